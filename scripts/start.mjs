@@ -1,0 +1,13 @@
+// Starts the app in the browser against the local service: installs and builds what is missing.
+import { spawn } from 'node:child_process';
+import { buildWeb, installPackages } from './lib/prepare.mjs';
+import { root } from './lib/shell.mjs';
+
+await installPackages();
+await buildWeb();
+const service = spawn('npx', ['tsx', 'service/main.ts', ...process.argv.slice(2)], {
+  cwd: root,
+  stdio: 'inherit',
+});
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => service.kill(signal));
+service.on('close', (code) => process.exit(code ?? 0));
