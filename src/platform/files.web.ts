@@ -1,0 +1,26 @@
+export function fileAddress(path: string): string {
+  return path;
+}
+
+async function open(uri: string): Promise<Blob> {
+  const response = await fetch(uri);
+  return response.blob();
+}
+
+export async function readFile(uri: string): Promise<Uint8Array<ArrayBuffer>> {
+  return new Uint8Array(await (await open(uri)).arrayBuffer());
+}
+
+export function removeFiles(uris: string[]): void {
+  for (const uri of uris) URL.revokeObjectURL(uri);
+}
+
+export async function appendFile(
+  form: FormData,
+  field: string,
+  { uri, name, type }: { uri: string; name: string; type: string },
+): Promise<void> {
+  const contents = await open(uri);
+  if (contents.size === 0) throw new Error(`Cannot read ${name}`);
+  form.append(field, new Blob([contents], { type }), name);
+}

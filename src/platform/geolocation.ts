@@ -1,0 +1,35 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  getLastKnownPositionAsync,
+  PermissionStatus,
+  requestBackgroundPermissionsAsync,
+} from 'expo-location';
+
+export type Position = { coords: { latitude: number; longitude: number } };
+export type FixOptions = { timeout: number; maximumAge: number };
+
+/** iOS: asks once, for the "always" level. Leave to use the position while the app is open will do. */
+export async function askForLocation(): Promise<string> {
+  const held = await getForegroundPermissionsAsync();
+  if (held.status !== PermissionStatus.UNDETERMINED) return held.status;
+  await requestBackgroundPermissionsAsync();
+  return (await getForegroundPermissionsAsync()).status;
+}
+
+/** One position of high accuracy. */
+export async function currentPosition({ timeout, maximumAge }: FixOptions): Promise<Position> {
+  const known = await getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: 50 });
+  if (known) return known;
+
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('No position in time')), timeout);
+  });
+  try {
+    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}

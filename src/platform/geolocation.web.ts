@@ -1,0 +1,21 @@
+export type Position = { coords: { latitude: number; longitude: number } };
+export type FixOptions = { timeout: number; maximumAge: number };
+
+/** A browser shows its question when the position is read for the first time. */
+export async function askForLocation(): Promise<string> {
+  const { state } = await navigator.permissions.query({ name: 'geolocation' });
+  if (state !== 'prompt') return state;
+  return new Promise((resolve) => {
+    navigator.geolocation.getCurrentPosition(
+      () => resolve('granted'),
+      ({ code, PERMISSION_DENIED }) => resolve(code === PERMISSION_DENIED ? 'denied' : 'granted'),
+    );
+  });
+}
+
+export function currentPosition({ timeout, maximumAge }: FixOptions): Promise<Position> {
+  return new Promise((resolve, reject) => {
+    const options = { enableHighAccuracy: true, timeout, maximumAge };
+    navigator.geolocation.getCurrentPosition(resolve, reject, options);
+  });
+}

@@ -1,0 +1,3 @@
+export function lightTap(): void {
+  navigator.vibrate?.(10);
+}

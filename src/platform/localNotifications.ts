@@ -1,0 +1,68 @@
+import {
+  AndroidImportance,
+  addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
+  getLastNotificationResponse,
+  scheduleNotificationAsync,
+  setBadgeCountAsync,
+  setNotificationChannelAsync,
+} from 'expo-notifications';
+import { Platform } from 'react-native';
+import { downloadFile } from './fileDownload';
+import { toMessage } from './push';
+import type { PushMessage, Unsubscribe } from './push.types';
+
+const CHANNEL = 'default';
+
+/** Android shows nothing without a channel. */
+export async function createNotificationChannel(): Promise<void> {
+  if (Platform.OS !== 'android') return;
+  await setNotificationChannelAsync(CHANNEL, {
+    name: 'General',
+    importance: AndroidImportance.HIGH,
+    sound: 'default',
+  });
+}
+
+/** Shows a notification at once. The picture appears on iOS alone: the package has none on Android. */
+export async function showNotification(message: PushMessage): Promise<void> {
+  const { id, title, body, data, picture } = message;
+  const attachments = Platform.OS === 'ios' && picture ? [await attachment(picture)] : undefined;
+  await scheduleNotificationAsync({
+    identifier: id,
+    content: { title, body, data, sound: 'default', attachments },
+    trigger: Platform.OS === 'android' ? { channelId: CHANNEL } : null,
+  });
+}
+
+export async function removeAllNotifications(): Promise<void> {
+  await dismissAllNotificationsAsync();
+}
+
+export async function setBadge(count: number): Promise<void> {
+  await setBadgeCountAsync(count);
+}
+
+/** Taps on the app's own notifications and on those that the system made of push messages. */
+export function onNotificationPress(listener: (message: PushMessage) => void): Unsubscribe {
+  const subscription = addNotificationResponseReceivedListener(({ notification }) => {
+    clearLastNotificationResponse();
+    listener(toMessage(notification));
+  });
+  return () => subscription.remove();
+}
+
+/** The notification whose tap started the app; told once. */
+export function launchNotification(): PushMessage | undefined {
+  const response = getLastNotificationResponse();
+  if (!response) return undefined;
+  clearLastNotificationResponse();
+  return toMessage(response.notification);
+}
+
+async function attachment(picture: string) {
+  const name = `notification_${Date.now()}.${/\.(png|gif)\b/i.exec(picture)?.[1] ?? 'jpg'}`;
+  const { uri } = await downloadFile(picture, name).done;
+  return { identifier: null, url: uri, type: null };
+}

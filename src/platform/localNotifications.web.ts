@@ -1,0 +1,34 @@
+import type { PushMessage, Unsubscribe } from './push.types';
+
+const shown = new Set<Notification>();
+const pressed = new EventTarget();
+
+export async function createNotificationChannel(): Promise<void> {
+  // Channels are Android's.
+}
+
+export async function showNotification(message: PushMessage): Promise<void> {
+  const { id, title, body, picture } = message;
+  const notification = new Notification(title, { body, icon: picture, tag: id });
+  notification.onclick = () => pressed.dispatchEvent(new CustomEvent('press', { detail: message }));
+  shown.add(notification);
+}
+
+export async function removeAllNotifications(): Promise<void> {
+  for (const notification of shown) notification.close();
+  shown.clear();
+}
+
+export async function setBadge(count: number): Promise<void> {
+  await navigator.setAppBadge?.(count);
+}
+
+export function onNotificationPress(listener: (message: PushMessage) => void): Unsubscribe {
+  const receive = (event: Event) => listener((event as CustomEvent<PushMessage>).detail);
+  pressed.addEventListener('press', receive);
+  return () => pressed.removeEventListener('press', receive);
+}
+
+export function launchNotification(): PushMessage | undefined {
+  return undefined;
+}

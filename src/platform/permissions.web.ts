@@ -1,0 +1,8 @@
+/** A browser asks by itself when a file or the camera is opened. */
+export async function askForCamera(): Promise<string> {
+  return 'granted';
+}
+
+export async function askForPhotoLibrary(): Promise<string> {
+  return 'granted';
+}

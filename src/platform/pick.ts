@@ -1,0 +1,76 @@
+import {
+  type ImagePickerAsset,
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
+} from 'expo-image-picker';
+import { Platform } from 'react-native';
+import type { MediaPick } from './pick.types';
+import { videoStill } from './videoStill';
+
+type PickOptions = {
+  /** Photos alone, or photos and videos. */
+  kinds: 'images' | 'media';
+  /** How many items the selection may hold in all. */
+  limit: number;
+  /** Already chosen: they stay, and the system's picker is asked for the rest. */
+  selected?: MediaPick[];
+};
+
+/**
+ * Opens the system's picker and returns the whole new selection, or nothing when it was closed.
+ * With no room left it doesn't open, since a limit of 0 means "no limit" to it.
+ */
+export async function pickMedia({
+  kinds,
+  limit,
+  selected = [],
+}: PickOptions): Promise<MediaPick[] | undefined> {
+  const room = limit - selected.length;
+  if (room <= 0) return selected;
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: kinds === 'images' ? ['images'] : ['images', 'videos'],
+    allowsMultipleSelection: room > 1,
+    selectionLimit: room,
+    orderedSelection: true,
+    // The original file, so that nothing is encoded twice and the photo keeps its metadata.
+    preferredAssetRepresentationMode: Representation.Current,
+  });
+  if (!assets) return undefined;
+
+  const chosen = new Set(selected.map((pick) => pick.id));
+  const added = assets.map(toPick).filter((pick) => !chosen.has(pick.id));
+  const selection = [...selected];
+  for (const pick of added.slice(0, room)) selection.push(await withThumbnail(pick));
+  return selection;
+}
+
+/** One photo, cut to a square by the user where the system offers that. */
+export async function pickSquarePhoto(): Promise<MediaPick | undefined> {
+  const { assets } = await launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsEditing: true,
+    aspect: [1, 1],
+  });
+  return assets?.[0] && toPick(assets[0]);
+}
+
+function toPick(asset: ImagePickerAsset): MediaPick {
+  const isVideo = asset.type === 'video' || /video/i.test(asset.mimeType ?? '');
+  return {
+    id: asset.assetId ?? asset.uri,
+    uri: asset.uri,
+    name: asset.fileName ?? asset.uri.slice(asset.uri.lastIndexOf('/') + 1),
+    kind: isVideo ? 'video' : 'image',
+    mime: asset.mimeType ?? (isVideo ? 'video/mp4' : 'image/jpeg'),
+    size: asset.fileSize ?? 0,
+    width: asset.width,
+    height: asset.height,
+    // Phones tell milliseconds, browsers seconds.
+    seconds: (asset.duration ?? 0) / (Platform.OS === 'web' ? 1 : 1000),
+  };
+}
+
+async function withThumbnail(pick: MediaPick): Promise<MediaPick> {
+  if (pick.kind === 'image') return pick;
+  return { ...pick, thumbnail: await videoStill(pick.uri).catch(() => undefined) };
+}

@@ -1,0 +1,88 @@
+import {
+  addNotificationReceivedListener,
+  getDevicePushTokenAsync,
+  getPermissionsAsync,
+  IosAuthorizationStatus,
+  type Notification,
+  type NotificationPermissionsStatus,
+  requestPermissionsAsync,
+  setNotificationHandler,
+  unregisterForNotificationsAsync,
+} from 'expo-notifications';
+import type { PushAuthorization, PushMessage, Unsubscribe } from './push.types';
+
+export async function pushAuthorization(): Promise<PushAuthorization> {
+  return authorizationOf(await getPermissionsAsync());
+}
+
+/** iOS: shows the system's question, and a way to the app's own settings in the system's. */
+export async function askForPush(): Promise<PushAuthorization> {
+  const ios = {
+    allowAlert: true,
+    allowBadge: true,
+    allowSound: true,
+    provideAppNotificationSettings: true,
+  };
+  return authorizationOf(await requestPermissionsAsync({ ios }));
+}
+
+/** Android: the token of Firebase. iOS: Apple's own. */
+export async function pushToken(): Promise<string> {
+  return String((await getDevicePushTokenAsync()).data);
+}
+
+export async function deletePushRegistration(): Promise<void> {
+  await unregisterForNotificationsAsync();
+}
+
+/**
+ * Messages that arrive while the app is in front. The system keeps them off the screen; the
+ * listener decides what is shown. Notifications of the app itself are shown as they are.
+ */
+export function onPushMessage(listener: (message: PushMessage) => void): Unsubscribe {
+  setNotificationHandler({
+    handleNotification: async (notification) => {
+      const show = !isRemote(notification);
+      return {
+        shouldShowBanner: show,
+        shouldShowList: show,
+        shouldPlaySound: show,
+        shouldSetBadge: false,
+      };
+    },
+  });
+  const subscription = addNotificationReceivedListener((notification) => {
+    if (isRemote(notification)) listener(toMessage(notification));
+  });
+  return () => subscription.remove();
+}
+
+export function toMessage({ request }: Notification): PushMessage {
+  const { content, identifier, trigger } = request;
+  const remote = trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
+  // The message's own data stands in another place on each system.
+  const data = remote?.remoteMessage?.data ?? remote?.payload ?? content.data ?? {};
+  const entries = Object.entries(data).filter(([, value]) => typeof value !== 'object');
+  const texts = Object.fromEntries(entries.map(([key, value]) => [key, String(value)]));
+  return {
+    id: remote?.remoteMessage?.messageId ?? identifier,
+    title: content.title ?? '',
+    body: content.body ?? '',
+    picture: texts.image || remote?.remoteMessage?.notification?.imageUrl || undefined,
+    data: texts,
+  };
+}
+
+function isRemote({ request: { trigger } }: Notification): boolean {
+  return trigger !== null && 'type' in trigger && trigger.type === 'push';
+}
+
+function authorizationOf({
+  granted,
+  ios,
+  status,
+}: NotificationPermissionsStatus): PushAuthorization {
+  if (ios?.status === IosAuthorizationStatus.PROVISIONAL) return 'provisional';
+  if (granted) return 'authorized';
+  return status === 'denied' ? 'denied' : 'undetermined';
+}

@@ -1,0 +1,21 @@
+import { shareAsync } from 'expo-sharing';
+import { Platform, Share } from 'react-native';
+import { fileAddress } from './files';
+
+export type ShareAnswer = 'shared' | 'dismissed';
+
+/** Android doesn't tell whether the user went through with it, and answers "shared". */
+export async function shareText(message: string): Promise<ShareAnswer> {
+  const { action } = await Share.share({ message });
+  return action === Share.sharedAction ? 'shared' : 'dismissed';
+}
+
+export async function shareFile(path: string): Promise<ShareAnswer> {
+  const url = fileAddress(path);
+  if (Platform.OS === 'android') {
+    await shareAsync(url);
+    return 'shared';
+  }
+  const { action } = await Share.share({ url });
+  return action === Share.sharedAction ? 'shared' : 'dismissed';
+}

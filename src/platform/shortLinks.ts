@@ -1,0 +1,21 @@
+import { log } from './log';
+import { record } from './recorder';
+
+export type ShortLinkRequest = {
+  link: string;
+  domainUriPrefix: string;
+  ios: { bundleId: string; appStoreId: string };
+  android: { packageName: string };
+};
+
+/**
+ * A short link to a page of the service. The link service's SDK goes here; until then the link
+ * carries its target in the open, and the domain behind the prefix only has to forward to it.
+ */
+export async function buildShortLink(request: ShortLinkRequest): Promise<string> {
+  record('shortLinks', 'build', request);
+  if (!request.domainUriPrefix) throw new Error('SHORT_URL_PREFIX is missing');
+  const address = `${request.domainUriPrefix}?link=${encodeURIComponent(request.link)}`;
+  log('Short link', address);
+  return address;
+}

@@ -1,0 +1,4 @@
+/** Browsers offer no video encoder worth using: the file goes up as it is. */
+export async function compressVideo(uri: string, _bitrate: number): Promise<string> {
+  return uri;
+}

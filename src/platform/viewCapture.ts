@@ -1,0 +1,11 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+
+/**
+ * Draws a view into a PNG file and returns its address. The view needs `collapsable={false}`.
+ * In a browser the package is large, so it is loaded on first use.
+ */
+export async function captureView(view: RefObject<View | null>): Promise<string> {
+  const { captureRef } = await import('react-native-view-shot');
+  return captureRef(view, { format: 'png', quality: 1, fileName: 'capture' });
+}
