@@ -1,0 +1,27 @@
+export const STORAGE_PREFIX = '_quarel_';
+
+export const STORAGE_KEY_FIRST_LAUNCH = '_quarel_firstLaunch';
+export const STORAGE_KEY_JWT = '_quarel_jwt';
+export const STORAGE_KEY_REFRESH_TOKEN = '_quarel_refreshToken';
+export const STORAGE_KEY_PUSH_TOKEN = '_quarel_pushToken';
+export const STORAGE_KEY_USER_INFO = '_quarel_userInfo';
+export const STORAGE_KEY_USER_LOCATION_INDEX = '_quarel_userLocationIndex';
+export const STORAGE_KEY_USER_LOCATION_ID = '_quarel_userLocationId';
+export const STORAGE_KEY_LAST_TAB_NAME = '_quarel_lastTabName';
+export const STORAGE_KEY_MY_KEYWORD_LIST = '_quarel_myKeywordList';
+export const STORAGE_KEY_MY_BANK_ACCOUNT_LIST = '_quarel_myBankAccountList';
+export const STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS = '_quarel_neverSeeFrontBannerIds';
+export const STORAGE_KEY_MESSAGE_ROOM_LIST = '_quarel_messageRoomList';
+export const STORAGE_KEY_JOINED_CREW_CHAT_HISTORY = '_quarel_joinedCrewChatHistory';
+export const STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY = '_quarel_isVisibleMapViewHistory';
+export const STORAGE_KEY_BRAND_LIST = '_quarel_brandList';
+export const STORAGE_KEY_LINK_META_DATA_LIST = '_quarel_linkMetaDataList';
+export const STORAGE_KEY_PHOTO_PERMISSION_CHECKED = '_quarel_photoPermissionChecked';
+export const STORAGE_KEY_SEARCH_HISTORY = '_quarel_searchHistory';
+export const STORAGE_KEY_SEARCH_LOCATION_HISTORY = '_quarel_searchLocationHistory';
+export const STORAGE_KEY_SEARCH_CHAT_HISTORY = '_quarel_searchChatHistory';
+export const STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX = '_quarel_profileMyProductChipIndex';
+export const STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX = '_quarel_profileMyCrewChipIndex';
+export const STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX = '_quarel_profileMyFeedChipIndex';
+export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
+export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
