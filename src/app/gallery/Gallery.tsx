@@ -1,0 +1,42 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { Contents } from './Contents';
+import { pages } from './pages';
+
+const Stack = createNativeStackNavigator();
+const CONTENTS = 'Gallery';
+
+/** `/?gallery=Name` opens a page, `/?gallery` the contents. */
+function initialState() {
+  const asked = new URLSearchParams(globalThis.location?.search).get('gallery') ?? '';
+  const routes = [{ name: CONTENTS }];
+  if (asked in pages) routes.push({ name: asked });
+  return { index: routes.length - 1, routes };
+}
+
+/** Every component in its states, on a stage of its own: no store, no service, no sign-in. */
+export function Gallery() {
+  return (
+    <SafeAreaProvider>
+      <GestureHandlerRootView style={{ flex: 1 }}>
+        <NavigationContainer initialState={initialState()}>
+          <Stack.Navigator
+            screenOptions={{
+              animation: 'none',
+              contentStyle: { backgroundColor: colors.$white },
+              headerTintColor: colors.$black,
+            }}
+          >
+            <Stack.Screen name={CONTENTS} component={Contents} />
+            {Object.entries(pages).map(([name, getComponent]) => (
+              <Stack.Screen key={name} name={name} getComponent={getComponent} />
+            ))}
+          </Stack.Navigator>
+        </NavigationContainer>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
+  );
+}

@@ -1,0 +1,7 @@
+import type { ComponentType } from 'react';
+import { TextPage } from './pages/TextPage';
+
+/** One row for each page; a page's code is loaded when it is opened. */
+export const pages: Record<string, () => ComponentType> = {
+  Text: () => TextPage,
+};

@@ -1,0 +1,2 @@
+// Phones have all that the app needs; the browser's gaps are filled in the `.web` twin.
+export {};

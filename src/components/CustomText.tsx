@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+// biome-ignore lint/style/noRestrictedImports: this is the text that all others use
+import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { type FontWeight, fontFamilies, fontStyle } from './fonts';
+
+export type CustomTextProps = {
+  children?: ReactNode;
+  style?: StyleProp<TextStyle>;
+  /** Wins over a font family in `style`. */
+  fontWeight?: FontWeight;
+  /** Further properties of the native text. */
+  props?: TextProps;
+};
+
+/** Every text of the app. */
+export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
+  return (
+    <Text {...props} style={[styles.text, style, fontStyle(fontWeight)]}>
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { flexShrink: 1, fontFamily: fontFamilies.regular, color: colors.$txt_primary_1 },
+});
