@@ -14,7 +14,6 @@ export type ShortLinkRequest = {
  */
 export async function buildShortLink(request: ShortLinkRequest): Promise<string> {
   record('shortLinks', 'build', request);
-  if (!request.domainUriPrefix) throw new Error('SHORT_URL_PREFIX is missing');
   const address = `${request.domainUriPrefix}?link=${encodeURIComponent(request.link)}`;
   log('Short link', address);
   return address;

@@ -1,0 +1,112 @@
+import { Platform } from 'react-native';
+import { afterEach, expect, it, vi } from 'vitest';
+import * as android from '@/platform/androidPermissions';
+import * as geolocation from '@/platform/geolocation';
+import * as navigationBar from '@/platform/navigationBar';
+import * as permissions from '@/platform/permissions';
+import * as push from '@/platform/push';
+import {
+  getCurrentGeoLocation,
+  getPushToken,
+  requestLocationPermission,
+  requestPhotoPermission,
+  requestPushPermission,
+  setLightDarkMode,
+} from './device';
+
+const browser = Object.getOwnPropertyDescriptors(Platform);
+afterEach(() => Object.defineProperties(Platform, browser));
+
+function runOn(OS: 'ios' | 'android', version: number) {
+  Object.defineProperties(Platform, { OS: { value: OS }, Version: { value: version } });
+}
+
+/** An Android phone whose user refuses the permissions that end in one of `refused`. */
+function androidPhone(version: number, ...refused: string[]) {
+  runOn('android', version);
+  return vi.spyOn(android, 'askAndroid').mockImplementation(async (...asked) => {
+    return asked.map((name) => (refused.some((end) => name.endsWith(end)) ? 'denied' : 'granted'));
+  });
+}
+
+it('asks for notifications from Android 13 on, and reads the standing answer before', async () => {
+  const current = vi.spyOn(push, 'pushAuthorization').mockResolvedValue('denied');
+  const ask = androidPhone(32);
+  expect(await requestPushPermission()).toBe(false);
+  expect(ask).not.toHaveBeenCalled();
+
+  runOn('android', 33);
+  expect(await requestPushPermission()).toBe(true);
+  expect(ask).toHaveBeenCalledWith('android.permission.POST_NOTIFICATIONS');
+  expect(current).toHaveBeenCalledTimes(1);
+});
+
+it('takes provisional leave for push messages on iOS, and a failure for a refusal', async () => {
+  runOn('ios', 18);
+  const ask = vi.spyOn(push, 'askForPush').mockResolvedValue('provisional');
+  expect(await requestPushPermission()).toBe(true);
+  ask.mockRejectedValue(new Error('No push service'));
+  expect(await requestPushPermission()).toBe(false);
+
+  vi.spyOn(push, 'pushToken').mockRejectedValue(new Error('No push service'));
+  expect(await getPushToken()).toBe('');
+});
+
+it.each([
+  { version: 33, refused: [], allowed: true },
+  { version: 33, refused: ['READ_MEDIA_VIDEO'], allowed: false },
+  { version: 34, refused: ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'], allowed: true },
+  { version: 34, refused: ['IMAGES', 'VIDEO', 'USER_SELECTED'], allowed: false },
+  { version: 32, refused: ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'], allowed: true },
+  { version: 32, refused: ['READ_EXTERNAL_STORAGE'], allowed: false },
+])('photos on Android $version, refused $refused: $allowed', async (phone) => {
+  androidPhone(phone.version, ...phone.refused);
+  expect(await requestPhotoPermission()).toBe(phone.allowed);
+});
+
+it('makes do with a part of the photo library on iOS', async () => {
+  runOn('ios', 18);
+  const ask = vi.spyOn(permissions, 'askForPhotoLibrary').mockResolvedValue('limited');
+  expect(await requestPhotoPermission()).toBe(true);
+  ask.mockResolvedValue('denied');
+  expect(await requestPhotoPermission()).toBe(false);
+});
+
+it('asks Android for both kinds of position and needs the exact one', async () => {
+  const ask = androidPhone(31, 'COARSE_LOCATION');
+  expect(await requestLocationPermission()).toBe('granted');
+  expect(ask.mock.lastCall).toHaveLength(2);
+  androidPhone(31, 'FINE_LOCATION');
+  expect(await requestLocationPermission()).toBe('denied');
+});
+
+it('tells a refused position from a missing one', async () => {
+  const fix = vi.spyOn(geolocation, 'currentPosition').mockRejectedValue(new Error('Too late'));
+  const onSuccess = vi.fn();
+  const onError = vi.fn();
+
+  androidPhone(34, 'FINE_LOCATION');
+  await getCurrentGeoLocation(onSuccess, onError);
+  expect(onError.mock.lastCall).toEqual([]);
+  expect(fix).not.toHaveBeenCalled();
+
+  androidPhone(34);
+  await getCurrentGeoLocation(onSuccess, onError);
+  expect(onError.mock.lastCall).toEqual([new Error('Too late')]);
+
+  const position = { coords: { latitude: 37.5, longitude: 127 } };
+  fix.mockResolvedValue(position);
+  await getCurrentGeoLocation(onSuccess);
+  expect(onSuccess.mock.calls).toEqual([[position]]);
+});
+
+it('lightens the navigation bar on Android alone', async () => {
+  const paint = vi.spyOn(navigationBar, 'setLightNavigationBar').mockResolvedValue();
+  runOn('ios', 18);
+  await setLightDarkMode('light');
+  runOn('android', 34);
+  await setLightDarkMode('dark');
+  expect(paint).not.toHaveBeenCalled();
+  await setLightDarkMode('light');
+  expect(paint).toHaveBeenCalledWith('#FFFFFF');
+});

@@ -1,0 +1,141 @@
+import { Platform } from 'react-native';
+import { askAndroid } from '@/platform/androidPermissions';
+import { askForLocation, currentPosition, type Position } from '@/platform/geolocation';
+import { log, logError } from '@/platform/log';
+import { setLightNavigationBar } from '@/platform/navigationBar';
+import { askForCamera, askForPhotoLibrary } from '@/platform/permissions';
+import { askForPush, deletePushRegistration, pushAuthorization, pushToken } from '@/platform/push';
+import type { PushAuthorization } from '@/platform/push.types';
+import { askForTracking, trackingStatus } from '@/platform/trackingPermission';
+import { colors } from './colors';
+import type { StringTable } from './strings';
+
+const isAndroid = () => Platform.OS === 'android';
+/** The first versions that ask for notifications and for each kind of media by itself, … */
+const ANDROID_13 = 33;
+/** … and that let the user open a part of the photo library. */
+const ANDROID_14 = 34;
+const isFrom = (version: number) => Number(Platform.Version) >= version;
+
+const isGranted = (answer: string) => answer === 'granted';
+const isUsable = (answer: string) => isGranted(answer) || answer === 'limited';
+const allowsPush = (status: PushAuthorization) =>
+  status === 'authorized' || status === 'provisional';
+
+/** iOS: shows the prompt for app tracking where it was not answered yet. */
+export async function requestAttPermission(): Promise<void> {
+  if (isAndroid()) return;
+  try {
+    const status = await trackingStatus();
+    if (status !== 'authorized' && status !== 'unavailable') await askForTracking();
+  } catch (error) {
+    logError('requestAttPermission Error', error);
+  }
+}
+
+export function hasPushPermission(): Promise<PushAuthorization> {
+  return pushAuthorization();
+}
+
+export async function requestPushPermission(): Promise<boolean> {
+  try {
+    if (!isAndroid()) return allowsPush(await askForPush());
+    if (!isFrom(ANDROID_13)) return allowsPush(await hasPushPermission());
+    const answers = await askAndroid('android.permission.POST_NOTIFICATIONS');
+    return answers.every(isGranted);
+  } catch (error) {
+    logError('requestPushPermission Error', error);
+    return false;
+  }
+}
+
+export async function getPushToken(): Promise<string> {
+  try {
+    return await pushToken();
+  } catch {
+    return '';
+  }
+}
+
+/** Returns at once: nobody waits for the push service to forget this phone. */
+export async function deletePushToken(): Promise<void> {
+  deletePushRegistration().catch((error) => logError('deletePushToken Error', error));
+}
+
+/** The system's answer, "granted" when the position may be read; nothing after a failure. */
+export async function requestLocationPermission(): Promise<string | undefined> {
+  try {
+    if (!isAndroid()) return await askForLocation();
+    // Android 12 may ignore a request for the exact position alone.
+    const [fine] = await askAndroid(
+      'android.permission.ACCESS_FINE_LOCATION',
+      'android.permission.ACCESS_COARSE_LOCATION',
+    );
+    return fine;
+  } catch (error) {
+    logError('requestLocationPermission Error', error);
+    return undefined;
+  }
+}
+
+/** `onError` without an error means that the user did not allow it. */
+export async function getCurrentGeoLocation(
+  onSuccess: (position: Position) => void,
+  onError?: (error?: unknown) => void,
+): Promise<void> {
+  if ((await requestLocationPermission()) !== 'granted') {
+    onError?.();
+    return;
+  }
+  let position: Position;
+  try {
+    position = await currentPosition({ timeout: 15_000, maximumAge: 3_600 });
+  } catch (error) {
+    onError?.(error);
+    return;
+  }
+  onSuccess(position);
+}
+
+export async function requestCameraPermission(): Promise<boolean> {
+  if (!isAndroid()) return isUsable(await askForCamera());
+  try {
+    return (await askAndroid('android.permission.CAMERA')).every(isGranted);
+  } catch {
+    return false;
+  }
+}
+
+export async function requestPhotoPermission(): Promise<boolean> {
+  if (!isAndroid()) return isUsable(await askForPhotoLibrary());
+  try {
+    if (!isFrom(ANDROID_13)) {
+      return (await askAndroid('android.permission.READ_EXTERNAL_STORAGE')).every(isGranted);
+    }
+    const whole = [
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+    ] as const;
+    if (!isFrom(ANDROID_14)) return (await askAndroid(...whole)).every(isGranted);
+    const part = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED';
+    const [hasPart = '', ...answers] = await askAndroid(part, ...whole);
+    return isGranted(hasPart) || answers.every(isGranted);
+  } catch (error) {
+    logError('requestPhotoPermission Error', error);
+    return false;
+  }
+}
+
+export async function setLightDarkMode(mode: string): Promise<void> {
+  if (mode !== 'light' || !isAndroid()) return;
+  try {
+    await setLightNavigationBar(colors.$white);
+    log('setLightDarkMode Success');
+  } catch (error) {
+    logError('setLightDarkMode Error', error);
+  }
+}
+
+export async function setStringDevice(_strings: StringTable): Promise<void> {
+  // The system's prompts take their texts from the build: nothing here speaks for itself.
+}

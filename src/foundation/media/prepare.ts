@@ -1,0 +1,90 @@
+import { Platform } from 'react-native';
+import { appendFile } from '@/platform/files';
+import type { MediaPick } from '@/platform/pick.types';
+import { type Picture, toJpeg } from '@/platform/resize';
+import { compressVideo } from '@/platform/videoCompressor';
+import { videoStill } from '@/platform/videoStill';
+import { DEFAULT_IMAGE_QUALITY, imageQualityFor, videoBitrateFor } from './quality';
+
+/** From this side on a picture is meant to be read, such as a product description: full quality. */
+const FULL_QUALITY_SIDE = 8000;
+const SMALL_VIDEO = 5_000_000;
+
+const isHeic = ({ mime }: MediaPick) => /hei[cf]/i.test(mime);
+
+/** Small enough copies of picked photos and videos, in the form in which the service takes them. */
+export async function createFormData(
+  files: MediaPick[],
+  maxSide: number,
+  cancelToken?: { throwIfRequested(): void },
+): Promise<FormData> {
+  const form = new FormData();
+  // One after another: a phone has not the memory for several photos at once.
+  for (const file of files) {
+    cancelToken?.throwIfRequested();
+    await appendImage(form, file, maxSide);
+    if (file.kind === 'video') await appendVideo(form, file);
+  }
+  return form;
+}
+
+async function appendImage(form: FormData, file: MediaPick, maxSide: number): Promise<void> {
+  const source = Platform.OS === 'ios' && isHeic(file) ? await convertHeicToJPG(file) : file;
+  const { uri, name, width, height } = await resizeImage(source, maxSide);
+  // Neither the picker nor the resizer could make anything of it.
+  if (!width || !height) throw new Error(`Cannot read ${file.name}`);
+  await appendFile(form, 'images', {
+    uri,
+    name: name.replace(/.hei[cf]/gi, '.jpg'),
+    type: file.kind === 'video' || isHeic(file) ? 'image/jpg' : file.mime,
+  });
+  form.append('image_sizes', JSON.stringify({ width, height }));
+}
+
+async function appendVideo(form: FormData, file: MediaPick): Promise<void> {
+  await appendFile(form, 'videos', {
+    uri: await videoCompress(file),
+    name: `${Date.now()}_${Math.random().toString(36).slice(2)}.mp4`,
+    type: 'video/mp4',
+  });
+  form.append('video_sizes', JSON.stringify({ width: file.width, height: file.height }));
+}
+
+/** The photo as JPEG, or as it was when that fails. */
+export async function convertHeicToJPG(photo: MediaPick): Promise<MediaPick> {
+  try {
+    const quality = imageQualityFor(photo.size, DEFAULT_IMAGE_QUALITY) / 100;
+    const { uri, name } = await toJpeg(photo.uri, { quality });
+    // Without a size it counts as small, so that resizing doesn't lower the quality again.
+    return { ...photo, uri, name, size: 0 };
+  } catch {
+    return photo;
+  }
+}
+
+/** A photo, or a video's first frame, within `maxSide`; as it was when that fails. */
+export async function resizeImage(file: MediaPick, maxSide: number): Promise<Picture> {
+  const picture = file.kind === 'video' ? await stillOf(file) : file;
+  const isFullQuality = file.kind === 'video' || maxSide >= FULL_QUALITY_SIDE;
+  const quality = isFullQuality ? 1 : imageQualityFor(file.size) / 100;
+  try {
+    return await toJpeg(picture.uri, { quality, maxSide });
+  } catch {
+    return picture;
+  }
+}
+
+async function stillOf({ uri, thumbnail, width, height }: MediaPick): Promise<Picture> {
+  const still = thumbnail ?? (await videoStill(uri));
+  return { uri: still, name: still.slice(still.lastIndexOf('/') + 1), width, height };
+}
+
+/** The address of the file to upload: a smaller copy, or the video itself. */
+export async function videoCompress(video: MediaPick): Promise<string> {
+  if (/mp4/i.test(video.mime) && video.size < SMALL_VIDEO) return video.uri;
+  try {
+    return await compressVideo(video.uri, videoBitrateFor(video));
+  } catch {
+    return video.uri;
+  }
+}
