@@ -1,3 +1,14 @@
+import type {
+  BankAccountRecord,
+  Brand,
+  ChatRoom,
+  Keyword,
+  LinkMetaData,
+  UserInfo,
+} from '@/api/types';
+import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
+import { type Form, flag, list, mark, oneOf, record, text, wholeNumber } from './storedForms';
+
 export const STORAGE_PREFIX = '_quarel_';
 
 export const STORAGE_KEY_FIRST_LAUNCH = '_quarel_firstLaunch';
@@ -25,3 +36,86 @@ export const STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX = '_quarel_profileMyCrewChip
 export const STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX = '_quarel_profileMyFeedChipIndex';
 export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
 export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
+
+export type StoredValues = {
+  /** Absent until the first start is over. */
+  [STORAGE_KEY_FIRST_LAUNCH]: false;
+  [STORAGE_KEY_JWT]: string;
+  [STORAGE_KEY_REFRESH_TOKEN]: string;
+  [STORAGE_KEY_PUSH_TOKEN]: string;
+  [STORAGE_KEY_USER_INFO]: UserInfo;
+  [STORAGE_KEY_USER_LOCATION_INDEX]: number;
+  [STORAGE_KEY_USER_LOCATION_ID]: number;
+  [STORAGE_KEY_LAST_TAB_NAME]: MainTab;
+  [STORAGE_KEY_MY_KEYWORD_LIST]: readonly Keyword[];
+  [STORAGE_KEY_MY_BANK_ACCOUNT_LIST]: readonly BankAccountRecord[];
+  [STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS]: readonly number[];
+  [STORAGE_KEY_MESSAGE_ROOM_LIST]: readonly ChatRoom[];
+  /** Ids of crews. */
+  [STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]: readonly number[];
+  [STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY]: boolean;
+  [STORAGE_KEY_BRAND_LIST]: readonly Brand[];
+  /** By the address of the linked page, oldest first. */
+  [STORAGE_KEY_LINK_META_DATA_LIST]: Readonly<Record<string, LinkMetaData>>;
+  [STORAGE_KEY_PHOTO_PERMISSION_CHECKED]: boolean;
+  [STORAGE_KEY_SEARCH_HISTORY]: readonly string[];
+  [STORAGE_KEY_SEARCH_LOCATION_HISTORY]: readonly string[];
+  [STORAGE_KEY_SEARCH_CHAT_HISTORY]: readonly string[];
+  [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: number;
+  [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: number;
+  [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: number;
+  /** As typed: digits, maybe grouped with commas. */
+  [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: string;
+  [STORAGE_KEY_IS_REAL_PAY]: true;
+};
+
+export type StorageKey = keyof StoredValues;
+export type MainTab = typeof SCREEN_HOME | typeof SCREEN_PRODUCT | typeof SCREEN_COMMUNITY;
+
+/** The stores whose reset removes values, which is what a sign-out does. */
+export type ResetStore = 'auth' | 'user' | 'message';
+
+type Row<Value> = {
+  form: Form<Value>;
+  /** Kept in the system's encrypted store instead of the plain one. */
+  secret?: true;
+  /** Read at start, all together. */
+  restored?: true;
+  /** Without it the value stays, also for the next user of the phone. */
+  removedWith?: ResetStore;
+};
+
+export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]> } = {
+  [STORAGE_KEY_FIRST_LAUNCH]: { form: mark(false), restored: true },
+  [STORAGE_KEY_JWT]: { form: text, secret: true, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_REFRESH_TOKEN]: { form: text, secret: true, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_PUSH_TOKEN]: { form: text, restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_USER_INFO]: { form: record(), restored: true, removedWith: 'auth' },
+  [STORAGE_KEY_USER_LOCATION_INDEX]: { form: wholeNumber, removedWith: 'user' },
+  [STORAGE_KEY_USER_LOCATION_ID]: { form: wholeNumber, removedWith: 'user' },
+  [STORAGE_KEY_MY_KEYWORD_LIST]: { form: list(), restored: true, removedWith: 'user' },
+  [STORAGE_KEY_MY_BANK_ACCOUNT_LIST]: { form: list(), restored: true, removedWith: 'user' },
+  [STORAGE_KEY_MESSAGE_ROOM_LIST]: { form: list(), restored: true, removedWith: 'message' },
+  [STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]: { form: list(), restored: true },
+  [STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY]: { form: flag, restored: true },
+  [STORAGE_KEY_BRAND_LIST]: { form: list(), restored: true },
+  [STORAGE_KEY_LINK_META_DATA_LIST]: { form: record(), restored: true },
+  [STORAGE_KEY_PHOTO_PERMISSION_CHECKED]: { form: flag, restored: true },
+  [STORAGE_KEY_LAST_TAB_NAME]: { form: oneOf(SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY) },
+  [STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS]: { form: list() },
+  [STORAGE_KEY_SEARCH_HISTORY]: { form: list() },
+  [STORAGE_KEY_SEARCH_LOCATION_HISTORY]: { form: list() },
+  [STORAGE_KEY_SEARCH_CHAT_HISTORY]: { form: list() },
+  [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: { form: wholeNumber },
+  [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: { form: wholeNumber },
+  [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: { form: wholeNumber },
+  [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { form: text },
+  [STORAGE_KEY_IS_REAL_PAY]: { form: mark(true) },
+};
+
+const keys = Object.keys(storedValues) as StorageKey[];
+
+export const restoredKeys = keys.filter((key) => storedValues[key].restored);
+
+export const keysRemovedWith = (store: ResetStore): StorageKey[] =>
+  keys.filter((key) => storedValues[key].removedWith === store);

@@ -1,0 +1,100 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { secureStore } from '@/platform/secureStore';
+import { storage } from '@/platform/storage';
+import { forget, forgetWith, readSaved, restoreSaved, save } from './saved';
+import * as keys from './storageKeys';
+
+const everyKey = Object.keys(keys.storedValues) as keys.StorageKey[];
+
+beforeEach(() => forget(...everyKey));
+
+describe('sign-out', () => {
+  it('removes what belongs to the user and leaves what belongs to the phone', async () => {
+    for (const key of everyKey) {
+      await (keys.storedValues[key].secret ? secureStore : storage).set(key, '1');
+    }
+
+    await Promise.all([forgetWith('auth'), forgetWith('user'), forgetWith('message')]);
+
+    const plain = await storage.multiGet(everyKey);
+    const left = everyKey.filter((key) => plain[key] !== null);
+    expect(left.map((key) => key.replace(keys.STORAGE_PREFIX, '')).sort()).toEqual([
+      'brandList',
+      'firstLaunch',
+      'isRealPay',
+      'isVisibleMapViewHistory',
+      'joinedCrewChatHistory',
+      'lastTabName',
+      'linkMetaDataList',
+      'neverSeeFrontBannerIds',
+      'photoPermissionChecked',
+      'productDeliveryFee',
+      'profileMyCrewChipIndex',
+      'profileMyFeedChipIndex',
+      'profileMyProductChipIndex',
+      'searchChatHistory',
+      'searchHistory',
+      'searchLocationHistory',
+    ]);
+    expect(await secureStore.get(keys.STORAGE_KEY_JWT)).toBeNull();
+    expect(await secureStore.get(keys.STORAGE_KEY_REFRESH_TOKEN)).toBeNull();
+  });
+
+  it('is not undone by a token that was still being written', async () => {
+    const write = secureStore.set;
+    vi.spyOn(secureStore, 'set').mockImplementation(async (key, value) => {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      await write(key, value);
+    });
+
+    save(keys.STORAGE_KEY_JWT, 'late');
+    await forgetWith('auth');
+
+    expect(await readSaved(keys.STORAGE_KEY_JWT)).toBeUndefined();
+  });
+});
+
+describe('tokens', () => {
+  it('never stand in the plain store, and move out of it', async () => {
+    await save(keys.STORAGE_KEY_JWT, 'new access');
+    await storage.set(keys.STORAGE_KEY_JWT, 'old access');
+    await storage.set(keys.STORAGE_KEY_REFRESH_TOKEN, 'old refresh');
+
+    const restored = await restoreSaved();
+
+    expect(restored[keys.STORAGE_KEY_JWT]).toBe('new access');
+    expect(restored[keys.STORAGE_KEY_REFRESH_TOKEN]).toBe('old refresh');
+    expect(await storage.get(keys.STORAGE_KEY_JWT)).toBeNull();
+    expect(await storage.get(keys.STORAGE_KEY_REFRESH_TOKEN)).toBeNull();
+    expect(await secureStore.get(keys.STORAGE_KEY_REFRESH_TOKEN)).toBe('old refresh');
+  });
+});
+
+describe('stored texts', () => {
+  it.each([
+    [keys.STORAGE_KEY_USER_INFO, '[1]', undefined],
+    [keys.STORAGE_KEY_MESSAGE_ROOM_LIST, '{"id":1}', undefined],
+    [keys.STORAGE_KEY_SEARCH_HISTORY, '["텐트"', undefined],
+    [keys.STORAGE_KEY_SEARCH_HISTORY, '["텐트"]', ['텐트']],
+    [keys.STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, '-1', undefined],
+    [keys.STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, '2', 2],
+    [keys.STORAGE_KEY_LAST_TAB_NAME, 'Community', undefined],
+    [keys.STORAGE_KEY_LAST_TAB_NAME, 'Communty', 'Communty'],
+    [keys.STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY, 'false', false],
+    [keys.STORAGE_KEY_IS_REAL_PAY, 'yes', true],
+  ] as const)('%s holding %s reads as %j', async (key, text, value) => {
+    await storage.set(key, text);
+    expect(await readSaved(key)).toEqual(value);
+  });
+
+  it('reads as absent, and writes nothing, when the store fails', async () => {
+    vi.spyOn(storage, 'get').mockRejectedValue(new Error('broken'));
+    vi.spyOn(storage, 'set').mockRejectedValue(new Error('full'));
+    vi.spyOn(storage, 'multiGet').mockRejectedValue(new Error('broken'));
+
+    await save(keys.STORAGE_KEY_PUSH_TOKEN, 'push');
+
+    expect(await readSaved(keys.STORAGE_KEY_PUSH_TOKEN)).toBeUndefined();
+    expect((await restoreSaved())[keys.STORAGE_KEY_PUSH_TOKEN]).toBeUndefined();
+  });
+});

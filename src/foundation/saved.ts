@@ -1,0 +1,78 @@
+import { credentials } from '@/platform/secure';
+import { storage } from '@/platform/storage';
+import {
+  keysRemovedWith,
+  type ResetStore,
+  restoredKeys,
+  type StorageKey,
+  type StoredValues,
+  storedValues,
+} from './storageKeys';
+
+// What the app keeps across restarts. None of these functions ever fails: a read that fails is an
+// absent value, a write that fails leaves the last one. So nobody has to wait for a write.
+
+const isSecret = (key: StorageKey) => storedValues[key].secret === true;
+const placeOf = (key: StorageKey) => (isSecret(key) ? credentials : storage);
+const nothing = () => null;
+
+export async function readSaved<Key extends StorageKey>(
+  key: Key,
+): Promise<StoredValues[Key] | undefined> {
+  return parsed(key, await placeOf(key).get(key).catch(nothing));
+}
+
+export async function save<Key extends StorageKey>(
+  key: Key,
+  value: StoredValues[Key],
+): Promise<void> {
+  try {
+    await placeOf(key).set(key, storedValues[key].form.write(value));
+  } catch {
+    // The last value stays.
+  }
+}
+
+export async function forget(...keys: StorageKey[]): Promise<void> {
+  await Promise.all([
+    storage.multiRemove(keys.filter((key) => !isSecret(key))).catch(nothing),
+    ...keys.filter(isSecret).map((key) => credentials.remove(key).catch(nothing)),
+  ]);
+}
+
+/** Removes what must not outlive the session, store by store as each is reset. */
+export function forgetWith(store: ResetStore): Promise<void> {
+  return forget(...keysRemovedWith(store));
+}
+
+/** Everything that the start needs, with one look into the plain store. */
+export async function restoreSaved(): Promise<Partial<StoredValues>> {
+  const texts = await storage.multiGet(restoredKeys).catch(nothing);
+  const values = await Promise.all(
+    restoredKeys.map(async (key) => {
+      const text = texts?.[key] ?? null;
+      return [key, parsed(key, isSecret(key) ? await movedSecret(key, text) : text)];
+    }),
+  );
+  return Object.fromEntries(values);
+}
+
+function parsed<Key extends StorageKey>(
+  key: Key,
+  text: string | null,
+): StoredValues[Key] | undefined {
+  return text === null ? undefined : storedValues[key].form.read(text);
+}
+
+/** Older versions kept the tokens in the plain store; what is found there moves. */
+async function movedSecret(key: StorageKey, plainText: string | null): Promise<string | null> {
+  const text = await credentials.get(key).catch(nothing);
+  if (plainText === null) return text;
+  try {
+    if (text === null) await credentials.set(key, plainText);
+    await storage.remove(key);
+  } catch {
+    // It stays where it is until the next start.
+  }
+  return text ?? plainText;
+}

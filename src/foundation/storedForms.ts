@@ -1,0 +1,42 @@
+/** How a value stands in the store of texts. A text in another form reads as absent. */
+export type Form<Value> = {
+  read: (text: string) => Value | undefined;
+  write: (value: Value) => string;
+};
+
+const json = <Value>(isRight: (value: unknown) => boolean): Form<Value> => ({
+  read: (text) => {
+    try {
+      const value = JSON.parse(text);
+      return isRight(value) ? value : undefined;
+    } catch {
+      return undefined;
+    }
+  },
+  write: (value) => JSON.stringify(value),
+});
+
+export const list = <Item>() => json<readonly Item[]>(Array.isArray);
+
+export const record = <Value extends object>() =>
+  json<Value>((value) => typeof value === 'object' && value !== null && !Array.isArray(value));
+
+export const flag = json<boolean>((value) => typeof value === 'boolean');
+
+export const wholeNumber: Form<number> = {
+  read: (text) => (/^\d+$/.test(text) ? Number(text) : undefined),
+  write: String,
+};
+
+export const text: Form<string> = { read: (value) => value, write: (value) => value };
+
+export const oneOf = <Word extends string>(...words: readonly Word[]): Form<Word> => ({
+  read: (value) => words.find((word) => word === value),
+  write: (value) => value,
+});
+
+/** Only its presence counts: any stored text stands for the value. */
+export const mark = <Value extends boolean>(value: Value): Form<Value> => ({
+  read: () => value,
+  write: String,
+});
