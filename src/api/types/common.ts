@@ -1,0 +1,29 @@
+/** An ISO 8601 text such as "2024-03-01T09:30:00+09:00". */
+export type DateTimeText = string;
+
+/** Whole won. */
+export type Won = number;
+
+/** One page of a list; `next` is the whole address of the following page. */
+export type CursorPage<Item> = {
+  results: Item[];
+  next?: string | null;
+  total_count?: number;
+};
+
+/** Some answers carry their record one level deeper. */
+export type Wrapped<Data> = { data: Data };
+
+/** What comes with a refusal. */
+export type ErrorBody = { code?: number };
+
+export type Picture = { id?: number; url: string; width?: number; height?: number };
+
+/** 0 neither follows, 1 I follow them, 2 they follow me, 3 both. */
+export type FollowStatus = 0 | 1 | 2 | 3;
+
+export type UserSummary = {
+  id: number;
+  nickname: string;
+  image?: Picture | null;
+};

@@ -1,0 +1,26 @@
+import type { DateTimeText, UserSummary } from './common';
+import type { Media, MediaReference } from './media';
+import type { Area } from './place';
+import type { ProductData } from './product';
+
+/** A review of a trade. Links and pushes know no more than its id. */
+export type Review = {
+  id: number;
+  /** 0.5 to 5, in halves. */
+  rating?: number;
+  content?: string;
+  medias?: Media[];
+  reviewer?: UserSummary & { area?: Partial<Area> | null };
+  reviewee?: UserSummary;
+  product?: ProductData;
+  created_at?: DateTimeText;
+};
+
+export type ReviewBody = {
+  rating: number;
+  content: string;
+  medias: MediaReference[];
+  reviewee_id: number;
+  order_number?: string;
+  product_id: number;
+};

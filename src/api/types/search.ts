@@ -1,0 +1,17 @@
+import type { FollowUser } from './account';
+import type { CrewData } from './crew';
+import type { FeedData } from './post';
+import type { ProductData } from './product';
+
+/** A search over everything answers four short lists. */
+export type SearchAll = {
+  products?: ProductData[];
+  crews?: CrewData[];
+  boards?: FeedData[];
+  users?: FollowUser[];
+};
+
+export type RecommendedKeyword = { id?: number; keyword: string };
+export type PopularKeyword = { term: string };
+/** Histories and suggestions are plain texts. */
+export type SearchKeyword = string | RecommendedKeyword | PopularKeyword;
