@@ -1,0 +1,53 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { type IconName, icons } from '@/assets/icons';
+import { colors } from '@/foundation/colors';
+
+export type { IconName };
+
+export type IconProps = {
+  name: IconName;
+  /** Width and height. */
+  size?: number;
+  color?: string;
+  /** The colour behind the icon, for marks on a filled shape. */
+  behind?: string;
+  /** A soft edge that keeps a light icon visible on a bright picture. */
+  hasShadow?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+const STROKE = 1.6;
+
+/** One of the app's icons. It says nothing to a screen reader: the control around it has the name. */
+export function Icon({
+  name,
+  size = 24,
+  color = colors.$black,
+  behind = colors.$white,
+  hasShadow = false,
+  style,
+}: IconProps) {
+  const { line, solid, over } = icons[name];
+  const shape = { strokeWidth: STROKE, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
+  return (
+    <Svg width={size} height={size} viewBox="0 0 24 24" style={style} pointerEvents="none">
+      {hasShadow &&
+        [2.4, 1.2].map((spread) => (
+          <Path
+            key={spread}
+            {...shape}
+            d={`${line ?? ''}${solid ?? ''}`}
+            fill={solid ? colors.$black : 'none'}
+            fillOpacity={0.08}
+            stroke={colors.$black}
+            strokeOpacity={0.1}
+            strokeWidth={STROKE + spread}
+          />
+        ))}
+      {solid && <Path {...shape} d={solid} fill={color} stroke={color} />}
+      {line && <Path {...shape} d={line} fill="none" stroke={color} />}
+      {over && <Path {...shape} d={over} fill="none" stroke={behind} />}
+    </Svg>
+  );
+}
