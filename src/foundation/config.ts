@@ -1,6 +1,6 @@
 import { buildValue } from '@/platform/env';
-import type { BuildKey } from '@/platform/env.types';
-import { logError } from '@/platform/log';
+
+export { requiredValue } from '@/platform/requiredValue';
 
 // A value that the build lacks is an empty text here. Whoever can't work without one asks
 // `requiredValue` for it.
@@ -66,15 +66,6 @@ export const COMPANY_EMAIL = buildValue('COMPANY_EMAIL');
 
 export const APP_VERSION = buildValue('APP_VERSION');
 export const APP_BUILD_NUMBER = buildValue('APP_BUILD_NUMBER');
-
-/** The value of `key`; without one it fails and names the key, so that the log tells what to set. */
-export function requiredValue(key: BuildKey): string {
-  const value = buildValue(key);
-  if (value) return value;
-  const message = `The build has no value for ${key}`;
-  logError(message);
-  throw new Error(message);
-}
 
 export const APP_SCHEME = 'duzuvarirared://';
 export const DEFAULT_COUNTRY = 'kr';

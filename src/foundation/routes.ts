@@ -11,6 +11,7 @@ import type {
   Place,
   ProductData,
   Review,
+  TempOrder,
   UserInfo,
 } from '@/api/types';
 
@@ -250,7 +251,7 @@ export type RootParams = {
   [SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: { isVendor?: boolean; productData: Partial<ProductData> };
   [SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: {
     isVendor?: boolean;
-    orderData?: Partial<Order>;
+    orderData?: TempOrder;
     productData?: Partial<ProductData>;
     tradeMethod?: 'parcel' | 'direct';
     /** Handed back by the address management. */

@@ -1,11 +1,4 @@
-import type {
-  BankAccountRecord,
-  Brand,
-  ChatRoom,
-  Keyword,
-  LinkMetaData,
-  UserInfo,
-} from '@/api/types';
+import type { BankAccountRecord, Brand, ChatRoom, Keyword, UserInfo } from '@/api/types';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
 import { type Form, flag, list, mark, oneOf, record, text, wholeNumber } from './storedForms';
 
@@ -36,6 +29,16 @@ export const STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX = '_quarel_profileMyCrewChip
 export const STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX = '_quarel_profileMyFeedChipIndex';
 export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
 export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
+
+/** What a linked page tells about itself; texts are empty when it doesn't. */
+export type LinkMetaData = {
+  title: string;
+  description: string;
+  image: string;
+  url: string;
+  /** Milliseconds since 1970. */
+  created_at: number;
+};
 
 export type StoredValues = {
   /** Absent until the first start is over. */

@@ -1,0 +1,138 @@
+import type { UserInfo } from '@/api/types';
+import * as analytics from '@/platform/analytics';
+import * as crashReporter from '@/platform/crashReporter';
+import * as deepLinkService from '@/platform/deepLinkService';
+import { deviceLocale } from '@/platform/locale';
+import * as marketingPush from '@/platform/marketingPush';
+import * as messenger from '@/platform/messenger';
+import * as productAnalytics from '@/platform/productAnalytics';
+import { IS_PRODUCTION, SDK_CHANNEL_TALK_KEY } from '../config';
+import { quietly } from './quietly';
+import { oneSignalSendTag } from './tracking';
+
+/** How often each happened since the start or the last sign-out. */
+const runCounters = { upload_count: 0, delete_count: 0, crew_count: 0, crewchat_count: 0 };
+type RunCounter = keyof typeof runCounters;
+
+/** Tells the services who uses the app; without a user they forget the last one. */
+export function setTrackUserProps(
+  user: UserInfo | null | undefined,
+  activityProduct: string,
+  activityName: string,
+  abTestType: number,
+  abTestTypeOnboarding: number,
+): void {
+  const abTests = {
+    abtest: String(abTestType),
+    ab_onboarding_activity: String(abTestTypeOnboarding),
+  };
+  if (user) {
+    channelTalkBoot();
+    if (IS_PRODUCTION) identify(user, activityProduct, activityName, abTests);
+  } else {
+    quietly(messenger.shutdown);
+    if (IS_PRODUCTION) clearIdentity(abTests);
+  }
+}
+
+function identify(
+  user: UserInfo,
+  activityProduct: string,
+  activityName: string,
+  abTests: Record<string, string>,
+): void {
+  const id = String(user.id);
+  const properties = {
+    nickname: user.nickname,
+    activity_product: activityProduct || 'all_all',
+    push_agreement: String(user.allow_marketing_push ?? false),
+    ...abTests,
+  };
+  quietly(() => analytics.setUserId(id));
+  quietly(() => analytics.setUserProperties({ user_id: id, ...properties }));
+
+  quietly(() => productAnalytics.setUserId(id));
+  quietly(() => productAnalytics.setUserProperties({ user_id: user.id, ...properties }));
+
+  quietly(() => marketingPush.login(id));
+  quietly(() => marketingPush.addEmail(user.email ?? ''));
+  quietly(() => marketingPush.addSms(phoneNumber(user)));
+  oneSignalSendTag('nickname', user.nickname);
+  oneSignalSendTag('activity', activityName);
+  oneSignalSendTag('upload_second', user.seller_counts?.all_product_count);
+  oneSignalSendTag('purchase', user.buyer_counts?.all_order_count);
+  oneSignalSendTag('pinned_feed', user.interested_board_count);
+
+  quietly(() => crashReporter.setUserId(id));
+  quietly(() =>
+    crashReporter.setAttributes({
+      ...fieldTexts(user),
+      email: user.email ?? '',
+      phone_number: phoneNumber(user),
+      nickname: user.nickname,
+    }),
+  );
+  quietly(() => deepLinkService.setIdentity(id));
+}
+
+function clearIdentity(abTests: Record<string, string>): void {
+  for (const name of Object.keys(runCounters) as RunCounter[]) runCounters[name] = 0;
+
+  quietly(() => analytics.setUserId(null));
+  quietly(analytics.reset);
+  quietly(() => analytics.setUserProperties(abTests));
+
+  quietly(() => productAnalytics.setUserId(null));
+  quietly(productAnalytics.clearUserProperties);
+  quietly(() => productAnalytics.setUserProperties(abTests));
+
+  quietly(marketingPush.logout);
+  quietly(() => crashReporter.setUserId(''));
+  quietly(() => crashReporter.setAttributes({}));
+  quietly(deepLinkService.logout);
+}
+
+/** The general analytics gets the count before this time: the first upload of a run is number 0. */
+export function addTrackUserProps(name: string, value: number): void {
+  const text = String(name in runCounters ? runCounters[name as RunCounter]++ : value);
+  quietly(() => analytics.setUserProperties({ [name]: text }));
+  quietly(() => productAnalytics.increase(name, value));
+}
+
+/** Starts the customer service's messenger, for a guest or for a member. */
+export function channelTalkBoot(user?: UserInfo | null): void {
+  const isUnwilling = user ? !user.allow_marketing_push : false;
+  quietly(() =>
+    messenger.boot({
+      pluginKey: SDK_CHANNEL_TALK_KEY,
+      language: messengerLanguage(),
+      tracksDefaultEvents: true,
+      unsubscribesEmail: isUnwilling,
+      unsubscribesTexting: isUnwilling,
+      hidesPopups: isUnwilling,
+      ...(user && {
+        memberId: String(user.id),
+        profile: {
+          ...fieldTexts(user),
+          name: user.nickname,
+          email: user.email ?? '',
+          mobileNumber: phoneNumber(user),
+          avatarUrl: user.image?.url ?? '',
+        },
+      }),
+    }),
+  );
+}
+
+function messengerLanguage(): 'ko' | 'en' | 'jp' {
+  const locale = deviceLocale().toLowerCase();
+  if (locale.includes('ko')) return 'ko';
+  return locale.includes('en') ? 'en' : 'jp';
+}
+
+const phoneNumber = ({ mobile }: UserInfo) => (mobile ? `+82${mobile}` : '');
+
+const fieldTexts = (user: UserInfo): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(user).map(([field, value]) => [field, JSON.stringify(value) ?? '']),
+  );

@@ -1,0 +1,138 @@
+import { Platform } from 'react-native';
+import { setConversionValue } from '@/platform/adNetwork';
+import * as analytics from '@/platform/analytics';
+import * as attribution from '@/platform/attribution';
+import * as crashReporter from '@/platform/crashReporter';
+import { log } from '@/platform/log';
+import * as marketingPush from '@/platform/marketingPush';
+import * as performance from '@/platform/performance';
+import * as productAnalytics from '@/platform/productAnalytics';
+import * as socialAds from '@/platform/socialAds';
+import {
+  IS_PRODUCTION,
+  SDK_ADJUST_APP_TOKEN,
+  SDK_AMPLITUDE_KEY,
+  SDK_FACEBOOK_APP_ID,
+} from '../config';
+import type { RouteName } from '../routes';
+import type { EventName, EventParams, MessageTriggers, UserTag } from './events';
+import { quietly } from './quietly';
+import {
+  type AdsParams,
+  type AttributionToken,
+  attributionTokens,
+  type EventCategory,
+  eventRules,
+} from './rules';
+
+// What users do, told to the services that measure it. Only real users count: a test build tells
+// nobody but the attribution service, which has a sandbox for it. Nothing here ever fails.
+
+/** Sets the services up; `onDeferredLink` gets the link that was tapped before the installation. */
+export async function initializeTrack(onDeferredLink: (link: string) => void): Promise<void> {
+  quietly(() => productAnalytics.initialize(SDK_AMPLITUDE_KEY));
+  quietly(() =>
+    attribution.start(
+      {
+        appToken: SDK_ADJUST_APP_TOKEN,
+        environment: IS_PRODUCTION ? 'production' : 'sandbox',
+        socialAdsAppId: SDK_FACEBOOK_APP_ID,
+        readsLinkFromPasteboard: true,
+        opensDeferredLinks: true,
+      },
+      (link) => {
+        quietly(async () => onDeferredLink(await attribution.resolveLink(link.address ?? '')));
+        trackEvent('deferred_deeplink', { link: link.address ?? link });
+      },
+    ),
+  );
+  if (!IS_PRODUCTION) return;
+  try {
+    await Promise.all([analytics.enable(), crashReporter.enable(), performance.enable()]);
+    productAnalytics.trackSessions();
+    socialAds.initialize({ appId: SDK_FACEBOOK_APP_ID, isAdvertiserTracked: true });
+  } catch {
+    // The next start tries again.
+  }
+}
+
+/** Reports an event to every service that counts it, each in its own terms. */
+export function trackEvent<Name extends EventName>(
+  name: Name,
+  ...[params]: EventParams[Name] extends undefined ? [] : [params: EventParams[Name]]
+): void {
+  const values = params as EventParams[Name];
+  const { category = '', reach, adsParams, isAttributed, revenue } = eventRules[name] ?? {};
+  eventTrack(name, category, values);
+  if (!reach) amplitudeEventTrack(name, category, values);
+  if (reach !== 'analytics') {
+    facebookEventTrack(name, category, adsParams ? adsParams(values) : values);
+  }
+  const token = (attributionTokens as Partial<Record<EventName, AttributionToken>>)[name];
+  if (token && isAttributed?.(values) !== false) adjustEventTrack(token, revenue?.(values));
+}
+
+/** To the general analytics; the crash reporter keeps the name as a trace. */
+export function eventTrack<Name extends EventName>(
+  name: Name,
+  category?: EventCategory,
+  params?: EventParams[Name],
+): void {
+  if (!IS_PRODUCTION) {
+    log('Event', name, category, params);
+    return;
+  }
+  quietly(() => analytics.event(name, { ...params }));
+  crashlyticsTrack(name);
+}
+
+export function amplitudeEventTrack<Name extends EventName>(
+  name: Name,
+  _category?: EventCategory,
+  params?: EventParams[Name],
+): void {
+  if (IS_PRODUCTION) quietly(() => productAnalytics.event(name, { ...params }));
+}
+
+export function facebookEventTrack<Name extends EventName>(
+  name: Name,
+  _category?: EventCategory,
+  params?: EventParams[Name] | AdsParams,
+): void {
+  if (IS_PRODUCTION) quietly(() => socialAds.event(name, { ...params }));
+}
+
+/** Only the token of a confirmed purchase carries a revenue, in won. */
+export function adjustEventTrack(token: AttributionToken, revenue?: number): void {
+  const hasRevenue = token === attributionTokens.revenue_front && revenue;
+  quietly(() =>
+    attribution.event(token, hasRevenue ? { amount: revenue, currency: 'KRW' } : undefined),
+  );
+}
+
+export function screenTrack(name: RouteName): void {
+  if (IS_PRODUCTION) quietly(() => analytics.screenView(name, name));
+}
+
+export function crashlyticsTrack(message: string): void {
+  if (IS_PRODUCTION) quietly(() => crashReporter.breadcrumb(message));
+}
+
+export function crashlyticsErrorTrack(error: unknown, _label?: string): void {
+  if (IS_PRODUCTION) quietly(() => crashReporter.recordError(error));
+}
+
+export function oneSignalSendTag(key: UserTag, value?: string | number | null): void {
+  if (IS_PRODUCTION) quietly(() => marketingPush.addTag(key, String(value ?? '')));
+}
+
+export function oneSignalAddTrigger<Key extends keyof MessageTriggers>(
+  key: Key,
+  value: MessageTriggers[Key],
+): void {
+  if (IS_PRODUCTION) quietly(() => marketingPush.addTrigger(key, value));
+}
+
+export async function updateConversionValue(value: number): Promise<void> {
+  if (IS_PRODUCTION && Platform.OS === 'ios') quietly(() => setConversionValue(value));
+}

@@ -1,0 +1,33 @@
+import { record } from './recorder';
+
+// Tells which advertisement brought a user. The vendor's SDK takes the place of `send`.
+const send = (call: string, ...args: unknown[]) => record('attribution', call, ...args);
+
+export type AttributionOptions = {
+  appToken: string;
+  environment: 'production' | 'sandbox';
+  socialAdsAppId: string;
+  readsLinkFromPasteboard: boolean;
+  opensDeferredLinks: boolean;
+};
+
+/** A link that was tapped before the app was installed. */
+export type DeferredLink = { address?: string };
+
+/** The service reports a deferred link some time after the start, if there is one. */
+export function start(
+  options: AttributionOptions,
+  onDeferredLink: (link: DeferredLink) => void,
+): void {
+  send('start', options, onDeferredLink);
+}
+
+/** The address behind a short link of the service. */
+export async function resolveLink(address: string): Promise<string> {
+  send('resolveLink', address);
+  return address;
+}
+
+export function event(token: string, revenue?: { amount: number; currency: string }): void {
+  send('event', token, revenue);
+}

@@ -1,0 +1,26 @@
+import { record } from './recorder';
+
+// Crash reports. The vendor's SDK takes the place of `send`.
+const send = (call: string, ...args: unknown[]) => record('crashReporter', call, ...args);
+
+export async function enable(): Promise<void> {
+  send('enable');
+}
+
+/** A line that comes with the next report. */
+export function breadcrumb(message: string): void {
+  send('breadcrumb', message);
+}
+
+export function recordError(error: unknown): void {
+  send('recordError', error);
+}
+
+export function setUserId(id: string): void {
+  send('setUserId', id);
+}
+
+/** Takes the place of all earlier attributes. */
+export function setAttributes(attributes: Record<string, string>): void {
+  send('setAttributes', attributes);
+}

@@ -1,0 +1,41 @@
+import { record } from './recorder';
+
+// Marketing messages, by push and inside the app. The vendor's SDK takes the place of `send`.
+const send = (call: string, ...args: unknown[]) => record('marketingPush', call, ...args);
+
+export function initialize(appId: string): void {
+  send('initialize', appId);
+}
+
+export function optIn(): void {
+  send('optIn');
+}
+
+export function optOut(): void {
+  send('optOut');
+}
+
+export function login(id: string): void {
+  send('login', id);
+}
+
+export function logout(): void {
+  send('logout');
+}
+
+export function addEmail(address: string): void {
+  send('addEmail', address);
+}
+
+export function addSms(number: string): void {
+  send('addSms', number);
+}
+
+export function addTag(key: string, value: string): void {
+  send('addTag', key, value);
+}
+
+/** A message inside the app may wait for this value. */
+export function addTrigger(key: string, value: unknown): void {
+  send('addTrigger', key, value);
+}
