@@ -89,6 +89,39 @@ export type Keyword = { id: number; keyword: string };
 
 export type Tokens = { access: string; refresh: string; user_id: number };
 
+export type AppleSignIn = { channel: 'apple'; snsid: string; name: string; email?: string };
+
+export type SignUp = {
+  /** The phone number; an Apple account has the last three fields instead. */
+  username?: number;
+  activity_id: number;
+  marketing_consent: boolean;
+  age_policy_agreed: boolean;
+  service_policy_agreed: boolean;
+  area_id: number;
+  channel?: 'apple';
+  snsid?: string;
+  email?: string;
+};
+
+/** A phone that takes push messages; all four are empty to revoke them. */
+export type PushDevice = {
+  registration_id: string;
+  device_id: string;
+  type: 'android' | 'ios' | '';
+  nickname: string;
+};
+
+/** What the carrier checks before it sends its code. */
+export type IdentityRequest = {
+  name: string;
+  phone_number: number;
+  birthday: string;
+  gender_digit: string;
+  carrier: string;
+  is_mvno: boolean;
+};
+
 export type NotificationType =
   | 'notification_product_created'
   | 'notification_like_product'

@@ -107,3 +107,7 @@ export type ChatMessageBody = {
   images?: { id: number }[];
   medias?: MediaReference[];
 };
+
+/** A look-up among reported frauds, from a chat or from the inquiry screen. */
+export type FraudSearch =
+  { keyword: string; room_id: number } | { keyword: string; keyword_type: 'account' | 'phone' };

@@ -15,3 +15,6 @@ export type RecommendedKeyword = { id?: number; keyword: string };
 export type PopularKeyword = { term: string };
 /** Histories and suggestions are plain texts. */
 export type SearchKeyword = string | RecommendedKeyword | PopularKeyword;
+
+/** Tells the service which result of a search was opened. */
+export type OpenedResult = { id: number; type: 'product' | 'crew' | 'user'; keyword: string };

@@ -1,0 +1,59 @@
+import { act, get, type Id, likeEdit, post, remove, save } from './endpoint';
+import * as paths from './paths';
+import type {
+  Comment,
+  CommentBody,
+  CursorPage,
+  FeedData,
+  FeedLocation,
+  FollowUser,
+  PostBody,
+} from './types';
+
+type ByPost = [boardId: Id];
+type ByComment = [boardId: Id, commentId: Id];
+
+export const getBoards = get<CursorPage<FeedData>>(paths.API_PATH_BOARDS);
+export const postBoards = likeEdit(save<PostBody, FeedData>('post', paths.API_PATH_BOARDS));
+export const getBoardsBoardid = get<FeedData, ByPost>(paths.API_PATH_BOARDS_BOARDID);
+export const putBoardsBoardid = save<PostBody, FeedData, ByPost>(
+  'put',
+  paths.API_PATH_BOARDS_BOARDID,
+);
+export const deleteBoardsBoardid = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID);
+export const postBoardsBoardidLike = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
+export const deleteBoardsBoardidLike = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
+export const getBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_LIKED_USERS,
+);
+export const postBoardsBoardidInterest = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
+export const deleteBoardsBoardidInterest = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
+export const postBoardsBoardidBlock = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
+export const deleteBoardsBoardidBlock = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
+export const postBoardsBoardidReport = post<{ report_template_id: number }, unknown, ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_REPORT,
+);
+export const getBoardLocations = get<CursorPage<FeedLocation>>(paths.API_PATH_BOARD_LOCATIONS);
+export const getBoardsBoardidComments = get<CursorPage<Comment>, ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS,
+);
+export const postBoardsBoardidComments = post<CommentBody, Comment, ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS,
+);
+export const getBoardsBoardidCommentsCommentid = get<Comment, ByComment>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID,
+);
+export const deleteBoardsBoardidCommentsCommentid = remove<ByComment>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID,
+);
+export const postBoardsBoardidCommentsCommentidLike = act<ByComment>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
+);
+export const deleteBoardsBoardidCommentsCommentidLike = remove<ByComment>(
+  paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
+);
+export const postBoardsBoardidCommentsCommentidReport = post<
+  { report_template_id: number },
+  unknown,
+  ByComment
+>(paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT);

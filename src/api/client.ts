@@ -1,0 +1,49 @@
+import axios, { type AxiosRequestConfig, type CancelToken } from 'axios';
+import { requiredValue } from '@/foundation/config';
+import { log } from '@/platform/log';
+
+/** Made anew for each request: `new RequestCancelToken((cancel) => …)`. */
+export const RequestCancelToken = axios.CancelToken;
+
+export type UploadProgress = (progress: { loaded: number; total?: number }) => void;
+
+export type RequestConfig<Body = unknown> = {
+  params?: Readonly<Record<string, string | number | boolean | null | undefined>>;
+  cancelToken?: CancelToken;
+  /** The body of a DELETE. */
+  data?: Body;
+  onUploadProgress?: UploadProgress;
+};
+
+export type ApiResponse<Data = unknown> = { status: number; data: Data };
+
+export type ApiClient = ReturnType<typeof createClient>;
+
+function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', contentType: string) {
+  const instance = axios.create({
+    headers: { Accept: 'application/json', 'Content-Type': contentType },
+  });
+  return {
+    setAuthorization(value: string | undefined): void {
+      if (value) instance.defaults.headers.common.Authorization = value;
+      else delete instance.defaults.headers.common.Authorization;
+    },
+    /** Nothing may be awaited in here: a sign-out removes the token right after its last request. */
+    async request<Data>(config: AxiosRequestConfig): Promise<ApiResponse<Data>> {
+      return instance.request<Data>({ baseURL: requiredValue(origin), ...config });
+    },
+  };
+}
+
+export const apiClient = createClient('API_PATH_ORIGIN', 'application/json');
+/** For what is read signed in or not, and for the token refresh: it never carries a token. */
+export const publicApiClient = createClient('API_PATH_ORIGIN', 'application/json');
+export const uploadApiClient = createClient('API_PATH_ORIGIN', 'multipart/form-data');
+export const chatApiClient = createClient('API_PATH_ORIGIN_CHAT', 'application/json');
+
+/** All later requests carry this access token, or none. */
+export function setAccessToken(token?: string): void {
+  log('setAccessToken');
+  const value = !token || token.includes('Bearer') ? token : `Bearer ${token}`;
+  for (const client of [apiClient, uploadApiClient, chatApiClient]) client.setAuthorization(value);
+}

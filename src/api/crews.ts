@@ -1,0 +1,194 @@
+import type { RequestConfig } from './client';
+import { act, get, type Id, likeEdit, post, remove, type SaveArguments, save } from './endpoint';
+import * as paths from './paths';
+import type {
+  Comment,
+  CommentBody,
+  CrewAlbumItem,
+  CrewBody,
+  CrewChatBody,
+  CrewChatRoom,
+  CrewData,
+  CrewLocation,
+  CrewMember,
+  CursorPage,
+  FeedData,
+  FollowUser,
+  MembersBody,
+  PostBody,
+} from './types';
+
+/** An invitation of many says whether it means everybody but the excluded. */
+export type InviteSuffix = '' | `?is_all=${boolean}`;
+type ByCrew = [crewId: Id];
+type ByPost = [crewId: Id, boardId: Id];
+type ByComment = [crewId: Id, boardId: Id, commentId: Id];
+type ByChat = [crewId: Id, crewChatId: Id];
+
+export const getCrews = get<CursorPage<CrewData>>(paths.API_PATH_CREWS);
+export const postCrews = likeEdit(save<CrewBody, CrewData>('post', paths.API_PATH_CREWS));
+export const getCrewsCrewid = get<CrewData, ByCrew>(paths.API_PATH_CREWS_CREWID);
+export const putCrewsCrewid = save<CrewBody, CrewData, ByCrew>('put', paths.API_PATH_CREWS_CREWID);
+export const deleteCrewsCrewid = remove<ByCrew>(paths.API_PATH_CREWS_CREWID);
+export const getCrewLocations = get<CursorPage<CrewLocation>>(paths.API_PATH_CREW_LOCATIONS);
+export const postCrewsCrewidJoin = post<{ crew_policy_agreed: true }, unknown, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_JOIN,
+);
+export const postCrewsCrewidLeave = act<ByCrew>(paths.API_PATH_CREWS_CREWID_LEAVE);
+export const postCrewsCrewidNotification = act<ByCrew>(paths.API_PATH_CREWS_CREWID_NOTIFICATION);
+export const deleteCrewsCrewidNotification = remove<ByCrew>(
+  paths.API_PATH_CREWS_CREWID_NOTIFICATION,
+);
+export const getCrewsCrewidMembers = get<CursorPage<CrewMember>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_MEMBERS,
+);
+export const getCrewsCrewidInvitableUsers = get<CursorPage<CrewMember>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_INVITABLE_USERS,
+);
+export const postCrewsCrewidMembersInvite = (
+  suffix: InviteSuffix,
+  crewId: Id,
+  body: MembersBody,
+  config?: RequestConfig,
+) =>
+  post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_INVITE + suffix)(
+    crewId,
+    body,
+    config,
+  );
+export const postCrewsCrewidMembersBan = post<MembersBody, unknown, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_MEMBERS_BAN,
+);
+export const postCrewsCrewidMembersBlock = post<MembersBody, unknown, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK,
+);
+export const deleteCrewsCrewidMembersBlock = remove<ByCrew, unknown, MembersBody>(
+  paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK,
+);
+export const getCrewsCrewidBlockedMembers = get<CursorPage<CrewMember>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_BLOCKED_MEMBERS,
+);
+export const getCrewsCrewidAlbums = get<CursorPage<CrewAlbumItem>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_ALBUMS,
+);
+export const getCrewsCrewidBoards = get<CursorPage<FeedData>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_BOARDS,
+);
+const createCrewPost = save<PostBody, FeedData, ByCrew>('post', paths.API_PATH_CREWS_CREWID_BOARDS);
+/** Called like its edit twin: the post's id is ignored. */
+export const postCrewsCrewidBoards = (
+  crewId: Id,
+  _boardId: Id | undefined,
+  ...args: SaveArguments<PostBody>
+) => createCrewPost(crewId, ...args);
+export const getCrewsCrewidBoardsBoardid = get<FeedData, ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
+);
+export const putCrewsCrewidBoardsBoardid = save<PostBody, FeedData, ByPost>(
+  'put',
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
+);
+export const deleteCrewsCrewidBoardsBoardid = remove<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
+);
+export const postCrewsCrewidBoardsBoardidPin = act<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
+);
+export const deleteCrewsCrewidBoardsBoardidPin = remove<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
+);
+export const postCrewsCrewidBoardsBoardidLike = act<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKE,
+);
+export const deleteCrewsCrewidBoardsBoardidLike = remove<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKE,
+);
+export const getCrewsCrewidBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKED_USERS,
+);
+export const postCrewsCrewidBoardsBoardidInterest = act<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
+);
+export const deleteCrewsCrewidBoardsBoardidInterest = remove<ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
+);
+export const postCrewsCrewidBoardsBoardidReport = post<
+  { report_template_id: number },
+  unknown,
+  ByPost
+>(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT);
+export const getCrewsCrewidBoardsBoardidComments = get<CursorPage<Comment>, ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS,
+);
+export const postCrewsCrewidBoardsBoardidComments = post<CommentBody, Comment, ByPost>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS,
+);
+export const getCrewsCrewidBoardsBoardidCommentsCommentid = get<Comment, ByComment>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID,
+);
+export const deleteCrewsCrewidBoardsBoardidCommentsCommentid = remove<ByComment>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID,
+);
+export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = act<ByComment>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
+);
+export const deleteCrewsCrewidBoardsBoardidCommentsCommentidLike = remove<ByComment>(
+  paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
+);
+export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = post<
+  { report_template_id: number },
+  unknown,
+  ByComment
+>(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT);
+export const getCrewsCrewidCrewchats = get<CursorPage<CrewChatRoom>, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS,
+);
+export const postCrewsCrewidCrewchats = post<CrewChatBody, CrewChatRoom, ByCrew>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS,
+);
+export const getCrewsCrewidCrewchatsCrewchatid = get<CrewChatRoom, ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID,
+);
+export const putCrewsCrewidCrewchatsCrewchatid = save<CrewChatBody, unknown, ByChat>(
+  'put',
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID,
+);
+export const deleteCrewsCrewidCrewchatsCrewchatid = remove<ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID,
+);
+export const postCrewsCrewidCrewchatsCrewchatidEnter = post<
+  Record<string, never>,
+  CrewChatRoom,
+  ByChat
+>(paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_ENTER);
+export const postCrewsCrewidCrewchatsCrewchatidJoin = post<unknown, unknown, ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_JOIN,
+);
+export const postCrewsCrewidCrewchatsCrewchatidLeave = act<ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_LEAVE,
+);
+export const postCrewsCrewidCrewchatsCrewchatidNotification = act<ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_NOTIFICATION,
+);
+export const deleteCrewsCrewidCrewchatsCrewchatidNotification = remove<ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_NOTIFICATION,
+);
+export const getCrewsCrewidCrewchatsCrewchatidMembers = get<CursorPage<CrewMember>, ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS,
+);
+export const getCrewsCrewidCrewchatsCrewchatidInvitableUsers = get<CursorPage<CrewMember>, ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_INVITABLE_USERS,
+);
+export const postCrewsCrewidCrewchatsCrewchatidMembersInvite = (
+  suffix: InviteSuffix,
+  crewId: Id,
+  crewChatId: Id,
+  body: MembersBody,
+  config?: RequestConfig,
+) =>
+  post<MembersBody, unknown, ByChat>(
+    paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_INVITE + suffix,
+  )(crewId, crewChatId, body, config);
+export const postCrewsCrewidCrewchatsCrewchatidMembersBan = post<MembersBody, unknown, ByChat>(
+  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_BAN,
+);

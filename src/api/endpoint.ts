@@ -1,0 +1,98 @@
+import type { CancelToken } from 'axios';
+import {
+  type ApiClient,
+  type ApiResponse,
+  apiClient,
+  type RequestConfig,
+  type UploadProgress,
+} from './client';
+
+/** What names a record in a path; -1 when the caller lacks it. */
+export type Id = number | string;
+
+type Method = 'get' | 'delete' | 'post' | 'put' | 'patch';
+
+/**
+ * The functions below make an endpoint function from its path. It takes the ids of the path first,
+ * in their order, then what its kind takes, and resolves with the status and the body.
+ */
+function endpoint<Data, Ids extends Id[], Rest extends unknown[]>(
+  client: ApiClient,
+  method: Method,
+  path: string,
+  toConfig: (...rest: Rest) => RequestConfig | undefined,
+) {
+  const idCount = path.split('[').length - 1;
+  return async (...args: [...ids: Ids, ...rest: Rest]): Promise<ApiResponse<Data>> => {
+    const ids = args.slice(0, idCount) as Ids;
+    const rest = args.slice(idCount) as Rest;
+    return client.request<Data>({ ...toConfig(...rest), method, url: fillPath(path, ids) });
+  };
+}
+
+/** Puts ids in place of the bracketed names. Ids come from links too: none can leave its segment. */
+function fillPath(path: string, ids: readonly Id[]): string {
+  let index = 0;
+  return path.replace(/\[\w+\]/g, () => {
+    const segment = encodeURIComponent(ids[index++] ?? -1);
+    // To whoever reads the address, "." and ".." mean a way also when their dots are encoded once.
+    return /^\.\.?$/.test(segment) ? segment.replaceAll('.', '%252E') : segment;
+  });
+}
+
+export function get<Data, Ids extends Id[] = []>(path: string, client = apiClient) {
+  return endpoint<Data, Ids, [config?: RequestConfig]>(client, 'get', path, (config) => config);
+}
+
+/** A DELETE; `Body` is what it carries as `config.data`. */
+export function remove<Ids extends Id[], Data = unknown, Body = undefined>(path: string) {
+  type Rest = [config?: RequestConfig<Body>];
+  return endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config);
+}
+
+/** A POST without a body. */
+export function act<Ids extends Id[], Data = unknown>(path: string) {
+  return endpoint<Data, Ids, [config?: RequestConfig]>(apiClient, 'post', path, (config) => config);
+}
+
+export function post<Body, Data = unknown, Ids extends Id[] = []>(
+  path: string,
+  client = apiClient,
+) {
+  return send<Body, Data, Ids>('post', path, client);
+}
+
+export function put<Body, Data, Ids extends Id[]>(path: string) {
+  return send<Body, Data, Ids>('put', path, apiClient);
+}
+
+function send<Body, Data, Ids extends Id[]>(method: Method, path: string, client: ApiClient) {
+  type Rest = [body: Body, config?: RequestConfig];
+  const toConfig = (data: Body, config?: RequestConfig) => ({ ...config, data });
+  return endpoint<Data, Ids, Rest>(client, method, path, toConfig);
+}
+
+export type SaveArguments<Body> = [
+  body: Body,
+  cancelToken?: CancelToken,
+  onUploadProgress?: UploadProgress,
+];
+
+/** Sends what a form holds, with its progress. */
+export function save<Body, Data, Ids extends Id[] = []>(
+  method: 'post' | 'put' | 'patch',
+  path: string,
+  client = apiClient,
+) {
+  type Rest = SaveArguments<Body>;
+  return endpoint<Data, Ids, Rest>(client, method, path, (data, cancelToken, onUploadProgress) => ({
+    data,
+    cancelToken,
+    onUploadProgress,
+  }));
+}
+
+/** A create that a form calls like its edit twin: the id that comes first is ignored. */
+export function likeEdit<Rest extends unknown[], Answer>(create: (...rest: Rest) => Answer) {
+  return (_id: Id | undefined, ...rest: Rest) => create(...rest);
+}

@@ -1,0 +1,57 @@
+import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
+import { logError } from '@/platform/log';
+import type { ErrorBody } from './types';
+
+/** What a failed request rejects with, as far as anybody reads it. */
+type RequestError = {
+  message?: string;
+  config?: { url?: string };
+  response?: { status: number; data?: ErrorBody | null };
+};
+
+/** A 403 with one of these means that the account is blocked, not that the request was refused. */
+const ACCOUNT_BLOCK_CODES = [10302, 25309, 55501, 55502];
+
+/** The HTTP status, or nothing when the service did not answer. */
+export function errorStatus(error: unknown): number | undefined {
+  return (error as RequestError | undefined)?.response?.status;
+}
+
+/** The service's own number for the refusal. */
+export function errorCode(error: unknown): number | undefined {
+  const code = (error as RequestError | undefined)?.response?.data?.code;
+  return typeof code === 'number' ? code : undefined;
+}
+
+export function isCanceled(error: unknown): boolean {
+  return (error as RequestError | undefined)?.message === 'canceled';
+}
+
+export function isAccountBlock(error: unknown): boolean {
+  return errorStatus(error) === 403 && ACCOUNT_BLOCK_CODES.includes(errorCode(error) ?? 0);
+}
+
+/**
+ * Logs and reports a failed request, and tells `onBlock` when it failed because the account is
+ * blocked. The caller rethrows or shows a message by itself.
+ */
+export function handleErrorRequest(
+  error: unknown,
+  label = 'Error',
+  onBlock?: (code: number) => void,
+): void {
+  const { message, config } = (error ?? {}) as RequestError;
+  const status = errorStatus(error);
+  const code = errorCode(error);
+  logError(label, status, code, message);
+  // Never the error itself: it holds the access token and what the user sent.
+  const path = config?.url?.replace(/^https?:\/\/[^/]*|\?.*/g, '');
+  crashlyticsErrorTrack(new Error([label, status, code, message, path].join(' | ')), label);
+  if (!code || !onBlock || !isAccountBlock(error)) return;
+  try {
+    onBlock(code);
+  } catch {
+    // The caller is about to rethrow its own error: nothing may take that one's place.
+    logError(label, 'could not end the blocked session');
+  }
+}
