@@ -14,9 +14,9 @@ const slash = 'M4 4l16 16';
 
 const house = 'M4 10.8L12 4l8 6.8V19a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1z';
 const door = 'M9.8 20v-5.2h4.4V20';
-const backpack = 'M6 10.5a6 6 0 0 1 12 0V19a1.5 1.5 0 0 1-1.5 1.5h-9A1.5 1.5 0 0 1 6 19z';
-const straps = 'M9.8 4.8V3.2h4.4v1.6';
-const pocket = 'M9 20.5V15h6v5.5M9 10.5h6';
+const backpack = 'M5.5 12.5a6.5 6.5 0 0 1 13 0V19a1.5 1.5 0 0 1-1.5 1.5H7A1.5 1.5 0 0 1 5.5 19z';
+const straps = 'M9.3 6.4V5.2a2.7 2.7 0 0 1 5.4 0v1.2';
+const pocket = 'M8.8 20.5v-5h6.4v5M9.5 11.5h5';
 const peaks = 'M2.8 19L9 8.5l3.6 6 2.4-3.7 6.2 8.2z';
 const sun = circle(17.2, 6, 1.9);
 const bubble =
@@ -112,7 +112,7 @@ const drawings = {
     line: `${disc}M9.5 9.7a2.5 2.5 0 1 1 3.6 2.3c-.7.4-1.1.9-1.1 1.7`,
     solid: circle(12, 16.7, 0.4),
   },
-  warning: { line: 'M12 4l9 15.5H3zM12 10v4.3', solid: circle(12, 16.9, 0.3) },
+  warning: { line: 'M12 4l9 15.5H3zM12 10v4.3', solid: circle(12, 16.8, 0.4) },
   dot: { solid: circle(12, 12, 2) },
   pin: { line: 'M9 3.5h6M10 3.5v6L6.5 13v1.5h11V13L14 9.5v-6M12 14.5v6.5' },
   pinFilled: { solid: 'M9 3.5h6L14 3.5v6L17.5 13v1.5h-11V13L10 9.5v-6z', line: 'M12 14.5v6.5' },

@@ -1,0 +1,108 @@
+import { Image as CachedImage, type ImageContentFit } from 'expo-image';
+import { useEffect, useState } from 'react';
+import {
+  type ImageStyle,
+  type LayoutChangeEvent,
+  Image as PlainImage,
+  type ImageProps as PlainImageProps,
+  type StyleProp,
+  View,
+} from 'react-native';
+import { pictureRetry } from './pictureRetry';
+
+/** One of the app's own pictures, or a record with an address or a local path. */
+export type PictureSource = number | { uri?: string | null };
+export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center';
+export type PictureSize = { width: number; height: number };
+
+export type ImageProps = {
+  source?: PictureSource;
+  /** The cached view; without it the toolkit's plain one, which alone knows `capInsets`. */
+  isFastImage?: boolean;
+  style?: StyleProp<ImageStyle>;
+  resizeMode?: ResizeMode;
+  resizeMethod?: PlainImageProps['resizeMethod'];
+  capInsets?: PlainImageProps['capInsets'];
+  onLayout?: (event: LayoutChangeEvent) => void;
+  onLoadStart?: () => void;
+  /** Gets the picture's natural size. */
+  onLoad?: (size: PictureSize) => void;
+  onError?: () => void;
+  accessibilityLabel?: string;
+};
+
+const contentFits: Record<ResizeMode, ImageContentFit> = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+};
+
+/** Every picture of the app. One that can't be loaded is asked for again a limited number of times. */
+export function Image({
+  source,
+  isFastImage = true,
+  style,
+  resizeMode = 'cover',
+  resizeMethod = 'auto',
+  capInsets,
+  onLayout,
+  onLoadStart,
+  onLoad,
+  onError,
+  accessibilityLabel,
+}: ImageProps) {
+  const address = typeof source === 'object' ? source.uri || '' : undefined;
+  const [round, setRound] = useState(0);
+  const [retry] = useState(() => pictureRetry(() => setRound((last) => last + 1)));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another address begins to count anew
+  useEffect(() => retry.reset, [address, retry]);
+
+  if (!source || address === '') return <View style={style} onLayout={onLayout} />;
+
+  const loaded = (size: PictureSize) => {
+    retry.reset();
+    onLoad?.({ width: size.width, height: size.height });
+  };
+  const failed = () => {
+    if (address) retry.failed();
+    onError?.();
+  };
+  const shared = { onLayout, onLoadStart, accessibilityLabel, onError: failed };
+
+  if (isFastImage) {
+    return (
+      <CachedImage
+        // A new round is a new view, which asks for the picture anew.
+        key={round}
+        {...shared}
+        source={address ?? (source as number)}
+        // A recycled row must not show the picture of its last item while the new one loads.
+        recyclingKey={address}
+        style={style}
+        contentFit={contentFits[resizeMode]}
+        onLoad={(event) => loaded(event.source)}
+      />
+    );
+  }
+  return (
+    <PlainImage
+      key={round}
+      {...shared}
+      source={typeof source === 'object' ? { uri: address } : source}
+      style={style}
+      resizeMode={resizeMode}
+      resizeMethod={resizeMethod}
+      capInsets={capInsets}
+      onLoad={({ nativeEvent }) => loaded(plainSize(nativeEvent))}
+    />
+  );
+}
+
+/** The browser's event carries the picture itself in place of its size. */
+function plainSize(event: { source?: PictureSize; target?: unknown }): PictureSize {
+  if (event.source) return event.source;
+  const { naturalWidth = 0, naturalHeight = 0 } = (event.target ?? {}) as Partial<HTMLImageElement>;
+  return { width: naturalWidth, height: naturalHeight };
+}

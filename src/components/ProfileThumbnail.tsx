@@ -1,0 +1,38 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { Drawing } from './Drawing';
+import { Image } from './Image';
+
+export type ProfileThumbnailProps = {
+  style?: StyleProp<ViewStyle>;
+  /** The person's picture; without one, or until it is there, a drawing shows. */
+  uri?: string | null;
+  defaultThumbnailSize?: number;
+};
+
+/** A person's picture. Fills its parent, which gives it its shape. */
+export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: ProfileThumbnailProps) {
+  const { backgroundColor } = StyleSheet.flatten(style) ?? {};
+  return (
+    <View style={[styles.box, style]}>
+      <Drawing name="person" size={defaultThumbnailSize} />
+      {uri ? (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor }]}>
+          <Image source={{ uri }} style={styles.picture} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$gray10,
+    overflow: 'hidden',
+  },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,36 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { MAX_PICTURE_RETRIES, pictureRetry } from './pictureRetry';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  return () => vi.useRealTimers();
+});
+
+test('a picture that always fails is asked for once a second, and then no more', () => {
+  const retry = vi.fn(() => picture.failed());
+  const picture = pictureRetry(retry);
+  picture.failed();
+  vi.advanceTimersByTime(999);
+  expect(retry).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(retry).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(600_000);
+  expect(retry).toHaveBeenCalledTimes(MAX_PICTURE_RETRIES);
+});
+
+test('a new picture in the same cell gets all its tries, and the old one none', () => {
+  const retry = vi.fn();
+  const picture = pictureRetry(retry);
+  for (let i = 0; i <= MAX_PICTURE_RETRIES; i++) {
+    picture.failed();
+    vi.advanceTimersByTime(1000);
+  }
+  retry.mockClear();
+  picture.failed();
+  picture.reset();
+  vi.advanceTimersByTime(5000);
+  expect(retry).not.toHaveBeenCalled();
+  picture.failed();
+  vi.advanceTimersByTime(5000);
+  expect(retry).toHaveBeenCalledTimes(1);
+});
