@@ -28,6 +28,8 @@ type ByUser = [userId: Id];
 /** The method is the switch: POST turns it on, DELETE off. */
 type SwitchBody = Record<string, never> | undefined;
 
+// Signing in and out.
+
 export const postAuthenticationsTokenRefresh = post<{ refresh: string }, { access?: string }>(
   paths.API_PATH_AUTHENTICATIONS_TOKEN_REFRESH,
   publicApiClient,
@@ -56,6 +58,9 @@ export const postAccountsUsersWithdrawal = post<{ template_id: number; withdrawa
 );
 export const postUsersAddActivity = post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_ACTIVITY);
 export const postUsersAddCategories = post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_CATEGORIES);
+
+// The user's own settings.
+
 export const postUsersResetActivityCategory = act<[]>(
   paths.API_PATH_ACCOUNTS_USERS_RESET_ACTIVITY_CATEGORY,
 );
@@ -126,12 +131,18 @@ export const deleteAccountsUsersUseridKeywordsKeywordId = remove<
   [userId: Id, keywordId: Id],
   CursorPage<Keyword>
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS_KEYWORDID);
+
+// Notifications.
+
 export const getUsersUseridNotifications = get<Wrapped<CursorPage<Notification>>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS,
 );
 export const postUsersUseridNotificationsReadAll = act<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS_READ_ALL,
 );
+
+// Users, and how they stand to each other.
+
 export const getAccountsUsers = get<unknown>(paths.API_PATH_ACCOUNTS_USERS);
 export const getAccountsUsersUserid = get<Wrapped<UserInfo>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID,
@@ -166,6 +177,9 @@ export const deletetAccountsUsersUseridBlock = remove<ByUser>(
 export const getAccountsUsersUseridBlockUsers = get<Wrapped<CursorPage<UserSummary>>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK_USERS,
 );
+
+// Reports.
+
 export const postUsersReportGoods = post<{ target_goods_id: number; template_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
 );
@@ -175,6 +189,9 @@ export const postUsersReportUsers = post<{ target_user_id: number; template_id: 
 export const postUsersReportMessage = post<{ message_id: number; template_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE,
 );
+
+// What belongs to one user.
+
 export const getAccountsUsersUseridAllProducts = get<CursorPage<ProductData>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_ALL_PRODUCTS,
 );

@@ -34,6 +34,9 @@ export const postBoardsBoardidReport = post<{ report_template_id: number }, unkn
   paths.API_PATH_BOARDS_BOARDID_REPORT,
 );
 export const getBoardLocations = get<CursorPage<FeedLocation>>(paths.API_PATH_BOARD_LOCATIONS);
+
+// Comments.
+
 export const getBoardsBoardidComments = get<CursorPage<Comment>, ByPost>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS,
 );

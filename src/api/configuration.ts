@@ -32,6 +32,9 @@ export const getProductDetailModules = get<CursorPage<ProductDetailModule>>(
   paths.API_PATH_PRODUCT_DETAIL_MODULES,
   publicApiClient,
 );
+
+// Areas and notices.
+
 export const getArea = get<Wrapped<CursorPage<Area>>>(paths.API_PATH_AREA);
 export const postAreaVerifyCloseArea = post<unknown>(paths.API_PATH_AREA_VERIFY_CLOSE_AREA);
 export const getNotices = get<Wrapped<CursorPage<Notice>>>(paths.API_PATH_NOTICES);

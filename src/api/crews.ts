@@ -18,12 +18,15 @@ import type {
   PostBody,
 } from './types';
 
-/** An invitation of many says whether it means everybody but the excluded. */
+/** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
 export type InviteSuffix = '' | `?is_all=${boolean}`;
+
 type ByCrew = [crewId: Id];
 type ByPost = [crewId: Id, boardId: Id];
 type ByComment = [crewId: Id, boardId: Id, commentId: Id];
 type ByChat = [crewId: Id, crewChatId: Id];
+
+// Crews and their members.
 
 export const getCrews = get<CursorPage<CrewData>>(paths.API_PATH_CREWS);
 export const postCrews = likeEdit(save<CrewBody, CrewData>('post', paths.API_PATH_CREWS));
@@ -71,6 +74,9 @@ export const getCrewsCrewidBlockedMembers = get<CursorPage<CrewMember>, ByCrew>(
 export const getCrewsCrewidAlbums = get<CursorPage<CrewAlbumItem>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_ALBUMS,
 );
+
+// Posts of a crew.
+
 export const getCrewsCrewidBoards = get<CursorPage<FeedData>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_BOARDS,
 );
@@ -117,6 +123,9 @@ export const postCrewsCrewidBoardsBoardidReport = post<
   unknown,
   ByPost
 >(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT);
+
+// Their comments.
+
 export const getCrewsCrewidBoardsBoardidComments = get<CursorPage<Comment>, ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS,
 );
@@ -140,6 +149,9 @@ export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = post<
   unknown,
   ByComment
 >(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT);
+
+// Chat rooms of a crew.
+
 export const getCrewsCrewidCrewchats = get<CursorPage<CrewChatRoom>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS,
 );

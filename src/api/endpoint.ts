@@ -44,7 +44,7 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
   return endpoint<Data, Ids, [config?: RequestConfig]>(client, 'get', path, (config) => config);
 }
 
-/** A DELETE; `Body` is what it carries as `config.data`. */
+/** A DELETE. Its body, if it has one, is `config.data`. */
 export function remove<Ids extends Id[], Data = unknown, Body = undefined>(path: string) {
   type Rest = [config?: RequestConfig<Body>];
   return endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config);

@@ -24,6 +24,8 @@ type ByAddress = [userId: Id, addressId: Id];
 type ByReview = [reviewId: Id];
 type OrderStep = { payment_id: string };
 
+// Ways to pay.
+
 export const getPaymentsPaymentMethods = get<CursorPage<CodeName>>(
   paths.API_PATH_PAYMENTS_PAYMENT_METHODS,
 );
@@ -32,6 +34,9 @@ export const getPaymentsCardQuotas = get<{ results: { quotas: number[] } }>(
   paths.API_PATH_PAYMENTS_CARD_QUOTAS,
 );
 export const getPaymentsBanks = get<CursorPage<CodeName>>(paths.API_PATH_PAYMENTS_BANKS);
+
+// Accounts and addresses of the user.
+
 export const getPaymentsBankAccounts = get<CursorPage<BankAccountRecord>>(
   paths.API_PATH_PAYMENTS_BANK_ACCOUNTS,
 );
@@ -69,6 +74,9 @@ export const putAccountsUsersUseridDeliveryAddressAddressid = put<
 export const deleteAccountsUsersUseridDeliveryAddressAddressid = remove<ByAddress>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_DELIVERY_ADDRESS_ADDRESSID,
 );
+
+// Orders.
+
 export const postPaymentstempOrders = post<{ products: PurchaseLine[] }, TempOrder>(
   paths.API_PATH_PAYMENTS_TEMP_ORDERS,
 );
@@ -108,6 +116,9 @@ export const putPaymentsOrdersOrdernumberDeliveryAddress = put<
 export const getPaymentsOrdersOrdernumberReviewAsReviewer = get<Review, ByOrder>(
   paths.API_PATH_PAYMENTS_ORDERS_ORDERNUMBER_REVIEW_AS_REVIEWER,
 );
+
+// Reviews.
+
 export const postReviews = likeEdit(post<ReviewBody, Review>(paths.API_PATH_REVIEWS));
 export const getReviewsReviewid = get<Review, ByReview>(paths.API_PATH_REVIEWS_REVIEWID);
 export const putReviewsReviewid = put<ReviewBody, Review, ByReview>(

@@ -49,6 +49,9 @@ export const getStoresProductsProductidRelatedProducts = get<CursorPage<ProductD
 export const getStoresProductsProductidRelatedBoards = get<CursorPage<FeedData>, ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID_RELATED_BOARDS,
 );
+
+// Trading, liking and hiding.
+
 export const postStoresProductsProductidReservation = post<
   { status: TradeStatus; user_id?: number },
   ProductData,
@@ -81,6 +84,9 @@ export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = post<
   unknown,
   [userId: Id]
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_PURCHASED_GOODS_DELETE_PURCHASED);
+
+// Help with a new product.
+
 export const postRecommendationsCategories = post<
   { title: string },
   CursorPage<RecommendedCategory>
@@ -88,6 +94,9 @@ export const postRecommendationsCategories = post<
 export const postRecommendationsProductContent = post<{ title: string }, { content?: string }>(
   paths.API_PATH_RECOMMENDATIONS_PRODUCT_CONTENT,
 );
+
+// Older addresses, of which only the first is still in use.
+
 export const postGoodsGoodsidJoinRoom = act<ByProduct, Wrapped<{ id: number }>>(
   paths.API_PATH_GOODS_GOODSID_JOIN_ROOM,
 );

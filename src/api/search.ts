@@ -19,6 +19,9 @@ export const getSearchesProducts = get<CursorPage<ProductData>>(paths.API_PATH_S
 export const getSearchesCrews = get<CursorPage<CrewData>>(paths.API_PATH_SEARCHES_CREWS);
 export const getSearchesBoards = get<CursorPage<FeedData>>(paths.API_PATH_SEARCHES_BOARDS);
 export const getSearchesUsers = get<CursorPage<FollowUser>>(paths.API_PATH_SEARCHES_USERS);
+
+// Suggestions.
+
 export const getSearchesAutocomplete = get<CursorPage<string>>(
   paths.API_PATH_SEARCHES_AUTOCOMPLETE,
 );
@@ -33,6 +36,9 @@ export const getSearchesPopularUnusedProducts = get<CursorPage<ProductData>>(
   paths.API_PATH_SEARCHES_POPULAR_UNUSED_PRODUCTS,
 );
 export const getSearchesLocations = get<CursorPage<Place>>(paths.API_PATH_SEARCHES_LOCATIONS);
+
+// Tells what was picked; nobody waits for the answer.
+
 export const postSearchesClick: (body: OpenedResult) => Promise<ApiResponse> = post(
   paths.API_PATH_SEARCHES_CLICK,
 );
