@@ -1,13 +1,17 @@
 import type { ComponentType } from 'react';
+import { ChoicePage } from './pages/ChoicePage';
 import { DrawingPage } from './pages/DrawingPage';
 import { IconPage } from './pages/IconPage';
 import { ImagePage } from './pages/ImagePage';
+import { InputPage } from './pages/InputPage';
 import { TextPage } from './pages/TextPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
+  Choice: () => ChoicePage,
   Drawing: () => DrawingPage,
   Icon: () => IconPage,
   Image: () => ImagePage,
+  Input: () => InputPage,
   Text: () => TextPage,
 };

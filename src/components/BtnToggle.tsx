@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '@/foundation/colors';
+
+export type BtnToggleProps = {
+  isOn: boolean;
+  /** Keeps the track grey in both positions. */
+  isDisableColor?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Properties of the pressable, above all `onPress` and the name for screen readers. */
+  props?: PressableProps;
+};
+
+const ON = 0;
+const OFF = 1;
+
+/** A switch. Its owner flips `isOn`; the knob slides after it. */
+export function BtnToggle({ isOn, isDisableColor = false, style, props }: BtnToggleProps) {
+  const [position] = useState(() => new Animated.Value(OFF));
+  useEffect(() => {
+    const slide = Animated.timing(position, {
+      toValue: isOn ? ON : OFF,
+      duration: 200,
+      easing: Easing.ease,
+      // The track's colour moves along, which the native driver can't do.
+      useNativeDriver: false,
+    });
+    slide.start();
+    return () => slide.stop();
+  }, [isOn, position]);
+
+  const backgroundColor = isDisableColor
+    ? colors.$gray90_dark
+    : position.interpolate({
+        inputRange: [ON, OFF],
+        outputRange: [colors.$sunrise_orange_60, colors.$gray90_dark],
+      });
+  const translateX = position.interpolate({ inputRange: [ON, OFF], outputRange: [20, 0] });
+
+  return (
+    <Pressable accessibilityRole="switch" aria-checked={isOn} hitSlop={7} {...props}>
+      <Animated.View style={[styles.track, { backgroundColor }, style]}>
+        <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: 50, height: 30, padding: 2, borderRadius: 15 },
+  knob: { width: 26, height: 26, borderRadius: 13, backgroundColor: colors.$white },
+});

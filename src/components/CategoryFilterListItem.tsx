@@ -1,0 +1,73 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from './CustomText';
+import { Icon } from './Icon';
+
+export type CategoryFilterListItemProps = {
+  isOn: boolean;
+  isOnTextBold?: boolean;
+  isUseIcon?: boolean;
+  /** A chosen chip is filled, not only framed. */
+  isFillBG?: boolean;
+  isMultiSelect?: boolean;
+  text: string;
+  /** Further properties of the pressable; a `style` among them replaces the chip's. */
+  props?: PressableProps;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A chip to choose an activity or a category with. */
+export function CategoryFilterListItem({
+  isOn,
+  isOnTextBold = true,
+  isUseIcon = true,
+  isFillBG = false,
+  isMultiSelect = false,
+  text,
+  props,
+  style,
+}: CategoryFilterListItemProps) {
+  const isFilled = isOn && isFillBG;
+  const onColor = isFilled ? colors.$txt_primary_2 : colors.$txt_primary_1;
+  return (
+    <Pressable
+      accessibilityRole={isMultiSelect ? 'checkbox' : 'radio'}
+      accessibilityLabel={text}
+      aria-checked={isOn}
+      hitSlop={4}
+      style={[
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          gap: 4,
+          paddingHorizontal: 12,
+          paddingVertical: 8,
+          borderWidth: 1,
+          borderRadius: 4,
+          borderColor: isOn ? colors.$active : colors.$gray80_dark,
+        },
+        isFilled && { backgroundColor: colors.$active },
+        style,
+      ]}
+      {...props}
+    >
+      <CustomText
+        fontWeight={isOn && isOnTextBold ? 'bold' : 'medium'}
+        style={{ fontSize: 14, lineHeight: 20, color: isOn ? onColor : colors.$gray60 }}
+      >
+        {text}
+      </CustomText>
+      {isUseIcon && isOn && (
+        <Icon
+          name="selected"
+          size={20}
+          color={onColor}
+          behind={isFilled ? colors.$active : colors.$white}
+        />
+      )}
+      {isUseIcon && !isOn && isMultiSelect && (
+        <Icon name="unselected" size={20} color={colors.$gray80_dark} />
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,95 @@
+import { type ComponentRef, type Ref, useState } from 'react';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  // biome-ignore lint/style/noRestrictedImports: this is the input that all others use
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
+import { colors } from '@/foundation/colors';
+import { type FontWeight, fontFamilies, fontStyle } from './fonts';
+import { IconButton } from './IconButton';
+import { centringSpace } from './inputSpace';
+import { labels } from './labels';
+
+export type InputHandle = ComponentRef<typeof TextInput>;
+
+export type CustomTextInputProps = {
+  /** Properties of the native input, `ref` included. */
+  props?: TextInputProps & { ref?: Ref<InputHandle> };
+  style?: StyleProp<TextStyle>;
+  fontWeight?: FontWeight;
+  /** Shows a mark beside a filled input that empties it. */
+  hasBtnClear?: boolean;
+  handleBtnClear?: () => void;
+};
+
+const defaults = {
+  keyboardType: 'default',
+  maxLength: 30,
+  placeholderTextColor: colors.$gray40,
+  autoComplete: 'off',
+  autoCorrect: false,
+  autoCapitalize: 'none',
+  scrollEnabled: false,
+  enablesReturnKeyAutomatically: true,
+} as const satisfies TextInputProps;
+
+/** Every text input of the app. */
+export function CustomTextInput({
+  props = {},
+  style,
+  fontWeight,
+  hasBtnClear = false,
+  handleBtnClear,
+}: CustomTextInputProps) {
+  const [space, setSpace] = useState(0);
+  return (
+    <>
+      <TextInput
+        {...defaults}
+        {...props}
+        selectionColor={colors.$sunrise_orange_60}
+        style={[
+          styles.input,
+          style,
+          fontStyle(fontWeight),
+          space > 0 && { paddingTop: space, paddingBottom: space },
+        ]}
+        onLayout={(event) => {
+          props.onLayout?.(event);
+          if (Platform.OS !== 'android' || space !== 0) return;
+          setSpace(centringSpace(event.nativeEvent.layout.height, StyleSheet.flatten(style)));
+        }}
+      />
+      {hasBtnClear && Boolean(props.value) && (
+        <IconButton
+          name="clear"
+          size={20}
+          color={colors.$gray40}
+          label={labels.clear}
+          isInstant
+          onPress={() => {
+            if (!props.onChangeText) return;
+            props.onChangeText('');
+            handleBtnClear?.();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    minHeight: 0,
+    padding: 0,
+    margin: 0,
+    fontFamily: fontFamilies.regular,
+    fontSize: 10,
+    lineHeight: 14,
+    color: colors.$txt_primary_1,
+  },
+});

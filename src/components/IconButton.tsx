@@ -1,0 +1,62 @@
+import { useRef } from 'react';
+import { Platform, Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Icon, type IconProps } from './Icon';
+
+/** The smallest side that a finger finds without looking. */
+const TOUCH = 44;
+
+/** In a browser a click would take the focus from the input that the button belongs to. */
+const keepFocus =
+  Platform.OS === 'web'
+    ? { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() }
+    : undefined;
+
+export type IconButtonProps = Omit<IconProps, 'style'> & {
+  /** What a screen reader says. */
+  label: string;
+  onPress: () => void;
+  /** Act as soon as the finger touches, not when it lifts. */
+  isInstant?: boolean;
+  isDisabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** An icon that does something. Small ones answer touches around them too. */
+export function IconButton({
+  label,
+  onPress,
+  isInstant = false,
+  isDisabled = false,
+  style,
+  ...icon
+}: IconButtonProps) {
+  const { size = 24 } = icon;
+  const around = Math.max(0, (TOUCH - size) / 2);
+  const hasActed = useRef(false);
+  return (
+    <Pressable
+      {...keepFocus}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      disabled={isDisabled}
+      hitSlop={around}
+      style={[{ width: size, height: size }, style]}
+      onPressIn={() => {
+        if (!isInstant) return;
+        hasActed.current = true;
+        onPress();
+      }}
+      onPress={() => {
+        // A screen reader presses without touching.
+        if (!hasActed.current) onPress();
+        hasActed.current = false;
+      }}
+    >
+      <Icon {...icon} size={size} />
+      {/* Browsers know no hit slop. */}
+      {Platform.OS === 'web' && around > 0 && (
+        <View style={{ position: 'absolute', inset: -around }} />
+      )}
+    </Pressable>
+  );
+}

@@ -1,0 +1,11 @@
+import type { TextStyle } from 'react-native';
+
+const LINE_HEIGHT = 14;
+
+const points = (value: unknown) => (typeof value === 'number' ? value : 0);
+
+/** Android sets a line too high in its box; this much space above and below brings it to the middle. */
+export function centringSpace(height: number, style: TextStyle = {}) {
+  const space = points(style.paddingTop ?? style.paddingVertical ?? style.padding);
+  return 2 * space - (height - (points(style.lineHeight) || LINE_HEIGHT)) / 2;
+}

@@ -1,0 +1,18 @@
+/** What a screen reader says for controls that show only a mark. */
+export const labels = {
+  back: '뒤로',
+  clear: '입력 지우기',
+  close: '닫기',
+  delete: '삭제',
+  download: '저장하기',
+  more: '더보기',
+  mute: '소리 끄기',
+  pause: '일시 정지',
+  play: '재생',
+  search: '검색',
+  share: '공유하기',
+  unmute: '소리 켜기',
+  upload: '글쓰기',
+  video: '동영상',
+  photo: '사진',
+} as const;
