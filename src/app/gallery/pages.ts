@@ -4,6 +4,7 @@ import { DrawingPage } from './pages/DrawingPage';
 import { IconPage } from './pages/IconPage';
 import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
+import { LoaderPage } from './pages/LoaderPage';
 import { TextPage } from './pages/TextPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
@@ -13,5 +14,6 @@ export const pages: Record<string, () => ComponentType> = {
   Icon: () => IconPage,
   Image: () => ImagePage,
   Input: () => InputPage,
+  Loader: () => LoaderPage,
   Text: () => TextPage,
 };

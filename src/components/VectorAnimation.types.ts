@@ -1,0 +1,26 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type AnimationData = {
+  v: string;
+  fr: number;
+  ip: number;
+  op: number;
+  w: number;
+  h: number;
+  assets: object[];
+  layers: object[];
+};
+
+export type AnimationHandle = { play: () => void };
+
+export type VectorAnimationProps = {
+  animation: AnimationData;
+  isLooping?: boolean;
+  resizeMode?: 'contain' | 'cover';
+  style?: StyleProp<ViewStyle>;
+  onFinish?: () => void;
+  /** The animation can't be shown; `onFinish` will not come. */
+  onFail?: () => void;
+  ref?: Ref<AnimationHandle>;
+};
