@@ -1,8 +1,12 @@
 /** A browser keeps no photo library: the file goes to the downloads. */
-export async function saveToPhotoLibrary(path: string): Promise<void> {
-  const { type } = await (await fetch(path)).blob();
+export async function saveToPhotoLibrary(path: string, name?: string): Promise<void> {
   const link = document.createElement('a');
   link.href = path;
-  link.download = `quarel_${Date.now()}.${type.split('/')[1] || 'jpg'}`;
+  link.download = name ?? `quarel_${Date.now()}.${await ending(path)}`;
   link.click();
+}
+
+async function ending(path: string): Promise<string> {
+  const { type } = await (await fetch(path)).blob();
+  return type.split('/')[1] || 'jpg';
 }

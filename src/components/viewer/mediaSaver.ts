@@ -1,0 +1,120 @@
+import { requestPhotoPermission } from '@/foundation/device';
+import { downloadFile } from '@/platform/fileDownload';
+import { removeFiles } from '@/platform/files';
+import { log } from '@/platform/log';
+import { saveToPhotoLibrary } from '@/platform/photoLibrary';
+
+export type SavableMedia = { url: string; isVideo: boolean };
+export type SaveProgress = { saved: number; total: number };
+
+type Report = {
+  /** Nothing once the saving is over. */
+  onProgress: (progress?: SaveProgress) => void;
+  /** The user does not let the app at the photo library. */
+  onRefused: () => void;
+  onFinished: () => void;
+};
+
+const phone = {
+  askPermission: requestPhotoPermission,
+  download: downloadFile,
+  save: saveToPhotoLibrary,
+  remove: removeFiles,
+};
+
+type Run = { isStopped: boolean; cancel: () => void };
+
+const RETRY_DELAY = 3_000;
+
+/**
+ * Saves pictures and videos to the photo library, one after the other. One that fails is tried
+ * again until it succeeds or its viewer closes; those before it are not saved twice.
+ */
+export function createMediaSaver(
+  { onProgress, onRefused, onFinished }: Report,
+  { askPermission, download, save, remove } = phone,
+) {
+  let current: Run | undefined;
+
+  async function copy(item: SavableMedia, run: Run): Promise<boolean> {
+    const name = fileName(item);
+    let file = '';
+    try {
+      // A browser would take an empty address for the page's own.
+      if (!item.url) throw new Error('There is no address to save from');
+      const running = download(item.url, name, (written, total) =>
+        log(`download ${written}/${total}`),
+      );
+      run.cancel = running.stop;
+      const { status, uri } = await running.done;
+      file = uri;
+      if (run.isStopped) return false;
+      // What came with another status is an error page, not the picture.
+      if (status !== 200) throw new Error(`The download was answered with ${status}`);
+      await save(uri, name);
+      return true;
+    } catch (error) {
+      if (!run.isStopped) log('save media', error);
+      return false;
+    } finally {
+      if (file) remove([file]);
+    }
+  }
+
+  function pause(run: Run): Promise<void> {
+    return new Promise((resolve) => {
+      const timer = setTimeout(resolve, RETRY_DELAY);
+      run.cancel = () => {
+        clearTimeout(timer);
+        resolve();
+      };
+    });
+  }
+
+  return {
+    /** Does nothing while a saving runs. */
+    async start(items: SavableMedia[]): Promise<void> {
+      if (current) return;
+      const run: Run = { isStopped: false, cancel: () => undefined };
+      current = run;
+      // Without an answer there is nothing to tell: the next press asks again.
+      const isAllowed = await askPermission().catch(() => undefined);
+      if (run.isStopped) return;
+      if (!isAllowed) {
+        current = undefined;
+        if (isAllowed === false) onRefused();
+        return;
+      }
+      for (const [saved, item] of items.entries()) {
+        onProgress({ saved, total: items.length });
+        while (!run.isStopped && !(await copy(item, run))) {
+          if (!run.isStopped) await pause(run);
+        }
+        if (run.isStopped) return;
+      }
+      current = undefined;
+      onProgress(undefined);
+      onFinished();
+    },
+    /** Ends a running download and whatever would follow it. */
+    stop(): void {
+      if (!current) return;
+      current.isStopped = true;
+      current.cancel();
+      current = undefined;
+    },
+  };
+}
+
+const kinds = {
+  photo: { prefix: 'image', extension: 'jpg' },
+  video: { prefix: 'video', extension: 'mp4' },
+};
+
+/** The photo library tells pictures from videos by the ending. */
+function fileName({ url, isVideo }: SavableMedia): string {
+  const { prefix, extension } = isVideo ? kinds.video : kinds.photo;
+  const [path = ''] = url.replace(/^[a-z]+:\/\/[^/?#]*/i, '').split(/[?#]/);
+  const [, own] = /\.([a-z\d]{1,5})$/i.exec(path) ?? [];
+  return `${prefix}_${Date.now()}.${own ?? extension}`;
+}
