@@ -122,7 +122,7 @@ const android = withMainActivity(
       ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
       'expo-apple-authentication',
       'expo-localization',
-      'expo-secure-store',
+      ['expo-secure-store', { faceIDPermission: false }],
       'expo-video',
     ],
   },

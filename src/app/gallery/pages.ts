@@ -5,6 +5,7 @@ import { IconPage } from './pages/IconPage';
 import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
 import { LoaderPage } from './pages/LoaderPage';
+import { MediaPage } from './pages/MediaPage';
 import { TextPage } from './pages/TextPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
@@ -15,5 +16,6 @@ export const pages: Record<string, () => ComponentType> = {
   Image: () => ImagePage,
   Input: () => InputPage,
   Loader: () => LoaderPage,
+  Media: () => MediaPage,
   Text: () => TextPage,
 };

@@ -1,0 +1,89 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { Media } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { log } from '@/platform/log';
+import type { MediaPick } from '@/platform/pick.types';
+import { videoStill } from '@/platform/videoStill';
+import { Icon } from './Icon';
+import { IconButton } from './IconButton';
+import { Image } from './Image';
+import { labels } from './labels';
+
+type Medium = MediaPick | Media;
+
+export type MessageSelectedMediaListItemProps<M extends Medium> = {
+  data: M;
+  handlePressBtnThumbnail: (data: M) => void;
+  /** Without it the tile can't be removed. */
+  handlePressBtnDelete?: (data: M) => void;
+};
+
+/** One photo or video, picked or uploaded before, in the strip of what goes along with a text. */
+export function MessageSelectedMediaListItem<M extends Medium>({
+  data,
+  handlePressBtnThumbnail,
+  handlePressBtnDelete,
+}: MessageSelectedMediaListItemProps<M>) {
+  const isPicked = 'uri' in data;
+  const isVideo = isPicked ? data.kind === 'video' : data.media_type === 1;
+  const still = useStill(isPicked ? data : undefined);
+  const kind = isVideo ? labels.video : labels.photo;
+  return (
+    <View style={styles.tile}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={kind}
+        style={styles.frame}
+        onPress={() => handlePressBtnThumbnail(data)}
+      >
+        <Image
+          source={{ uri: isPicked ? still : getThumbnailUrl(data.image.url, 300) }}
+          style={styles.picture}
+        />
+        {isVideo && (
+          <View style={styles.mark}>
+            <Icon name="play" size={32} color={colors.$white} hasShadow />
+          </View>
+        )}
+      </Pressable>
+      {handlePressBtnDelete && (
+        <IconButton
+          name="clear"
+          size={20}
+          label={`${kind} ${labels.delete}`}
+          style={styles.delete}
+          onPress={() => handlePressBtnDelete(data)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The picture of a picked medium: a photo is its own, a video's still may have to be made. */
+function useStill(picked: MediaPick | undefined) {
+  const [made, setMade] = useState({ uri: '', still: '' });
+  const { uri = '', thumbnail = '' } = picked ?? {};
+  const needsStill = picked?.kind === 'video' && !thumbnail;
+  useEffect(() => {
+    if (!needsStill) return;
+    let isWanted = true;
+    videoStill(uri)
+      .then((still) => isWanted && setMade({ uri, still }))
+      .catch((error) => log('A video has no still', error));
+    return () => {
+      isWanted = false;
+    };
+  }, [needsStill, uri]);
+  if (!needsStill) return thumbnail || uri;
+  return made.uri === uri ? made.still : '';
+}
+
+const styles = StyleSheet.create({
+  tile: { width: 62, height: 62 },
+  frame: { width: 62, height: 62, borderWidth: 1, borderColor: colors.$gray30 },
+  picture: { width: '100%', height: '100%' },
+  mark: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  delete: { position: 'absolute', top: -5, right: -5 },
+});

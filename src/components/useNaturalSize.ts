@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { log } from '@/platform/log';
+import type { PictureSize } from './Image';
+import { naturalSize } from './naturalSize';
+
+/** A picture's own size, unknown until it has been read and for one that can't be. */
+export function useNaturalSize(address: string): PictureSize | undefined {
+  const [known, setKnown] = useState<{ address: string; size: PictureSize }>();
+  useEffect(() => {
+    if (!address) return;
+    let isWanted = true;
+    naturalSize(address)
+      .then((size) => isWanted && setKnown({ address, size }))
+      .catch((error) => log('The size of a picture is unknown', error));
+    return () => {
+      isWanted = false;
+    };
+  }, [address]);
+  return known?.address === address ? known.size : undefined;
+}
