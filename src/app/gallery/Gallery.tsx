@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { fontFamilies } from '@/components/fonts';
 import { colors } from '@/foundation/colors';
 import { Contents } from './Contents';
 import { pages } from './pages';
@@ -28,6 +29,7 @@ export function Gallery() {
               animation: 'none',
               contentStyle: { backgroundColor: colors.$white },
               headerTintColor: colors.$black,
+              headerTitleStyle: { fontFamily: fontFamilies.medium, fontSize: 18 },
             }}
           >
             <Stack.Screen name={CONTENTS} component={Contents} />
