@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { View } from 'react-native';
+import { Platform, type View } from 'react-native';
 
 /**
  * Draws a view into a PNG file and returns its address. The view needs `collapsable={false}`.
@@ -7,5 +7,6 @@ import type { View } from 'react-native';
  */
 export async function captureView(view: RefObject<View | null>): Promise<string> {
   const { captureRef } = await import('react-native-view-shot');
-  return captureRef(view, { format: 'png', quality: 1, fileName: 'capture' });
+  const result = Platform.OS === 'web' ? 'data-uri' : 'tmpfile';
+  return captureRef(view, { format: 'png', quality: 1, fileName: 'capture', result });
 }

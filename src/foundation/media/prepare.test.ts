@@ -77,7 +77,7 @@ it.each([
 });
 
 it('takes the qualities that the service has set, and its own where one is missing', async () => {
-  setUploadImageQuality({ 0: 90, 1: 80 } as Parameters<typeof setUploadImageQuality>[0]);
+  setUploadImageQuality({ 0: 90, 1: 80 });
   await createFormData([pick({ size: MB }), pick({ size: 3 * MB })], 2000);
   expect(toJpeg.mock.calls.map(([, { quality }]) => quality)).toEqual([0.8, 0.4]);
 });

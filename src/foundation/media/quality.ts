@@ -1,19 +1,19 @@
+/** As the remote configuration holds it: it may lack an entry. */
+type QualityTable = Readonly<Record<string, number>>;
+
 /** JPEG quality in percent by the size of the picked file, from a number of megabytes up. */
-export type ImageQualityTable = Record<0 | 1 | 2 | 4 | 8, number>;
+export const DEFAULT_IMAGE_QUALITY = { 0: 100, 1: 70, 2: 40, 4: 20, 8: 10 } as const;
 /** Mbit/s by resolution class. */
-export type VideoQualityTable = Record<360 | 480 | 720 | 1080, number>;
+export const DEFAULT_VIDEO_QUALITY = { 360: 1, 480: 1.25, 720: 2.5, 1080: 4 } as const;
 
-export const DEFAULT_IMAGE_QUALITY: ImageQualityTable = { 0: 100, 1: 70, 2: 40, 4: 20, 8: 10 };
-export const DEFAULT_VIDEO_QUALITY: VideoQualityTable = { 360: 1, 480: 1.25, 720: 2.5, 1080: 4 };
+let imageQuality: QualityTable = DEFAULT_IMAGE_QUALITY;
+let videoQuality: QualityTable = DEFAULT_VIDEO_QUALITY;
 
-let imageQuality = DEFAULT_IMAGE_QUALITY;
-let videoQuality = DEFAULT_VIDEO_QUALITY;
-
-export function setUploadImageQuality(table: ImageQualityTable): void {
+export function setUploadImageQuality(table: QualityTable): void {
   imageQuality = table;
 }
 
-export function setuploadVideoQuality(table: VideoQualityTable): void {
+export function setuploadVideoQuality(table: QualityTable): void {
   videoQuality = table;
 }
 

@@ -1,0 +1,90 @@
+import { createFormData } from '@/foundation/media/prepare';
+import type { MediaPick } from '@/platform/pick.types';
+import { RequestCancelToken, type UploadProgress } from './client';
+import { handleErrorRequest } from './errors';
+import { postImages, postMedias } from './medias';
+import type { UploadedImage, UploadedMedias } from './types';
+
+/** The longer side of an uploaded picture, in pixels, unless a caller needs more. */
+const MAX_SIDE = 2000;
+
+type OnError = (error: unknown) => void;
+/** Receives the way to cancel before anything else happens: it ends the preparing too. */
+type OnCancelHandle = (cancel: () => void) => void;
+
+/** Uploads photos. Ends in exactly one of `onDone` and `onError`; a cancelled upload in `onError`. */
+export async function uploadImage(
+  files: MediaPick[],
+  maxSide: number | undefined,
+  onDone: (images: UploadedImage[]) => void,
+  onError: OnError,
+  onCancelHandle: OnCancelHandle,
+  onProgress?: UploadProgress,
+): Promise<void> {
+  if (files.length === 0) {
+    onDone([]);
+    return;
+  }
+  const send = async (form: FormData, cancelToken: CancelToken) => {
+    const { status, data } = await postImages(form, cancelToken, onProgress);
+    const images: UploadedImage[] = data?.data?.result ?? [];
+    expectAnswer(status === 201 && images.length === files.length, 'postImages', status);
+    return images;
+  };
+  await upload('postImages Error', files, maxSide, send, onDone, onError, onCancelHandle);
+}
+
+/** Uploads photos and videos, and ends like `uploadImage`. Without files there is no result. */
+export async function uploadMedia(
+  files: MediaPick[],
+  maxSide: number | undefined,
+  onDone: (medias?: UploadedMedias) => void,
+  onError: OnError,
+  onCancelHandle: OnCancelHandle,
+  onProgress?: UploadProgress,
+): Promise<void> {
+  if (files.length === 0) {
+    onDone();
+    return;
+  }
+  const videos = files.filter((file) => file.kind === 'video');
+  const send = async (form: FormData, cancelToken: CancelToken) => {
+    const { status, data } = await postMedias(form, cancelToken, onProgress);
+    const medias: UploadedMedias = { images: data?.images ?? [], videos: data?.videos ?? [] };
+    const isWhole = medias.images.length === files.length && medias.videos.length === videos.length;
+    expectAnswer(status === 201 && isWhole, 'postMedias', status);
+    return medias;
+  };
+  await upload('postMedias Error', files, maxSide, send, onDone, onError, onCancelHandle);
+}
+
+type CancelToken = InstanceType<typeof RequestCancelToken>;
+
+async function upload<Result>(
+  label: string,
+  files: MediaPick[],
+  maxSide = MAX_SIDE,
+  send: (form: FormData, cancelToken: CancelToken) => Promise<Result>,
+  onDone: (result: Result) => void,
+  onError: OnError,
+  onCancelHandle: OnCancelHandle,
+): Promise<void> {
+  const cancelToken = new RequestCancelToken(onCancelHandle);
+  let form: FormData;
+  try {
+    form = await createFormData(files, maxSide, cancelToken);
+    cancelToken.throwIfRequested();
+  } catch (error) {
+    onError(error);
+    return;
+  }
+  send(form, cancelToken).then(onDone, (error) => {
+    handleErrorRequest(error, label);
+    onError(error);
+  });
+}
+
+/** Callers pair ids with files by their order: with one missing, all later ones would slip. */
+function expectAnswer(isExpected: boolean, request: string, status: number): void {
+  if (!isExpected) throw new Error(`${request} answered ${status} without an id for each file`);
+}
