@@ -15,5 +15,7 @@ export default defineConfig({
     include: ['{src,service,scripts}/**/*.test.{ts,tsx}'],
     setupFiles: ['test/setup.ts'],
     restoreMocks: true,
+    // The log belongs to the tests that fail.
+    silent: 'passed-only',
   },
 });

@@ -1,0 +1,97 @@
+import { describe, expect, it } from 'vitest';
+import type { FeedData, Picture } from '@/api/types';
+import {
+  mergeById,
+  mergeCrewPost,
+  mergePost,
+  removeById,
+  removeCounted,
+  removePost,
+  sameId,
+  withTileImage,
+} from './merge';
+
+it.each([
+  [7, 7, true],
+  [7, '7', true],
+  ['7', '07', false],
+  [undefined, undefined, false],
+  [null, 'null', false],
+])('%j and %j name the same record: %j', (one, other, isSame) => {
+  expect(sameId(one, other)).toBe(isSame);
+});
+
+describe('by id', () => {
+  const list = [
+    { id: 1, title: '텐트' },
+    { id: 2, title: '배낭' },
+  ];
+
+  it('lays a change over its row, and leaves the others as they are', () => {
+    const merged = mergeById(list, { id: 2, title: '새 배낭' });
+    expect(merged).toEqual([list[0], { id: 2, title: '새 배낭' }]);
+    expect(merged[0]).toBe(list[0]);
+    expect(list[1]?.title).toBe('배낭');
+  });
+
+  it('gives the same list when no row is meant', () => {
+    expect(mergeById(list, { id: 3, title: '' })).toBe(list);
+    expect(mergeById(list, undefined)).toBe(list);
+    expect(mergeById(list, { title: '' })).toBe(list);
+    expect(removeById(list, 3)).toBe(list);
+    expect(removeById(list, undefined)).toBe(list);
+  });
+
+  it('takes removed rows off the total, down to 0', () => {
+    expect(removeCounted(list, 40, 1)).toEqual([[list[1]], 39]);
+    expect(removeCounted(list, 0, 1)).toEqual([[list[1]], 0]);
+    expect(removeCounted(list, 40, 3)).toEqual([list, 40]);
+  });
+});
+
+describe('posts', () => {
+  // The community's post 40, and the crew's post 40, which the community knows as 900.
+  const community: FeedData = { id: 40, type: 1, like_count: 0 };
+  const crew: FeedData = { id: 900, type: 2, crew_board_id: 40, like_count: 0 };
+  const mixed = [community, crew];
+  const crewOwn: FeedData[] = [
+    { id: 40, like_count: 0 },
+    { id: 900, like_count: 0 },
+  ];
+
+  it.each([
+    ['a post of the community', { id: 40, type: 1 }, 0],
+    ['a post without a type', { id: 40, crew_board_id: null }, 0],
+    ['a crew post from the community', { id: 900, type: 2, crew_board_id: 40 }, 1],
+    ['a crew post from its crew', { id: 40, type: 2 }, 1],
+  ])('%s reaches its row alone, which keeps its own ids', (_, post, row) => {
+    const merged = mergePost(mixed, { ...post, like_count: 5 });
+    expect(merged[row]).toEqual({ ...mixed[row], like_count: 5 });
+    expect(merged[1 - row]).toBe(mixed[1 - row]);
+  });
+
+  it.each([
+    ['the community', { id: 900, type: 2, crew_board_id: 40 }],
+    ['its crew', { id: 40, type: 2 }],
+  ])('a crew post from %s reaches its row in the lists of the crew', (_, post) => {
+    const merged = mergeCrewPost(crewOwn, { ...post, like_count: 5 });
+    expect(merged).toEqual([{ id: 40, like_count: 5 }, crewOwn[1]]);
+  });
+
+  it('goes by its number in the crew when a crew is named', () => {
+    expect(removePost(mixed, 40, 3)).toEqual([community]);
+    expect(removePost(mixed, 40)).toEqual([crew]);
+    expect(removePost(mixed, 900)).toEqual([community]);
+  });
+});
+
+it('a tile keeps its picture unless the change brings pictures', () => {
+  const picture: Picture = { url: 'a' };
+  const tile = { id: 1, image: picture };
+  const merged = (change: { images?: Picture[]; image?: Picture; title?: string }) =>
+    mergeById([tile], withTileImage({ id: 1, ...change }))[0]?.image;
+  expect(merged({ title: '후기' })).toBe(picture);
+  expect(merged({ images: [{ url: 'b' }, { url: 'c' }] })).toEqual({ url: 'b' });
+  expect(merged({ image: { url: 'd' } })).toEqual({ url: 'd' });
+  expect(merged({ images: [] })).toBeUndefined();
+});

@@ -1,0 +1,137 @@
+import type { Id } from '@/api/endpoint';
+import type { FeedData, Picture } from '@/api/types';
+
+// How a changed or removed record reaches the lists that hold it. These functions never change a
+// list: they give a new one, in which rows that are not meant keep their identity and so need not
+// redraw, or the same one when no row is meant.
+
+type MaybeId = Id | null | undefined;
+
+/** Ids come as numbers from the service and as texts from links. */
+export function sameId(one: MaybeId, other: MaybeId): boolean {
+  if (one == null || other == null) return false;
+  return one === other || (typeof one !== typeof other && String(one) === String(other));
+}
+
+export function changeWhere<Item>(
+  list: readonly Item[],
+  isMeant: (item: Item) => boolean,
+  change: (item: Item) => Item,
+): readonly Item[] {
+  let changed: Item[] | undefined;
+  for (const [index, item] of list.entries()) {
+    if (!isMeant(item)) continue;
+    changed ??= [...list];
+    changed[index] = change(item);
+  }
+  return changed ?? list;
+}
+
+export function removeWhere<Item>(
+  list: readonly Item[],
+  isMeant: (item: Item) => boolean,
+): readonly Item[] {
+  const left = list.filter((item) => !isMeant(item));
+  return left.length === list.length ? list : left;
+}
+
+/** A whole record, or some of its fields. */
+type Change<Item extends { id: Id }> = Partial<Item> | null | undefined;
+
+/** Lays a change over the row with its id. */
+export function mergeById<Item extends { id: Id }>(
+  list: readonly Item[],
+  change: Change<Item>,
+): readonly Item[] {
+  if (!change) return list;
+  const { id, ...fields } = change;
+  return changeWhere(
+    list,
+    (item) => sameId(item.id, id),
+    (item) => ({ ...item, ...fields }),
+  );
+}
+
+export function removeById<Item extends { id: Id }>(
+  list: readonly Item[],
+  id: MaybeId,
+): readonly Item[] {
+  return removeWhere(list, (item) => sameId(item.id, id));
+}
+
+/** Also takes what was removed off the total that the service counted. */
+export function removeCounted<Item extends { id: Id }>(
+  list: readonly Item[],
+  total: number,
+  id: MaybeId,
+): [list: readonly Item[], total: number] {
+  const left = removeById(list, id);
+  return [left, counted(total, left.length - list.length)];
+}
+
+/** A counter after one more or one less. It never falls below 0. */
+export function counted(count: number | null | undefined, by: number): number {
+  return Math.max(0, (count ?? 0) + by);
+}
+
+// Posts. In lists that mix them, posts of the community and of crews have ids from one range, while
+// a crew post's own number is its `crew_board_id`. In its crew's lists that number is its `id`.
+
+type Post = Pick<FeedData, 'id' | 'type' | 'crew_board_id'>;
+
+export const isCrewPost = (post: Partial<Post>): boolean =>
+  post.type === 2 || post.crew_board_id != null;
+
+/** The number of a crew post in its crew, wherever the record comes from. */
+export const crewPostId = (post: Partial<Post>): MaybeId => post.crew_board_id ?? post.id;
+
+/** For lists of the community, the home, the search and the user. */
+export function mergePost<Item extends Post>(
+  list: readonly Item[],
+  change: Change<Item>,
+): readonly Item[] {
+  if (!change) return list;
+  const isMeant = isCrewPost(change)
+    ? (item: Item) => item.type === 2 && sameId(item.crew_board_id, crewPostId(change))
+    : (item: Item) => item.type !== 2 && sameId(item.id, change.id);
+  return changeWhere(list, isMeant, (item) => layOverPost(item, change));
+}
+
+/** For the lists of one crew. */
+export function mergeCrewPost<Item extends Post>(
+  list: readonly Item[],
+  change: Change<Item>,
+): readonly Item[] {
+  if (!change) return list;
+  return changeWhere(
+    list,
+    (item) => sameId(item.id, crewPostId(change)),
+    (item) => layOverPost(item, change),
+  );
+}
+
+/** The same post has other ids on other screens, so a row keeps the ones it came with. */
+function layOverPost<Item extends Post>(item: Item, change: Partial<Item>): Item {
+  const { id, type, crew_board_id, ...fields } = change;
+  return { ...item, ...fields };
+}
+
+/** With a crew, `id` is the post's number in it. For lists that `mergePost` serves. */
+export function removePost<Item extends Post>(
+  list: readonly Item[],
+  id: MaybeId,
+  crewId: MaybeId = -1,
+): readonly Item[] {
+  const isOfCrew = Number(crewId) > -1;
+  return removeWhere(list, (item) => sameId(isOfCrew ? item.crew_board_id : item.id, id));
+}
+
+/**
+ * Tiles show one `image`, while a full record has `images`. A change without either leaves the
+ * tile's picture alone; an empty `images` takes it away.
+ */
+export function withTileImage<Change extends { image?: Picture; images?: Picture[] }>(
+  change: Change,
+): Change {
+  return change.images ? { ...change, image: change.images[0] } : change;
+}
