@@ -1,23 +1,140 @@
-import { types } from 'mobx-state-tree';
-import type { UserInfo } from '@/api/types';
+import {
+  postAccountsUsersWithdrawal,
+  postDevicesFcm,
+  postDevicesFcmRevokeAll,
+} from '@/api/accounts';
+import { type ApiResponse, setAccessToken } from '@/api/client';
+import type { PushDevice } from '@/api/types';
+import { deletePushToken } from '@/foundation/device';
+import { forget, forgetWith, save } from '@/foundation/saved';
+import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { log } from '@/platform/log';
+import { emptyForNextUser } from './auth/nextUser';
+import { AuthSignIn } from './auth/signIn';
+import { type Answer, endSession, requestFamily } from './requests';
+import { eachByItself, sisters } from './sisters';
 
-export const AuthStore = types
-  .model('AuthStore', {
-    isSignIn: false,
-    userInfo: types.frozen<UserInfo | null>(null),
+/** Code of an account that is blocked from the service but stays signed in. */
+const BLOCKED_BUT_SIGNED_IN = 55502;
+
+/** Who is signed in, and how that begins and ends. The parts stand in `auth/`. */
+export const AuthStore = AuthSignIn.named('AuthStore')
+  .props({
+    isLoadingPushToken: false,
+    isLoadingSignOut: false,
+    /** The push registration that the service knows. */
+    pushToken: '',
+    /** Why the account is blocked, until the user was told; -1 for no reason. */
     blockUserErrorCode: -1,
   })
   .actions((self) => ({
-    setUserInfo(user: UserInfo | null | undefined) {
-      self.userInfo = user ?? null;
+    setPushToken(token: string) {
+      self.pushToken = token;
+      if (token) save(STORAGE_KEY_PUSH_TOKEN, token);
+      else forget(STORAGE_KEY_PUSH_TOKEN);
     },
-    initializeAuthStore(code?: number) {
-      if (code !== undefined) self.blockUserErrorCode = code;
+    setBlockUserErrorCode(code: number) {
+      log('setBlockUserErrorCode', code);
+      self.blockUserErrorCode = code;
+    },
+  }))
+  .actions((self) => {
+    const push = requestFamily(self, 'isLoadingPushToken');
+    const withdrawal = requestFamily(self, 'isLoadingSignOut');
+    return {
+      async postDevicesFcmAsync(body: PushDevice): Promise<ApiResponse | undefined> {
+        if (!self.jwt) return undefined;
+        return push.run((config) => postDevicesFcm(body, config), {
+          name: 'postDevicesFcm',
+          expects: 201,
+          apply: () => self.setPushToken(body.registration_id),
+        });
+      },
+      /** No phone of the user gets messages any more. */
+      async postDevicesFcmRevokeAllAsync(): Promise<ApiResponse | undefined> {
+        if (!self.jwt) return undefined;
+        const nobody = { registration_id: '', device_id: '', type: '', nickname: '' } as const;
+        const owner = self.refreshToken;
+        return push.run((config) => postDevicesFcmRevokeAll(nobody, config), {
+          name: 'postDevicesFcmRevokeAll',
+          // A sign-out sends it, and is over before the answer comes.
+          outlivesSession: true,
+          apply: () => {
+            const isNextUserHere = self.refreshToken !== '' && self.refreshToken !== owner;
+            if (isNextUserHere) return;
+            self.setPushToken('');
+            deletePushToken();
+          },
+        });
+      },
+      postDevicesFcmAsyncCancel: () => push.cancel(),
+
+      postAccountsUsersWithdrawalAsync(body: {
+        template_id: number;
+        withdrawal_reason: string;
+      }): Answer {
+        return withdrawal.run((config) => postAccountsUsersWithdrawal(body, config), {
+          name: 'postAccountsUsersWithdrawal',
+          expects: 204,
+          afterwards: [
+            () => trackEvent('signout', { reason: body.withdrawal_reason }),
+            () => sisters(self).AuthStore.initializeAuthStore(),
+          ],
+        });
+      },
+      postAccountsUsersWithdrawalAsyncCancel: () => withdrawal.cancel(),
+    };
+  })
+  .actions((self) => ({
+    /** Ends the session. Come in through `initializeAuthStore`, which ends its requests first. */
+    signout(): void {
+      log('signout');
+      const hadSession = self.jwt !== '' || self.userInfo !== null;
+      // It takes the access token along, so it leaves before that is removed.
+      self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
+      setAccessToken();
+      if (hadSession) endSession();
+      self.isSignIn = false;
+      self.jwt = '';
+      self.refreshToken = '';
+      self.pushToken = '';
+      const stores = sisters(self);
+      eachByItself(
+        () => stores.UserStore.initializeUserStore(),
+        // At the start nobody was here, and the first loads are under way.
+        () => hadSession && emptyForNextUser(stores),
+        () => forgetWith('auth'),
+        () => self.setUserInfo(null),
+      );
+    },
+    clearAllAuthRequest() {
+      self.postUsersSendVerifySmsAsyncCancel();
+      self.postAuthenticationsTokenRefreshAsyncCancel();
+      self.postDevicesFcmAsyncCancel();
+      self.postUsersAppleLoginAsyncCancel();
+      self.postUsersSmsLoginAsyncCancel();
+      self.postUsersSignUpAsyncCancel();
+      self.postAccountsUsersWithdrawalAsyncCancel();
+      self.getAccountsUsersMeAsyncCancel();
+      self.patchAccountsUsersMeAsyncCancel();
+      self.postUsersAddActivityAsyncCancel();
+      self.postUsersAddCategoriesAsyncCancel();
+      self.postUsersSetAreaAsyncCancel();
+      self.requestUsersAddLikeAreaAsyncCancel();
+      self.postUsersCheckNicknameAsyncCancel();
+      self.postUsersSetNicknameAsyncCancel();
+      self.postUsersSetImageAsyncCancel();
     },
   }))
   .actions((self) => ({
-    /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
-    changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>) {
-      if (self.userInfo) self.setUserInfo({ ...self.userInfo, ...change(self.userInfo) });
+    /** Ends the session, or only notes why the account is blocked when it stays signed in. */
+    initializeAuthStore(code?: number) {
+      log('initializeAuthStore', code);
+      if (code !== BLOCKED_BUT_SIGNED_IN) {
+        self.clearAllAuthRequest();
+        self.signout();
+      }
+      if (code !== undefined) self.setBlockUserErrorCode(code);
     },
   }));

@@ -115,7 +115,8 @@ export function createFamily(requester: Requester): RequestFamily {
     log(name, ...((!options.isSecret && action?.args) || []));
 
     const sessionAtStart = session;
-    const isOver = () => session !== sessionAtStart && !options.outlivesSession;
+    const isSameSession = () => session === sessionAtStart;
+    const isOver = () => !isSameSession() && !options.outlivesSession;
     const { token, cancel: stop } = RequestCancelToken.source();
     running.set(key, stop);
     change(() => {
@@ -140,8 +141,9 @@ export function createFamily(requester: Requester): RequestFamily {
       });
       return response;
     } catch (error) {
-      const isIgnored = options.ignoresBlock || isOver();
-      handleErrorRequest(error, `${name} Error`, isIgnored ? undefined : requester.onBlock);
+      // A blocked account says nothing about the next one on this phone.
+      const heedsBlock = !options.ignoresBlock && isSameSession();
+      handleErrorRequest(error, `${name} Error`, heedsBlock ? requester.onBlock : undefined);
       if (!isOver()) await change(() => options.onError?.(error));
       throw error;
     } finally {

@@ -1,0 +1,190 @@
+import {
+  deleteAccountsUsersUseridCrewsInterestArea,
+  deleteUsersAddLikeArea,
+  patchAccountsUsersUserid,
+  postAccountsUsersUseridCrewsInterestArea,
+  postAuthenticationsConfirm,
+  postUsersAddLikeArea,
+  postUsersCheckNickname,
+  postUsersResetActivityCategory,
+  postUsersSetArea,
+  postUsersSetImage,
+  postUsersSetNickname,
+} from '@/api/accounts';
+import type { UploadProgress } from '@/api/client';
+import type { Id } from '@/api/endpoint';
+import type { Area, UserInfo, Wrapped } from '@/api/types';
+import { removeById, sameId } from '../merge';
+import { type Answer, requestFamily } from '../requests';
+import { sisters } from '../sisters';
+import { UserRecord } from './record';
+
+type AreaBody = { area_id: number };
+
+const without = (areas: readonly Area[] | undefined, id: Id) => [...removeById(areas ?? [], id)];
+
+/** For changes that stay on the phone but are asked for like the others. */
+const nothingToSend = async () => ({ status: 200, data: undefined });
+
+/** What users change about themselves. */
+export const UserAccount = UserRecord.props({
+  isLoadingUser: false,
+  isLoadingActivity: false,
+  isLoadingCategories: false,
+  isLoadingLocation: false,
+  isLoadingNickname: false,
+  isLoadingImage: false,
+  isLoadingAuthConfirm: false,
+}).actions((self) => {
+  const profile = requestFamily(self, 'isLoadingUser');
+  const image = requestFamily(self, 'isLoadingImage');
+  const nicknameCheck = requestFamily(self, 'isLoadingNickname');
+  const nickname = requestFamily(self, 'isLoadingNickname');
+  const area = requestFamily(self, 'isLoadingLocation');
+  const interestAreas = requestFamily(self, 'isLoadingLocation');
+  const activity = requestFamily(self, 'isLoadingActivity');
+  const categories = requestFamily(self, 'isLoadingCategories');
+  const identity = requestFamily(self, 'isLoadingAuthConfirm');
+  const ownId = () => self.userInfo?.id ?? -1;
+
+  return {
+    patchAccountsUsersMeAsync(
+      body: { weblink: string; description: string },
+      onUploadProgress?: UploadProgress,
+    ): Answer<Wrapped<Partial<UserInfo>>> {
+      return profile.run(
+        ({ cancelToken }) => patchAccountsUsersUserid(ownId(), body, cancelToken, onUploadProgress),
+        {
+          name: 'patchAccountsUsersMe',
+          apply: ({ data }) => self.changeUserInfo(() => data),
+        },
+      );
+    },
+    patchAccountsUsersMeAsyncCancel: () => profile.cancel(),
+
+    postUsersSetImageAsync(body: { image_id: number }): Answer<Wrapped<Pick<UserInfo, 'image'>>> {
+      return image.run((config) => postUsersSetImage(body, config), {
+        name: 'postUsersSetImage',
+        apply: ({ data }) => self.changeUserInfo((user) => ({ image: data?.image ?? user.image })),
+      });
+    },
+    postUsersSetImageAsyncCancel: () => image.cancel(),
+
+    /** A free nickname is answered with 404, so the caller reads the status of the failure. */
+    postUsersCheckNicknameAsync(body: { nickname: string }): Answer {
+      return nicknameCheck.run((config) => postUsersCheckNickname(body, config), {
+        name: 'postUsersCheckNickname',
+      });
+    },
+    postUsersCheckNicknameAsyncCancel: () => nicknameCheck.cancel(),
+
+    postUsersSetNicknameAsync(body: {
+      nickname: string;
+    }): Answer<Wrapped<Pick<UserInfo, 'nickname_updated_at'>>> {
+      return nickname.run((config) => postUsersSetNickname(body, config), {
+        name: 'postUsersSetNickname',
+        apply: ({ data }) =>
+          self.changeUserInfo(() => ({
+            nickname: body.nickname,
+            nickname_updated_at: data?.nickname_updated_at,
+          })),
+      });
+    },
+    postUsersSetNicknameAsyncCancel: () => nickname.cancel(),
+
+    postUsersSetAreaAsync(chosen: Area): Answer {
+      return area.run((config) => postUsersSetArea({ area_id: chosen.id }, config), {
+        name: 'postUsersSetArea',
+        apply: () => self.changeUserInfo(() => ({ area: chosen })),
+      });
+    },
+    postAccountsUsersUseridCrewsInterestAreaAsync(added: Area): Answer {
+      const body = { area_id: added.id };
+      return area.run((config) => postAccountsUsersUseridCrewsInterestArea(ownId(), body, config), {
+        name: 'postAccountsUsersUseridCrewsInterestArea',
+        apply: () =>
+          self.changeUserInfo(({ crew_interest_areas = [] }) => ({
+            crew_interest_areas: [...crew_interest_areas, added],
+          })),
+      });
+    },
+    postUsersSetAreaAsyncCancel: () => area.cancel(),
+
+    postUsersAddLikeAreaAsync(added: Area): Answer {
+      return interestAreas.run((config) => postUsersAddLikeArea({ area_id: added.id }, config), {
+        name: 'postUsersAddLikeArea',
+        apply: () =>
+          self.changeUserInfo(({ interest_area = [] }) => ({
+            interest_area: [...interest_area, added],
+          })),
+      });
+    },
+    deleteUsersAddLikeAreaAsync(body: AreaBody): Answer {
+      return interestAreas.run((config) => deleteUsersAddLikeArea({ ...config, data: body }), {
+        name: 'deleteUsersAddLikeArea',
+        apply: () =>
+          self.changeUserInfo(({ interest_area }) => ({
+            interest_area: without(interest_area, body.area_id),
+          })),
+      });
+    },
+    deleteAccountsUsersUseridCrewsInterestAreaAsync(body: AreaBody): Answer {
+      return interestAreas.run(
+        (config) =>
+          deleteAccountsUsersUseridCrewsInterestArea(ownId(), { ...config, data: { ...body } }),
+        {
+          name: 'deleteAccountsUsersUseridCrewsInterestArea',
+          apply: () =>
+            self.changeUserInfo(({ crew_interest_areas }) => ({
+              crew_interest_areas: without(crew_interest_areas, body.area_id),
+            })),
+        },
+      );
+    },
+    requestUsersAddLikeAreaAsyncCancel: () => interestAreas.cancel(),
+
+    postUsersResetActivityCategoryAsync(): Answer {
+      return activity.run(postUsersResetActivityCategory, {
+        name: 'postUsersResetActivityCategory',
+        apply: () => self.changeUserInfo(() => ({ activity: null, categories: [] })),
+      });
+    },
+    postUsersAddActivityAsync(body: { activity_id: number }): Answer {
+      const { activityCategoryList } = sisters(self).DataStore;
+      const chosen = activityCategoryList.find(({ id }) => sameId(id, body.activity_id));
+      return activity.run(nothingToSend, {
+        name: 'postUsersAddActivity',
+        apply: () => self.changeUserInfo((user) => ({ activity: chosen ?? user.activity })),
+      });
+    },
+    postUsersAddActivityAsyncCancel: () => activity.cancel(),
+
+    postUsersAddCategoriesAsync(
+      { category_ids }: { category_ids: readonly number[] },
+      activityId: number,
+    ): Answer {
+      const { activityCategoryList } = sisters(self).DataStore;
+      const chosen = activityCategoryList
+        .find(({ id }) => sameId(id, activityId))
+        ?.categories?.filter(({ id }) => category_ids.includes(id));
+      return categories.run(nothingToSend, {
+        name: 'postUsersAddCategories',
+        apply: () => self.changeUserInfo(() => ({ categories: chosen ?? [] })),
+      });
+    },
+    postUsersAddCategoriesAsyncCancel: () => categories.cancel(),
+
+    /** Confirms the identity with the carrier's code. */
+    postAuthenticationsConfirmAsync(
+      body: { authentication_id: Id; authentication_otp: string },
+      mobile: string,
+    ): Answer {
+      return identity.run((config) => postAuthenticationsConfirm(body, config), {
+        name: 'postAuthenticationsConfirm',
+        isSecret: true,
+        apply: () => self.changeUserInfo(() => ({ is_verified: true, mobile })),
+      });
+    },
+    postAuthenticationsConfirmAsyncCancel: () => identity.cancel(),
+  };
+});

@@ -1,0 +1,47 @@
+import { types } from 'mobx-state-tree';
+import type { Activity, UserInfo } from '@/api/types';
+import { forget, save } from '@/foundation/saved';
+import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
+import { setTrackUserProps } from '@/foundation/tracking/identity';
+import { eachByItself, sisters } from '../sisters';
+
+/** The signed-in user. Every change goes through here, so that storage and statistics know it. */
+export const UserRecord = types
+  .model({
+    /** Nothing while nobody is signed in or the user is not loaded yet. */
+    userInfo: types.frozen<UserInfo | null>(null),
+  })
+  .actions((self) => ({
+    setUserInfo(user?: UserInfo | null): void {
+      self.userInfo = user ?? null;
+      if (user) save(STORAGE_KEY_USER_INFO, user);
+      else forget(STORAGE_KEY_USER_INFO);
+
+      const { activityCategoryList, string, abTestType, abTestTypeActivity } =
+        sisters(self).DataStore;
+      eachByItself(() => {
+        const { product, name } =
+          user?.activity?.id === 0
+            ? { product: 'all_all', name: string.outdoor ?? '' }
+            : activityTexts(user, activityCategoryList);
+        setTrackUserProps(user, product, name, abTestType, abTestTypeActivity);
+      });
+    },
+  }))
+  .actions((self) => ({
+    /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
+    changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
+      if (self.userInfo) self.setUserInfo({ ...self.userInfo, ...change(self.userInfo) });
+    },
+  }));
+
+/** What the statistics know of a user's activity and of the categories chosen in it. */
+function activityTexts(user: UserInfo | null | undefined, activities: readonly Activity[]) {
+  const activity = activities.find(({ id }) => id === user?.activity?.id);
+  if (!activity) return { product: '', name: '' };
+  const chosen = activity.categories?.filter(({ id }) =>
+    user?.categories?.some((category) => category.id === id),
+  );
+  const product = chosen?.map(({ name }) => `${activity.name}_${name}`).join(',') ?? '';
+  return { product, name: activity.name };
+}

@@ -1,0 +1,131 @@
+import {
+  postUsersAppleLogin,
+  postUsersSendVerifySms,
+  postUsersSignUp,
+  postUsersSmsLogin,
+} from '@/api/accounts';
+import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/api/types';
+import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { type Answer, type RequestFamily, requestFamily, type Send } from '../requests';
+import { eachByItself, sisters } from '../sisters';
+import { AuthTokens, holdsData } from './tokens';
+
+type SmsSignIn = { mobile: number; auth_key: string };
+
+/** The ways in: by an SMS code, by an Apple account, and as a new member. */
+export const AuthSignIn = AuthTokens.props({
+  isSignIn: false,
+  /** Just signed up: the first screens explain themselves. */
+  isOnboarding: false,
+  isLoadingSms: false,
+  isLoadingSignIn: false,
+})
+  .actions((self) => ({
+    setOnboarding(isOnboarding: boolean) {
+      self.isOnboarding = isOnboarding;
+    },
+    /** Does nothing while there is no record of the user: the load of it failed. */
+    signin() {
+      if (!self.userInfo) return;
+      self.isSignIn = true;
+      eachByItself(() => crashlyticsTrack('User Signed In'));
+    },
+  }))
+  .actions((self) => {
+    const sms = requestFamily(self, 'isLoadingSms');
+    const smsLogin = requestFamily(self, 'isLoadingSignIn');
+    const appleLogin = requestFamily(self, 'isLoadingSignIn');
+    const signUp = requestFamily(self, 'isLoadingSignIn');
+
+    /** A sign-in that succeeded, while its user is not loaded. */
+    let entrance: { request: string; answer: Wrapped<Tokens> } | undefined;
+
+    /**
+     * Sends a sign-in and loads its user. If only that load fails, the same sign-in asked for again
+     * repeats just the load: the code is used up, the new account exists.
+     */
+    function enter(
+      family: RequestFamily,
+      send: Send<Wrapped<Tokens>>,
+      options: {
+        name: string;
+        body: SmsSignIn | AppleSignIn | SignUp;
+        onTokens?: () => void;
+        onUser?: () => void;
+      },
+    ): Answer<Wrapped<Tokens>> {
+      const request = JSON.stringify(options.body);
+      const isKnown =
+        entrance?.request === request && entrance.answer.data.refresh === self.refreshToken;
+      const known = isKnown ? entrance?.answer : undefined;
+      return family.run(known ? async () => ({ status: 200, data: known }) : send, {
+        name: options.name,
+        isSecret: true,
+        expects: holdsData,
+        apply: async (answer) => {
+          const { access, refresh, user_id } = answer.data;
+          if (!known) {
+            entrance = { request, answer };
+            self.setJwt(access);
+            self.setRefreshToken(refresh);
+            options.onTokens?.();
+          }
+          await self.getAccountsUsersMeAsync(user_id).catch(() => undefined);
+          if (!self.userInfo) return;
+          entrance = undefined;
+          options.onUser?.();
+        },
+      });
+    }
+
+    const signInBy = (type: 'mobile' | 'apple') => () => {
+      self.signin();
+      eachByItself(() => trackEvent('signin', { type }));
+    };
+
+    return {
+      postUsersSendVerifySmsAsync(body: { mobile: number; android_hash_code: string }): Answer {
+        return sms.run((config) => postUsersSendVerifySms(body, config), {
+          name: 'postUsersSendVerifySms',
+        });
+      },
+      postUsersSendVerifySmsAsyncCancel: () => sms.cancel(),
+
+      postUsersSmsLoginAsync(body: SmsSignIn): Answer<Wrapped<Tokens>> {
+        return enter(smsLogin, (config) => postUsersSmsLogin(body, config), {
+          name: 'postUsersSmsLogin',
+          body,
+          onUser: signInBy('mobile'),
+        });
+      },
+      postUsersSmsLoginAsyncCancel: () => smsLogin.cancel(),
+
+      postUsersAppleLoginAsync(body: AppleSignIn): Answer<Wrapped<Tokens>> {
+        return enter(appleLogin, (config) => postUsersAppleLogin(body, config), {
+          name: 'postUsersAppleLogin',
+          body,
+          onUser: signInBy('apple'),
+        });
+      },
+      postUsersAppleLoginAsyncCancel: () => appleLogin.cancel(),
+
+      /** The new member is signed in when the screen calls `signin`. */
+      postUsersSignUpAsync(body: SignUp): Answer<Wrapped<Tokens>> {
+        const type = /^\d+$/.test(String(body.username)) ? 'mobile' : 'apple';
+        return enter(signUp, (config) => postUsersSignUp(body, config), {
+          name: 'postUsersSignUp',
+          body,
+          onTokens: () => {
+            self.isOnboarding = true;
+            eachByItself(
+              () => sisters(self).UserStore.setSelectedLocationIndex(0),
+              () => sisters(self).UserStore.setSelectedLocationId(0),
+              () => trackEvent('signup', { type }),
+              () => oneSignalSendTag('signup', type),
+            );
+          },
+        });
+      },
+      postUsersSignUpAsyncCancel: () => signUp.cancel(),
+    };
+  });

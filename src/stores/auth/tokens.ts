@@ -1,0 +1,105 @@
+import { getAccountsUsersUserid, postAuthenticationsTokenRefresh } from '@/api/accounts';
+import { type ApiResponse, setAccessToken } from '@/api/client';
+import type { Id } from '@/api/endpoint';
+import { errorStatus } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import type { UserInfo, Wrapped } from '@/api/types';
+import { MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
+import { forget, save } from '@/foundation/saved';
+import { STORAGE_KEY_JWT, STORAGE_KEY_REFRESH_TOKEN } from '@/foundation/storageKeys';
+import { log } from '@/platform/log';
+import { type Answer, requestFamily } from '../requests';
+import { sisters } from '../sisters';
+import { UserAccount } from './account';
+import { remainingTokenTime, TOKEN_RENEWAL_TIME } from './tokenTime';
+
+/** An answer of 200 that brings the record it should. */
+export function holdsData({ status, data }: ApiResponse<Partial<Wrapped<unknown>>>): boolean {
+  return status === 200 && Boolean(data?.data);
+}
+
+/** The service refused: it did not just fail, and the request was not cancelled. */
+const isRefusal = (error: unknown) => (errorStatus(error) ?? 500) < 500;
+
+/** What shows who is signed in: two tokens, and the user that they stand for. */
+export const AuthTokens = UserAccount.props({
+  isLoadingToken: false,
+  /** The access token. */
+  jwt: '',
+  refreshToken: '',
+})
+  .actions((self) => ({
+    setJwt(token: string) {
+      self.jwt = token;
+      setAccessToken(token);
+      if (token) save(STORAGE_KEY_JWT, token);
+      else forget(STORAGE_KEY_JWT);
+    },
+    setRefreshToken(token: string) {
+      self.refreshToken = token;
+      if (token) save(STORAGE_KEY_REFRESH_TOKEN, token);
+      else forget(STORAGE_KEY_REFRESH_TOKEN);
+    },
+  }))
+  .actions((self) => {
+    const refresh = requestFamily(self, 'isLoadingToken');
+    return {
+      /** Renews the access token when less than an hour of it is left, or when forced. */
+      async postAuthenticationsTokenRefreshAsync(
+        isForced = false,
+      ): Promise<ApiResponse<{ access?: string }> | undefined> {
+        if (!isForced) {
+          const remaining = remainingTokenTime(self.jwt);
+          log('JWT remainTime', remaining);
+          if (remaining >= TOKEN_RENEWAL_TIME) return undefined;
+        }
+        const body = { refresh: self.refreshToken };
+        if (!body.refresh) return undefined;
+        return refresh.run((config) => postAuthenticationsTokenRefresh(body, config), {
+          name: 'postAuthenticationsTokenRefresh',
+          isSecret: true,
+          apply: (data) => {
+            if (!data?.access) throw new Error('The answer holds no access token');
+            self.setJwt(data.access);
+          },
+          onError: (error) => {
+            if (isRefusal(error)) sisters(self).AuthStore.initializeAuthStore();
+          },
+        });
+      },
+      postAuthenticationsTokenRefreshAsyncCancel: () => refresh.cancel(),
+    };
+  })
+  .actions((self) => {
+    const user = requestFamily(self, 'isLoadingUser');
+    return {
+      /** Loads the signed-in user, or the one who is about to be. */
+      getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
+        const id = userId ?? self.userInfo?.id ?? -1;
+        return user.run((config) => getAccountsUsersUserid(id, config), {
+          name: 'getAccountsUsersMe',
+          expects: holdsData,
+          apply: ({ data }) => self.setUserInfo({ ...self.userInfo, ...data }),
+          afterwards: [
+            () =>
+              sisters(self).UserStore.getAccountsUsersUseridKeywordsAsync({
+                page_size: MAX_MY_KEYWORD_LIST_COUNT,
+              }),
+            () =>
+              sisters(self).UserStore.getAccountsUsersUseridDeliveryAddressAsync(id, {
+                page_size: PAGE_SIZE,
+              }),
+          ],
+          onError: async (error) => {
+            // Whoever called may ask once more, with the new token.
+            if (errorStatus(error) === 401 && self.refreshToken) {
+              await self.postAuthenticationsTokenRefreshAsync(true);
+            } else if (isRefusal(error)) {
+              sisters(self).AuthStore.initializeAuthStore();
+            }
+          },
+        });
+      },
+      getAccountsUsersMeAsyncCancel: () => user.cancel(),
+    };
+  });
