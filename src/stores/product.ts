@@ -1,3 +1,260 @@
 import { types } from 'mobx-state-tree';
+import { getProductDetailModules } from '@/api/configuration';
+import type { Id } from '@/api/endpoint';
+import {
+  getHomeModulesProductsRelatedToRecentViewedProducts,
+  getHomeModulesRecentViewedProducts,
+} from '@/api/home';
+import {
+  deleteStoresProductsProductid,
+  deleteUsersAddBlockGoods,
+  deleteUsersAddLikeGoods,
+  getStoresProducts,
+  postAccountsUsersUseridPurchasedGoodsDeletePurchased,
+  postStoresProductsProductidPullUp,
+  postUsersAddBlockGoods,
+  postUsersAddLikeGoods,
+} from '@/api/products';
+import type { CursorPage, ProductData, ProductDetailModule } from '@/api/types';
+import { addTrackUserProps } from '@/foundation/tracking/identity';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { counted, mergeById, removeById, withTileImage } from './merge';
+import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
+import { type Answer, requestFamily } from './requests';
+import { eachByItself, sisters } from './sisters';
 
-export const ProductStore = types.model('ProductStore');
+const productLists = ['productList', 'recentViewedProductList'] as const;
+
+/** Products that several screens show, and what changes a product everywhere at once. */
+export const ProductStore = types
+  .model('ProductStore', {
+    isLoadingProductDetailModule: false,
+    isLoadingProduct: false,
+    isLoadingProductFiltering: false,
+    isLoadingRecentViewedProduct: false,
+    isLoadingProductPullUp: false,
+    isLoadingProductDelete: false,
+    isLoadingPurchasedDelete: false,
+    isLoadingProductLike: false,
+    isLoadingProductBlock: false,
+    getStoresProductsNext: '',
+    getStoresRecentViewedProductsNext: '',
+    productDetailModuleList: listOf<ProductDetailModule>(),
+    productList: listOf<ProductData>(),
+    recentViewedProductList: listOf<ProductData>(),
+  })
+  .actions((self) => ({
+    /** Lays a change over the product in every list that holds it, in all stores. */
+    updateProductListItem(change?: Partial<ProductData> | null): void {
+      if (!change) return;
+      for (const list of productLists) self[list] = mergeById(self[list], change);
+      const { HomeStore, SearchStore, UserStore } = sisters(self);
+      eachByItself(
+        () => SearchStore.updateSearchProductListItem(change),
+        () => UserStore.updateMyProductListItem(change),
+        () => HomeStore.updateHomeProductListItem(withTileImage(change)),
+      );
+    },
+    removeProductList(productId: number): void {
+      for (const list of productLists) self[list] = removeById(self[list], productId);
+      const { HomeStore, SearchStore, UserStore } = sisters(self);
+      eachByItself(
+        () => UserStore.removeMySellProductList(productId),
+        () => UserStore.removeLikeProductList(productId),
+        () => SearchStore.removeSearchProductList(productId),
+        () => HomeStore.removeHomeProductList(productId),
+      );
+    },
+  }))
+  .actions((self) => {
+    const modules = requestFamily(self, 'isLoadingProductDetailModule');
+    const products = requestFamily(self, 'isLoadingProduct');
+    const filtering = requestFamily(self, 'isLoadingProductFiltering');
+    const viewed = requestFamily(self, 'isLoadingRecentViewedProduct');
+    const pullUps = requestFamily(self, 'isLoadingProductPullUp');
+    const deletions = requestFamily(self, 'isLoadingProductDelete');
+    const purchases = requestFamily(self, 'isLoadingPurchasedDelete');
+    const likes = requestFamily(self, 'isLoadingProductLike');
+    const blocks = requestFamily(self, 'isLoadingProductBlock');
+
+    /** The product and the user's own counter after a like that came or went. */
+    const changeLike = (product: ProductData, isLike: boolean): void => {
+      const by = isLike ? 1 : -1;
+      const { AuthStore, UserStore } = sisters(self);
+      eachByItself(
+        () =>
+          isLike
+            ? UserStore.addLikeProductList(product)
+            : UserStore.removeLikeProductList(product.id),
+        () =>
+          self.updateProductListItem({
+            ...product,
+            is_like: isLike,
+            like_count: counted(product.like_count, by),
+          }),
+        () =>
+          AuthStore.changeUserInfo((user) => ({
+            like_products_count: counted(user.like_products_count, by),
+          })),
+      );
+    };
+
+    return {
+      getProductDetailModulesAsync: (): Answer<CursorPage<ProductDetailModule>> =>
+        modules.run((config) => getProductDetailModules(config), {
+          outlivesSession: true,
+          apply: (page) => {
+            self.productDetailModuleList = resultsOf(page);
+          },
+        }),
+      getStoresProductsAsync: (params?: Query, cursor?: string): Answer<CursorPage<ProductData>> =>
+        products.run(pageAt(getStoresProducts, params, cursor), {
+          name: 'getStoresProducts',
+          ...intoList(self, { list: 'productList', next: 'getStoresProductsNext' }, cursor),
+        }),
+      /** For a screen that keeps its own list. */
+      getStoresProductsFilteringAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Answer<CursorPage<ProductData>> =>
+        filtering.run(pageAt(getStoresProducts, params, cursor), {
+          name: 'getStoresProductsFiltering',
+        }),
+      getRecentViewedProductsAsync(
+        kind: 'viewed' | 'similar',
+        params?: Query,
+        cursor?: string,
+      ): Answer<CursorPage<ProductData>> {
+        const read =
+          kind === 'viewed'
+            ? getHomeModulesRecentViewedProducts
+            : getHomeModulesProductsRelatedToRecentViewedProducts;
+        return viewed.run(pageAt(read, params, cursor), {
+          name: 'getStoresRecentViewedProducts',
+          ...intoList(
+            self,
+            { list: 'recentViewedProductList', next: 'getStoresRecentViewedProductsNext' },
+            cursor,
+          ),
+        });
+      },
+
+      postStoresProductsProductidPullUpAsync: (
+        productId: Id,
+        body: { price: number },
+      ): Answer<ProductData | ''> =>
+        pullUps.run((config) => postStoresProductsProductidPullUp(productId, body, config), {
+          name: 'postStoresProductsProductidPullUp',
+          afterwards: [(product) => product && self.updateProductListItem(product)],
+        }),
+      deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
+        deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
+          name: 'deleteStoresProductsProductid',
+          afterwards: [
+            () => self.removeProductList(product.id),
+            () => {
+              const { AuthStore } = sisters(self);
+              const left = counted(AuthStore.userInfo?.seller_counts?.all_product_count, -1);
+              AuthStore.changeUserInfo(({ seller_counts }) => ({
+                seller_counts: { ...seller_counts, all_product_count: left },
+              }));
+              oneSignalSendTag('upload_second', left);
+            },
+            () => addTrackUserProps('delete_count', 1),
+            () =>
+              trackEvent('delete_second', {
+                product_id: product.id ?? -1,
+                title: product.title ?? '',
+                price: product.price ?? 0,
+                location: product.area?.address ?? '',
+              }),
+          ],
+        }),
+      postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
+        goods_id: number;
+      }): Answer {
+        const { AuthStore, UserStore } = sisters(self);
+        const userId = AuthStore.userInfo?.id ?? -1;
+        return purchases.run(
+          (config) => postAccountsUsersUseridPurchasedGoodsDeletePurchased(userId, body, config),
+          {
+            name: 'postAccountsUsersUseridPurchasedGoodsDeletePurchased',
+            afterwards: [
+              () => UserStore.removeMyBuyProductList(body.goods_id),
+              () =>
+                AuthStore.changeUserInfo(({ buyer_counts }) => ({
+                  buyer_counts: {
+                    ...buyer_counts,
+                    all_order_count: counted(buyer_counts?.all_order_count, -1),
+                  },
+                })),
+            ],
+          },
+        );
+      },
+
+      postUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
+        likes.run((config) => postUsersAddLikeGoods({ goods_id: product.id }, config), {
+          name: 'postUsersAddLikeGoods',
+          afterwards: [() => changeLike(product, true)],
+        }),
+      deleteUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
+        likes.run(
+          (config) => deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
+          {
+            name: 'deleteUsersAddLikeGoods',
+            afterwards: [() => changeLike(product, false)],
+          },
+        ),
+      /** Hides a product from this user. */
+      postUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>
+        blocks.run((config) => postUsersAddBlockGoods(body, config), {
+          name: 'postUsersAddBlockGoods',
+          afterwards: [() => self.removeProductList(body.block_goods_id)],
+        }),
+      deleteUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>
+        blocks.run((config) => deleteUsersAddBlockGoods({ ...config, data: body }), {
+          name: 'deleteUsersAddBlockGoods',
+        }),
+
+      getProductDetailModulesAsyncCancel: () => modules.cancel(),
+      getStoresProductsAsyncCancel: () => products.cancel(),
+      getStoresProductsFilteringAsyncCancel: () => filtering.cancel(),
+      getRecentViewedProductsAsyncCancel: () => viewed.cancel(),
+      postStoresProductsProductidPullUpAsyncCancel: () => pullUps.cancel(),
+      deleteStoresProductsProductidAsyncCancel: () => deletions.cancel(),
+      postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsyncCancel: () => purchases.cancel(),
+      goodsLikeAsyncCancel: () => likes.cancel(),
+      goodsBlockAsyncCancel: () => blocks.cancel(),
+      clearAllProductRequest() {
+        for (const family of [
+          modules,
+          products,
+          filtering,
+          viewed,
+          pullUps,
+          deletions,
+          likes,
+          blocks,
+        ])
+          family.cancel();
+      },
+    };
+  })
+  .actions((self) => ({
+    initializeProductFilteringScreen: () => self.getStoresProductsFilteringAsyncCancel(),
+    initializeProductRecentViewedScreen() {
+      self.getRecentViewedProductsAsyncCancel();
+      self.getStoresRecentViewedProductsNext = '';
+      self.recentViewedProductList = [];
+    },
+  }))
+  .actions((self) => ({
+    initializeProductStore() {
+      self.clearAllProductRequest();
+      self.initializeProductFilteringScreen();
+      self.initializeProductRecentViewedScreen();
+      self.getStoresProductsNext = '';
+      self.productList = [];
+    },
+  }));
