@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
+import { Image, type ImageProps } from '../Image';
+
+export type ImageZoomProps = Pick<
+  ImageProps,
+  'source' | 'isFastImage' | 'resizeMode' | 'accessibilityLabel'
+> & {
+  /** How the zoomed picture may be moved. */
+  panMode?: ResumableZoomProps['panMode'];
+  /** The window's size by default. */
+  width?: number;
+  height?: number;
+  minScale?: number;
+  maxScale?: number;
+  onChangeScale?: (scale: number) => void;
+};
+
+/** A picture to pinch, or to tap twice. Only an enlarged one can be moved. */
+export function ImageZoom({
+  source,
+  isFastImage = true,
+  resizeMode = 'cover',
+  accessibilityLabel,
+  panMode = 'free',
+  width,
+  height,
+  minScale = 1,
+  maxScale = 5,
+  onChangeScale,
+}: ImageZoomProps) {
+  const window = useWindowDimensions();
+  const [isEnlarged, setIsEnlarged] = useState(false);
+  const lastScale = useSharedValue(1);
+  const changeScale = (scale: number) => {
+    setIsEnlarged(scale > 1);
+    onChangeScale?.(scale);
+  };
+  return (
+    <ResumableZoom
+      minScale={minScale}
+      maxScale={maxScale}
+      panMode={panMode}
+      panEnabled={isEnlarged}
+      onUpdate={({ scale }) => {
+        'worklet';
+        // Comes with every frame of a gesture, on the UI thread.
+        if (scale === lastScale.value) return;
+        lastScale.value = scale;
+        scheduleOnRN(changeScale, scale);
+      }}
+    >
+      <Image
+        source={source}
+        isFastImage={isFastImage}
+        resizeMode={resizeMode}
+        accessibilityLabel={accessibilityLabel}
+        style={{ width: width ?? window.width, height: height ?? window.height }}
+      />
+    </ResumableZoom>
+  );
+}

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import type { MediaPick } from '@/platform/pick.types';
+import { mediaPage, savableMedia, type ViewerMedia } from './viewerMedia';
+
+const picked: MediaPick = {
+  id: '1',
+  uri: 'file:///picked',
+  name: 'picked',
+  kind: 'image',
+  mime: 'image/jpeg',
+  size: 1,
+  width: 1,
+  height: 1,
+  seconds: 0,
+};
+const still = { url: 'https://a.kr/still.jpg' };
+
+test.each<[string, ViewerMedia, string, string, number]>([
+  ['a photo', { media_type: 0, image: still }, still.url, '', -1],
+  [
+    'a video',
+    { media_type: 1, image: still, video: { id: 7, url: 'https://a.kr/v.mp4' } },
+    still.url,
+    'https://a.kr/v.mp4',
+    7,
+  ],
+  [
+    'a video that is still prepared',
+    { media_type: 1, image: still, video: null },
+    still.url,
+    '',
+    -1,
+  ],
+  ['a picked photo', picked, 'file:///picked', '', -1],
+  ['a picked video', { ...picked, kind: 'video' }, '', 'file:///picked', -1],
+])(
+  '%s shows, plays and is saved from its own address',
+  (_, item, pictureUrl, videoUrl, videoId) => {
+    const page = mediaPage(item);
+    expect(page).toMatchObject({ pictureUrl, videoUrl, videoId });
+    expect(savableMedia(page).url).toBe(page.isVideo ? videoUrl : pictureUrl);
+  },
+);
