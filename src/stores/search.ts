@@ -1,3 +1,276 @@
 import { types } from 'mobx-state-tree';
+import { getBoards } from '@/api/boards';
+import { getStoresRecentViewedProducts } from '@/api/products';
+import {
+  getSearchesAll,
+  getSearchesAutocomplete,
+  getSearchesBoards,
+  getSearchesCrews,
+  getSearchesPopularUnusedProducts,
+  getSearchesProducts,
+  getSearchesQuarelRecommendedKeywords,
+  getSearchesTopCrews,
+  getSearchesTopKeywords,
+  getSearchesUsers,
+} from '@/api/search';
+import type {
+  CrewData,
+  CursorPage,
+  FeedData,
+  FollowUser,
+  PopularKeyword,
+  ProductData,
+  RecommendedKeyword,
+} from '@/api/types';
+import { MAX_LENGTH_SEARCH_HISTORY } from '@/foundation/config';
+import { forget, readSaved, save } from '@/foundation/saved';
+import {
+  STORAGE_KEY_SEARCH_CHAT_HISTORY,
+  STORAGE_KEY_SEARCH_HISTORY,
+  STORAGE_KEY_SEARCH_LOCATION_HISTORY,
+} from '@/foundation/storageKeys';
+import { mergeById, mergePost, removeById, removePost } from './merge';
+import { intoList, listOf, type PageReader, pageAt, type Query } from './paged';
+import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
 
-export const SearchStore = types.model('SearchStore');
+const productLists = [
+  'searchTotalProductList',
+  'searchProductList',
+  'searchRecentViewedProductList',
+  'searchRecommendProductList',
+] as const;
+const crewLists = ['searchTotalCrewList', 'searchCrewList', 'searchPopularCrewList'] as const;
+const feedLists = ['searchTotalFeedList', 'searchFeedList', 'searchFeedPopularList'] as const;
+const userLists = ['searchTotalUserList', 'searchUserList'] as const;
+
+/** What was searched before, and where it is kept on the phone. */
+const histories = {
+  searchHistoryList: STORAGE_KEY_SEARCH_HISTORY,
+  searchLocationHistoryList: STORAGE_KEY_SEARCH_LOCATION_HISTORY,
+  searchChatHistoryList: STORAGE_KEY_SEARCH_CHAT_HISTORY,
+} as const;
+type History = keyof typeof histories;
+
+/** Search results, suggestions, and what was searched before, newest first. */
+export const SearchStore = types
+  .model('SearchStore', {
+    isLoadingSearchAll: false,
+    isLoadingSearchProduct: false,
+    isLoadingSearchCrew: false,
+    isLoadingSearchRest: false,
+    isLoadingSearchUser: false,
+    isLoadingSearchPopularKeyword: false,
+    isLoadingSearchRecentViewedProduct: false,
+    isLoadingSearchFeedPopular: false,
+    isLoadingSearchPopularCrew: false,
+    isLoadingSearchAutoCompleteKeyword: false,
+    isLoadingSearchRecommendKeyword: false,
+    isLoadingSearchRecommendProduct: false,
+    getSearchesProductsNext: '',
+    getSearchesCrewsNext: '',
+    getSearchesBoardsNext: '',
+    getSearchesUsersNext: '',
+    searchTotalProductList: listOf<ProductData>(),
+    searchTotalCrewList: listOf<CrewData>(),
+    searchTotalFeedList: listOf<FeedData>(),
+    searchTotalUserList: listOf<FollowUser>(),
+    searchProductList: listOf<ProductData>(),
+    searchCrewList: listOf<CrewData>(),
+    searchFeedList: listOf<FeedData>(),
+    searchUserList: listOf<FollowUser>(),
+    searchHistoryList: listOf<string>(),
+    searchLocationHistoryList: listOf<string>(),
+    searchChatHistoryList: listOf<string>(),
+    searchRecommendKeywordList: listOf<RecommendedKeyword>(),
+    searchPopularKeywordList: listOf<PopularKeyword>(),
+    searchAutoCompleteKeywordList: listOf<string>(),
+    searchRecentViewedProductList: listOf<ProductData>(),
+    searchFeedPopularList: listOf<FeedData>(),
+    searchPopularCrewList: listOf<CrewData>(),
+    searchRecommendProductList: listOf<ProductData>(),
+  })
+  .actions((self) => ({
+    setHistory(list: History, entries: readonly string[]) {
+      self[list] = entries;
+    },
+    updateSearchProductListItem(product?: Partial<ProductData>) {
+      for (const list of productLists) self[list] = mergeById(self[list], product);
+    },
+    updateSearchCrewListItem(crew?: Partial<CrewData>) {
+      for (const list of crewLists) self[list] = mergeById(self[list], crew);
+    },
+    updateSearchFeedListItem(post?: Partial<FeedData>) {
+      for (const list of feedLists) self[list] = mergePost(self[list], post);
+    },
+    removeSearchProductList(productId: number) {
+      for (const list of productLists) self[list] = removeById(self[list], productId);
+    },
+    removeSearchCrewList(crewId: number) {
+      for (const list of crewLists) self[list] = removeById(self[list], crewId);
+    },
+    removeSearchFeedList(postId: number, crewId?: number) {
+      for (const list of feedLists) self[list] = removePost(self[list], postId, crewId);
+    },
+    removeSearchUserList(userId: number) {
+      for (const list of userLists) self[list] = removeById(self[list], userId);
+    },
+  }))
+  .actions((self) => {
+    const change = (list: History, entries: readonly string[]) => {
+      self.setHistory(list, entries);
+      save(histories[list], entries);
+    };
+    const load = (list: History) => async () =>
+      self.setHistory(list, (await readSaved(histories[list])) ?? []);
+    const without = (list: History, keyword: string) =>
+      self[list].filter((entry) => entry !== keyword);
+    const add = (list: History) => (keyword: string) =>
+      change(list, [keyword, ...without(list, keyword)].slice(0, MAX_LENGTH_SEARCH_HISTORY));
+    const remove = (list: History) => (keyword: string) => change(list, without(list, keyword));
+    const removeAll = (list: History) => () => {
+      self.setHistory(list, []);
+      forget(histories[list]);
+    };
+
+    return {
+      getSearchKeyword: load('searchHistoryList'),
+      addSearchKeyword: add('searchHistoryList'),
+      removeSearchKeyword: remove('searchHistoryList'),
+      removeSearchKeywordAll: removeAll('searchHistoryList'),
+      getLocationSearchKeyword: load('searchLocationHistoryList'),
+      addLocationSearchKeyword: add('searchLocationHistoryList'),
+      removeLocationSearchKeyword: remove('searchLocationHistoryList'),
+      getChatSearchKeyword: load('searchChatHistoryList'),
+      addChatSearchKeyword: add('searchChatHistoryList'),
+      removeChatSearchKeyword: remove('searchChatHistoryList'),
+      removeChatSearchKeywordAll: removeAll('searchChatHistoryList'),
+    };
+  })
+  .actions((self) => {
+    const all = requestFamily(self, 'isLoadingSearchAll');
+    const products = requestFamily(self, 'isLoadingSearchProduct');
+    const crews = requestFamily(self, 'isLoadingSearchCrew');
+    const boards = requestFamily(self, 'isLoadingSearchRest');
+    const users = requestFamily(self, 'isLoadingSearchUser');
+    const topKeywords = requestFamily(self, 'isLoadingSearchPopularKeyword');
+    const viewed = requestFamily(self, 'isLoadingSearchRecentViewedProduct');
+    const popularPosts = requestFamily(self, 'isLoadingSearchFeedPopular');
+    const topCrews = requestFamily(self, 'isLoadingSearchPopularCrew');
+    const suggestions = requestFamily(self, 'isLoadingSearchAutoCompleteKeyword');
+    const recommended = requestFamily(self, 'isLoadingSearchRecommendKeyword');
+    const popularProducts = requestFamily(self, 'isLoadingSearchRecommendProduct');
+    const results = [all, products, crews, boards, users];
+    const startView = [topKeywords, viewed, popularPosts, topCrews, recommended, popularProducts];
+
+    /** The next page's address stands until the first page of a new search has arrived. */
+    const fill =
+      <Item>(
+        family: RequestFamily,
+        read: PageReader<Item>,
+        list: FieldOf<typeof self, readonly Item[]>,
+        next?: FieldOf<typeof self, string>,
+      ) =>
+      (params?: Query, cursor?: string): Answer<CursorPage<Item>> =>
+        family.run(
+          pageAt(read, params, cursor),
+          intoList<typeof self, Item>(self, { list, next, isNextKept: true }, cursor),
+        );
+
+    return {
+      getSearchesAllAsync: (params?: Query) =>
+        all.run((config) => getSearchesAll({ ...config, params }), {
+          apply: (found) => {
+            self.searchTotalProductList = found?.products ?? [];
+            self.searchTotalCrewList = found?.crews ?? [];
+            self.searchTotalFeedList = found?.boards ?? [];
+            self.searchTotalUserList = found?.users ?? [];
+          },
+        }),
+      getSearchesProductsAsync: fill(
+        products,
+        getSearchesProducts,
+        'searchProductList',
+        'getSearchesProductsNext',
+      ),
+      getSearchesCrewsAsync: fill(
+        crews,
+        getSearchesCrews,
+        'searchCrewList',
+        'getSearchesCrewsNext',
+      ),
+      getSearchesBoardsAsync: fill(
+        boards,
+        getSearchesBoards,
+        'searchFeedList',
+        'getSearchesBoardsNext',
+      ),
+      getSearchesUsersAsync: fill(
+        users,
+        getSearchesUsers,
+        'searchUserList',
+        'getSearchesUsersNext',
+      ),
+      getSearchesQuarelRecommendedKeywordsAsync: fill(
+        recommended,
+        getSearchesQuarelRecommendedKeywords,
+        'searchRecommendKeywordList',
+      ),
+      getSearchesTopKeywordsAsync: fill(
+        topKeywords,
+        getSearchesTopKeywords,
+        'searchPopularKeywordList',
+      ),
+      getSearchesAutocompleteAsync: fill(
+        suggestions,
+        getSearchesAutocomplete,
+        'searchAutoCompleteKeywordList',
+      ),
+      getStoresRecentViewedProductsAsync: fill(
+        viewed,
+        getStoresRecentViewedProducts,
+        'searchRecentViewedProductList',
+      ),
+      getSearchFeedPopularAsync: fill(popularPosts, getBoards, 'searchFeedPopularList'),
+      getSearchesTopCrewsAsync: fill(topCrews, getSearchesTopCrews, 'searchPopularCrewList'),
+      getSearchesPopularUnusedProductsAsync: fill(
+        popularProducts,
+        getSearchesPopularUnusedProducts,
+        'searchRecommendProductList',
+      ),
+
+      getSearchesAllAsyncCancel: () => all.cancel(),
+      getSearchesProductsAsyncCancel: () => products.cancel(),
+      getSearchesCrewsAsyncCancel: () => crews.cancel(),
+      getSearchesBoardsAsyncCancel: () => boards.cancel(),
+      getSearchesUsersAsyncCancel: () => users.cancel(),
+      getSearchesTopKeywordsAsyncCancel: () => topKeywords.cancel(),
+      getStoresRecentViewedProductsAsyncCancel: () => viewed.cancel(),
+      getSearchFeedPopularAsyncCancel: () => popularPosts.cancel(),
+      getSearchesTopCrewsAsyncCancel: () => topCrews.cancel(),
+      getSearchesAutocompleteAsyncCancel: () => suggestions.cancel(),
+      getSearchesQuarelRecommendedKeywordsAsyncCancel: () => recommended.cancel(),
+      getSearchesPopularUnusedProductsAsyncCancel: () => popularProducts.cancel(),
+      clearAllSearchRequest() {
+        for (const family of [...results, ...startView, suggestions]) family.cancel();
+      },
+    };
+  })
+  .actions((self) => ({
+    /** Forgets the results, but not what the search screen shows before a search. */
+    initializeSearchStore() {
+      self.clearAllSearchRequest();
+      self.getSearchesProductsNext = '';
+      self.getSearchesCrewsNext = '';
+      self.getSearchesBoardsNext = '';
+      self.getSearchesUsersNext = '';
+      self.searchTotalProductList = [];
+      self.searchTotalCrewList = [];
+      self.searchTotalFeedList = [];
+      self.searchTotalUserList = [];
+      self.searchProductList = [];
+      self.searchCrewList = [];
+      self.searchFeedList = [];
+      self.searchUserList = [];
+      self.searchAutoCompleteKeywordList = [];
+    },
+  }));
