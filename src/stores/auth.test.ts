@@ -1,0 +1,268 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { getBoards } from '@/api/boards';
+import type { UserInfo } from '@/api/types';
+import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
+import * as keys from '@/foundation/storageKeys';
+import { type Recorded, recordingServer } from '../../test/recordingServer';
+import { createStore, type RootStore } from './root';
+
+let server: Awaited<ReturnType<typeof recordingServer>>;
+let root: RootStore;
+let auth: RootStore['AuthStore'];
+
+type Answer = { status?: number; body?: unknown; delay?: number };
+
+/** An access token as the service makes them, ending after some minutes. */
+function accessToken(minutes: number, payload: object = {}): string {
+  const exp = Math.floor(Date.now() / 1000) + minutes * 60;
+  const text = JSON.stringify({ exp, name: '한라산 >>> ???', ...payload });
+  return `e30.${Buffer.from(text).toString('base64url')}.c2ln`;
+}
+
+const user: UserInfo = { id: 7, nickname: '산들', liked_board_count: 1 };
+const renewed = accessToken(301);
+const tokens = { access: accessToken(300), refresh: 'refresh-7', user_id: 7 };
+const smsBody = { mobile: 1012345678, auth_key: '1234' };
+
+/** Answers by method and the end of the path. */
+let answers: Record<string, Answer>;
+const paths = () => server.requests.map(({ method, url }) => `${method} ${url.split('?')[0]}`);
+const requestsTo = (end: string) => server.requests.filter(({ url }) => url.endsWith(end));
+
+beforeAll(async () => {
+  server = await recordingServer();
+});
+afterAll(() => server.close());
+beforeEach(async () => {
+  await forgetWith('auth');
+  server.requests.length = 0;
+  answers = {
+    '/sms-login': { body: { data: tokens } },
+    '/apple-login': { body: { data: tokens } },
+    '/sign-up': { body: { data: tokens } },
+    '/users/7': { body: { data: user } },
+    '/tokens/refresh': { body: { access: renewed } },
+    '/withdrawal': { status: 204 },
+    '/devices/fcm': { status: 201 },
+  };
+  server.answer(
+    ({ url }: Recorded) =>
+      Object.entries(answers).find(([end]) => url.split('?')[0]?.endsWith(end))?.[1] ?? {},
+  );
+  root = createStore();
+  auth = root.AuthStore;
+});
+afterEach(() => auth.initializeAuthStore());
+
+async function signIn() {
+  await auth.postUsersSmsLoginAsync(smsBody);
+  expect(auth.isSignIn).toBe(true);
+  server.requests.length = 0;
+}
+
+describe('signing in', () => {
+  it('takes the tokens and the user, and keeps them for the next start', async () => {
+    const response = await auth.postUsersSmsLoginAsync(smsBody);
+    expect(response?.status).toBe(200);
+    expect(auth).toMatchObject({ isSignIn: true, userInfo: user, isLoadingSignIn: false });
+    expect(requestsTo('/users/7')[0]?.headers.authorization).toBe(`Bearer ${tokens.access}`);
+    expect(await restoreSaved()).toMatchObject({
+      [keys.STORAGE_KEY_JWT]: tokens.access,
+      [keys.STORAGE_KEY_REFRESH_TOKEN]: 'refresh-7',
+      [keys.STORAGE_KEY_USER_INFO]: user,
+    });
+  });
+
+  it.each([
+    ['by SMS', () => auth.postUsersSmsLoginAsync(smsBody), '/sms-login'],
+    [
+      'by Apple',
+      () => auth.postUsersAppleLoginAsync({ channel: 'apple', snsid: 'a', name: '' }),
+      '/apple-login',
+    ],
+    ['as a new member', () => signUp().finally(() => auth.signin()), '/sign-up'],
+  ])('%s, repeats only the load of the user when that failed', async (_, enter, path) => {
+    answers['/users/7'] = { status: 503 };
+    expect(await enter()).toMatchObject({ status: 200 });
+    expect(auth.isSignIn).toBe(false);
+
+    answers['/users/7'] = { body: { data: user } };
+    expect(await enter()).toMatchObject({ status: 200 });
+    expect(auth.isSignIn).toBe(true);
+    expect(requestsTo(path)).toHaveLength(1);
+    expect(requestsTo('/users/7')).toHaveLength(2);
+  });
+
+  it('starts again with another code, or when the service refused the user', async () => {
+    answers['/users/7'] = { status: 503 };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    await auth.postUsersSmsLoginAsync({ ...smsBody, auth_key: '9999' });
+    answers['/users/7'] = { status: 404 };
+    await auth.postUsersSmsLoginAsync({ ...smsBody, auth_key: '9999' });
+    expect(auth.jwt).toBe('');
+    await auth.postUsersSmsLoginAsync({ ...smsBody, auth_key: '9999' });
+    expect(requestsTo('/sms-login')).toHaveLength(3);
+  });
+
+  it('runs one way in at a time', async () => {
+    const first = auth.postUsersSmsLoginAsync(smsBody);
+    expect(await signUp()).toBeUndefined();
+    auth.postUsersSignUpAsyncCancel();
+    expect(auth.isLoadingSignIn).toBe(true);
+    await first;
+    expect(paths()).not.toContain('POST /accounts/users/sign-up');
+  });
+
+  it('logs neither codes nor tokens', async () => {
+    const log = vi.spyOn(console, 'log').mockReturnValue();
+    await auth.postUsersSmsLoginAsync(smsBody);
+    await auth.postAuthenticationsTokenRefreshAsync(true);
+    const text = JSON.stringify(log.mock.calls);
+    for (const secret of ['1234"', tokens.access, 'refresh-7', auth.jwt]) {
+      expect(text).not.toContain(secret);
+    }
+  });
+});
+
+function signUp() {
+  return auth.postUsersSignUpAsync({
+    username: 1012345678,
+    activity_id: 0,
+    marketing_consent: true,
+    age_policy_agreed: true,
+    service_policy_agreed: true,
+    area_id: 3,
+  });
+}
+
+describe('the access token', () => {
+  it.each([
+    ['59 minutes left', () => accessToken(59), false, 1],
+    ['61 minutes left', () => accessToken(61), false, 0],
+    ['61 minutes left, but forced', () => accessToken(61), true, 1],
+    ['no end', () => accessToken(0, { exp: undefined }), false, 1],
+    ['no form', () => 'abc', false, 1],
+  ])('with %s', async (_, token, isForced, count) => {
+    auth.setJwt(token());
+    auth.setRefreshToken('refresh-7');
+    await auth.postAuthenticationsTokenRefreshAsync(isForced);
+    expect(requestsTo('/refresh')).toHaveLength(count);
+    expect(requestsTo('/refresh')[0]?.headers.authorization).toBeUndefined();
+    if (count) expect(auth.jwt).toBe(renewed);
+  });
+
+  it('stays when the renewal brings none', async () => {
+    await signIn();
+    answers['/tokens/refresh'] = { body: {} };
+    await expect(auth.postAuthenticationsTokenRefreshAsync(true)).rejects.toThrow();
+    expect(auth).toMatchObject({ isSignIn: true, jwt: tokens.access });
+  });
+
+  it.each([
+    [401, undefined, false, -1],
+    [403, 55502, false, 55502],
+    [503, undefined, true, -1],
+  ])('refused with %j %j leaves somebody signed in: %j', async (status, code, isSignIn, block) => {
+    await signIn();
+    answers['/tokens/refresh'] = { status, body: { code } };
+    await expect(auth.postAuthenticationsTokenRefreshAsync(true)).rejects.toThrow();
+    expect(auth).toMatchObject({ isSignIn, blockUserErrorCode: block });
+  });
+});
+
+describe('the load of the user', () => {
+  it.each([
+    [401, true, 1],
+    [404, false, 0],
+    [500, true, 0],
+  ])('answered %j leaves somebody signed in: %j', async (status, isSignIn, renewals) => {
+    await signIn();
+    answers['/users/7'] = { status };
+    await expect(auth.getAccountsUsersMeAsync()).rejects.toMatchObject({ response: { status } });
+    expect(auth.isSignIn).toBe(isSignIn);
+    expect(requestsTo('/refresh')).toHaveLength(renewals);
+  });
+
+  it('cancelled changes nothing', async () => {
+    await signIn();
+    const load = auth.getAccountsUsersMeAsync();
+    auth.getAccountsUsersMeAsyncCancel();
+    await expect(load).rejects.toThrow('canceled');
+    expect(auth.isSignIn).toBe(true);
+  });
+});
+
+describe('the end of a session', () => {
+  it('takes its last request along and leaves nothing behind', async () => {
+    await signIn();
+    await auth.postDevicesFcmAsync({
+      registration_id: 'phone',
+      device_id: 'd',
+      type: 'ios',
+      nickname: '',
+    });
+    auth.initializeAuthStore();
+    expect(auth).toMatchObject({ isSignIn: false, jwt: '', refreshToken: '', userInfo: null });
+
+    await vi.waitFor(() => expect(requestsTo('/revoke_all')).toHaveLength(1));
+    expect(requestsTo('/revoke_all')[0]?.headers.authorization).toBe(`Bearer ${tokens.access}`);
+    await getBoards();
+    expect(server.last().headers.authorization).toBeUndefined();
+    const saved = Object.values(await restoreSaved()).filter((value) => value !== undefined);
+    expect(saved).toEqual([]);
+  });
+
+  it.each([
+    [10302, false],
+    [55501, false],
+    [55502, true],
+  ])('code %j leaves somebody signed in: %j', async (code, isSignIn) => {
+    await signIn();
+    auth.initializeAuthStore(code);
+    expect(auth).toMatchObject({ isSignIn, blockUserErrorCode: code });
+  });
+
+  it('comes once, though the last request is refused for the same reason', async () => {
+    await signIn();
+    answers['/revoke_all'] = { status: 403, body: { code: 10302 } };
+    auth.initializeAuthStore(10302);
+    auth.setBlockUserErrorCode(-1);
+    await vi.waitFor(() => expect(auth.isLoadingPushToken).toBe(false));
+    expect(auth.blockUserErrorCode).toBe(-1);
+  });
+
+  it('leaves the push registration of the next user alone', async () => {
+    await signIn();
+    answers['/revoke_all'] = { delay: 40 };
+    auth.initializeAuthStore();
+    answers['/sms-login'] = { body: { data: { ...tokens, refresh: 'refresh-8' } } };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    auth.setPushToken('next');
+    await vi.waitFor(() => expect(auth.isLoadingPushToken).toBe(false));
+    expect(auth.pushToken).toBe('next');
+  });
+
+  it('follows a withdrawal, but not one that was answered otherwise', async () => {
+    await signIn();
+    const body = { template_id: 1, withdrawal_reason: '이사' };
+    answers['/withdrawal'] = { status: 200 };
+    expect(await auth.postAccountsUsersWithdrawalAsync(body)).toMatchObject({ status: 200 });
+    expect(auth.isSignIn).toBe(true);
+    answers['/withdrawal'] = { status: 204 };
+    expect(await auth.postAccountsUsersWithdrawalAsync(body)).toMatchObject({ status: 204 });
+    expect(auth.isSignIn).toBe(false);
+  });
+
+  it('drops an answer that comes later, also when somebody else is signed in by then', async () => {
+    await signIn();
+    const area = { id: 5, address: '서울 종로구', dong: '종로' };
+    answers['/set-area'] = { delay: 40 };
+    // Its cancel comes too late: the service has done it.
+    const change = auth.postUsersSetAreaAsync(area).catch(() => undefined);
+    auth.signout();
+    await auth.postUsersSmsLoginAsync(smsBody);
+    expect(await change).toBeUndefined();
+    expect(auth.userInfo).toEqual(user);
+    expect(await readSaved(keys.STORAGE_KEY_USER_INFO)).toEqual(user);
+  });
+});
