@@ -1,0 +1,71 @@
+import {
+  ADJUST_BRAND_URL_HOST_1,
+  ADJUST_BRAND_URL_HOST_2,
+  APP_SCHEME,
+  WEB_SERVICE_DOMAIN,
+} from '@/foundation/config';
+import { parseWebAddress, pathOnService } from './webAddress';
+
+/** A link into the app, taken apart. It has a short and a long form: "feed/45", "crew/7/feed/45". */
+export type DeepLink = {
+  /** What the link is about: "feed" in both. */
+  key: string;
+  /** "45" in both. */
+  id: string;
+  /** "feed", "crew". */
+  first: string;
+  /** Empty, "7". */
+  ownerId: string;
+  query: Readonly<Record<string, string | undefined>>;
+};
+
+/**
+ * Takes apart a link of the app's own scheme, of the service's pages or of the attribution service.
+ * Any other address is no link into the app.
+ */
+export function parseDeepLink(link: string): DeepLink | undefined {
+  const way = wayIntoApp(link);
+  if (way === undefined) return undefined;
+  // Split first and decode afterwards: a keyword may hold a slash, a question mark or an ampersand.
+  const [path = '', query = ''] = way.split('?');
+  const [first = '', second = '', third = '', fourth = ''] = path.split('/');
+  const [id = ''] = (third ? fourth : second).split(';');
+  return {
+    key: decode(third || first).toLowerCase(),
+    id: decode(id),
+    first: decode(first).toLowerCase(),
+    ownerId: third ? decode(second) : '',
+    query: parseQuery(query),
+  };
+}
+
+function wayIntoApp(link: string): string | undefined {
+  if (link.startsWith(APP_SCHEME)) return link.slice(APP_SCHEME.length);
+  const onService = pathOnService(link);
+  if (onService !== undefined) return onService;
+  const url = parseWebAddress(link);
+  return url && leadsIntoApp(url.host) ? url.pathname.slice(1) + url.search : undefined;
+}
+
+function leadsIntoApp(host: string): boolean {
+  if (host === ADJUST_BRAND_URL_HOST_1 || host === ADJUST_BRAND_URL_HOST_2) return true;
+  return WEB_SERVICE_DOMAIN !== '' && `.${host}`.endsWith(`.${WEB_SERVICE_DOMAIN}`);
+}
+
+function parseQuery(text: string): DeepLink['query'] {
+  const pairs = text.split('&').map((piece) => piece.split('='));
+  return Object.fromEntries(
+    pairs
+      .filter((pair) => pair.length === 2)
+      .map(([name = '', value = '']) => [decode(name).toLowerCase(), decode(value)]),
+  );
+}
+
+/** A text with a broken percent sign stays as it stands. */
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

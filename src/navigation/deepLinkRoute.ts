@@ -1,0 +1,104 @@
+import { StackActions } from '@react-navigation/native';
+import type { Id } from '@/api/endpoint';
+import {
+  type RouteName,
+  type RouteParams,
+  SCREEN_COMMUNITY,
+  SCREEN_CREW_DETAIL,
+  SCREEN_CREW_FEED_DETAIL,
+  SCREEN_FEED_DETAIL,
+  SCREEN_HOME,
+  SCREEN_MESSAGE,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_PRODUCT,
+  SCREEN_MY_PROFILE,
+  SCREEN_PRODUCT,
+  SCREEN_PRODUCT_DETAIL,
+  SCREEN_PROFILE,
+  SCREEN_SEARCH,
+  SCREEN_SETTING_NOTICE_DETAIL,
+} from '@/foundation/routes';
+import { sameId } from '@/stores/merge';
+import { type NavigationHandle, navigationRef } from './handle';
+import { returnTo } from './moves';
+
+// Where a link, a push message or a notification leads, and how the app gets there from where it is.
+
+type Parameters<Name extends RouteName> = undefined extends RouteParams[Name]
+  ? { navigateParams?: RouteParams[Name] }
+  : { navigateParams: RouteParams[Name] };
+
+/** A screen with the parameters to open it with. */
+export type DeepLinkRoute = {
+  [Name in RouteName]: Parameters<Name> & {
+    screen: Name;
+    /** Nothing happens when such a screen is on top already, or anywhere on the stack. */
+    staysWhen?: 'onTop' | 'open';
+  };
+}[RouteName];
+
+type Route = { name: string; params?: object };
+export type RouteList = { routes: readonly Route[]; index: number };
+
+export type Move = 'stay' | 'return' | 'push' | { pop: number };
+
+/** These are gone back to wherever they are, and get the new parameters. */
+const returnedTo: readonly RouteName[] = [
+  SCREEN_HOME,
+  SCREEN_PRODUCT,
+  SCREEN_COMMUNITY,
+  SCREEN_MESSAGE,
+  SCREEN_MY_PROFILE,
+  SCREEN_SEARCH,
+];
+
+/** What tells two pages of one screen apart. Screens that aren't listed never count as the same. */
+const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {
+  [SCREEN_PRODUCT_DETAIL]: (params) => params.productId,
+  [SCREEN_CREW_DETAIL]: (params) => params.crewId,
+  [SCREEN_CREW_FEED_DETAIL]: (params) => params.crewFeedId,
+  [SCREEN_FEED_DETAIL]: (params) => params.feedId,
+  [SCREEN_MESSAGE_DETAIL_PRODUCT]: (params) => params.roomId,
+  [SCREEN_MESSAGE_DETAIL_CREW]: (params) => params.roomId,
+  [SCREEN_PROFILE]: (params) => params.profileId,
+  [SCREEN_SETTING_NOTICE_DETAIL]: (params) => params.noticeId,
+};
+
+function pageId(name: RouteName, params: object | undefined): Id | undefined {
+  const read = pageIds[name] as ((params: object) => Id) | undefined;
+  const id = read?.(params ?? {});
+  // A room that was opened without its id is no page to come back to.
+  return id === '' ? undefined : id;
+}
+
+/** The open page that a route means, the nearest to the top; -1 when there is none. */
+export function findScreenIndex(
+  { screen, navigateParams }: DeepLinkRoute,
+  routes: readonly Route[],
+): number {
+  const id = pageId(screen, navigateParams);
+  return routes.findLastIndex(
+    ({ name, params }) => name === screen && sameId(pageId(screen, params), id),
+  );
+}
+
+export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move {
+  const { screen, staysWhen } = route;
+  if (staysWhen === 'open' && routes.some(({ name }) => name === screen)) return 'stay';
+  if (staysWhen === 'onTop' && routes[index]?.name === screen) return 'stay';
+  if (returnedTo.includes(screen)) return 'return';
+  const found = findScreenIndex(route, routes);
+  if (found === index) return 'stay';
+  return found > 0 ? { pop: index - found } : 'push';
+}
+
+/** Goes there from what is open at this moment, and tells how. */
+export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
+  const { screen, navigateParams } = route;
+  const state = handle.getRootState?.() ?? handle.getState();
+  const move = state ? moveTo(route, state) : 'stay';
+  if (move === 'return') returnTo(handle, screen, navigateParams);
+  else if (move === 'push') handle.dispatch(StackActions.push(screen, navigateParams));
+  else if (move !== 'stay') handle.dispatch(StackActions.pop(move.pop));
+  return move;
+}

@@ -1,0 +1,168 @@
+import { StackActions, StackRouter } from '@react-navigation/native';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import * as routeNames from '@/foundation/routes';
+import { recordingServer } from '../../test/recordingServer';
+import type { NavigationHandle } from './handle';
+import { openDeepLink } from './openDeepLink';
+
+type Screen = [name: string, params?: object];
+
+/** Screens over the tabs, moved by the navigation library's own router. */
+function stack(...screens: Screen[]) {
+  const router = StackRouter({});
+  const config = { routeNames: Object.values(routeNames), routeParamList: {}, routeGetIdList: {} };
+  const routes = [['TabNavigator'] as Screen, ...screens].map(([name, params]) => ({
+    name,
+    params,
+  }));
+  type Action = Parameters<typeof router.getStateForAction>[1];
+  let state = router.getRehydratedState({ routes }, config);
+  const handle: NavigationHandle = {
+    getState: () => state,
+    dispatch(action) {
+      const next = router.getStateForAction(state, action as Action, config);
+      if (next) state = router.getRehydratedState(next, config);
+    },
+  };
+  return {
+    handle,
+    screens: () => state.routes.slice(1).map(({ name, params }) => [name, params] as Screen),
+  };
+}
+
+const product = (productId: number): Screen => ['ProductDetail', { productId }];
+const feed = (feedId: number): Screen => ['FeedDetail', { feedId }];
+const setting: Screen = ['SettingNotification', undefined];
+
+describe('a link', () => {
+  it.each<{ is: string; link: string; before: Screen[]; after: Screen[] }>([
+    { is: 'opens its page', link: 'goods/5', before: [], after: [product(5)] },
+    {
+      is: 'to the shown page does nothing',
+      link: 'goods/5',
+      before: [product(5)],
+      after: [product(5)],
+    },
+    {
+      is: 'to an open page goes back to it, as it was',
+      link: 'goods/5',
+      before: [['ProductDetail', { productId: '5', entryPoint: 'a' }], feed(1), product(7)],
+      after: [['ProductDetail', { productId: '5', entryPoint: 'a' }]],
+    },
+    {
+      is: 'to a page that is open twice goes back to the nearer one',
+      link: 'goods/5',
+      before: [product(5), feed(1), product(5), feed(2)],
+      after: [product(5), feed(1), product(5)],
+    },
+    {
+      is: 'to another page of the shown screen opens it',
+      link: 'goods/5',
+      before: [product(7)],
+      after: [product(7), product(5)],
+    },
+    {
+      is: 'opens a post, though a product with the same number is shown',
+      link: 'feed/5',
+      before: [product(5)],
+      after: [product(5), feed(5)],
+    },
+    {
+      is: 'opens a product from the filtered list',
+      link: 'goods/5',
+      before: [['ProductFiltering', undefined]],
+      after: [['ProductFiltering', undefined], product(5)],
+    },
+    {
+      is: 'to a search replaces the keyword and the filters of the open one',
+      link: 'search/tent',
+      before: [['Search', { keyword: 'bag', activityId: 3 }], product(5)],
+      after: [['Search', { keyword: 'tent' }]],
+    },
+    {
+      is: 'to a form keeps the one that is being filled in',
+      link: 'feedupload?activity=1',
+      before: [
+        ['ModalFeedUpload', { activityId: 2 }],
+        ['ModalLocationSearch', undefined],
+      ],
+      after: [
+        ['ModalFeedUpload', { activityId: 2 }],
+        ['ModalLocationSearch', undefined],
+      ],
+    },
+    {
+      is: 'to the shown settings does nothing',
+      link: 'notificationsetting',
+      before: [setting],
+      after: [setting],
+    },
+    { is: 'with an unknown key does nothing', link: 'cart/1', before: [feed(1)], after: [feed(1)] },
+  ])('$is', async ({ link, before, after }) => {
+    const { handle, screens } = stack(...before);
+    await openDeepLink(`${WEB_SERVICE_ORIGIN}/${link}`, handle);
+    expect(screens()).toEqual(after);
+  });
+});
+
+describe("a link to a crew's chat", () => {
+  let server: Awaited<ReturnType<typeof recordingServer>>;
+  beforeAll(async () => {
+    server = await recordingServer();
+  });
+  afterAll(() => server.close());
+  beforeEach(() => {
+    server.requests.length = 0;
+  });
+
+  const link = 'duzuvarirared://crew/7/crewchat/3';
+  const chat = { id: 3, room_id: 812, crew: { id: 7 } };
+  const room: Screen = [
+    'MessageDetailCrew',
+    {
+      roomId: 812,
+      roomType: 'crew',
+      crewId: 7,
+      crewChatId: 3,
+      crewChatData: chat,
+      entryPoint: 'crew_crewchatlist',
+    },
+  ];
+
+  it('opens the room that the service names', async () => {
+    server.answer(() => ({ body: chat }));
+    const { handle, screens } = stack(['MessageDetailProduct', { roomId: '' }]);
+    await openDeepLink(link, handle);
+    expect(server.last().url).toBe('/crews/7/crewchats/3');
+    expect(screens().slice(1)).toEqual([room]);
+  });
+
+  it('goes back to the room from where the user has got to meanwhile', async () => {
+    server.answer(() => ({ body: chat, delay: 50 }));
+    const { handle, screens } = stack(['MessageDetailCrew', { roomId: '812' }], feed(1));
+    const opening = openDeepLink(link, handle);
+    handle.dispatch(StackActions.push('ProductDetail', { productId: 5 }));
+    await opening;
+    expect(screens()).toEqual([['MessageDetailCrew', { roomId: '812' }]]);
+  });
+
+  it.each([
+    [404, 'errorNotfoundCrewChat'],
+    [403, 'errorAccessFailCrew'],
+    [500, 'errorFailed'],
+    [204, 'errorFailed'],
+  ])('opens nothing after a %i, and tells with %s', async (status, toast) => {
+    server.answer(() => ({ status }));
+    const { handle, screens } = stack();
+    expect(await openDeepLink(link, handle)).toBe(toast);
+    expect(screens()).toEqual([]);
+  });
+
+  it('asks nothing when the link names a trade room itself', async () => {
+    const { handle, screens } = stack();
+    await openDeepLink('duzuvarirared://message/812', handle);
+    expect(screens()).toEqual([['MessageDetailProduct', { roomId: '812', roomType: 'store' }]]);
+    expect(server.requests).toEqual([]);
+  });
+});

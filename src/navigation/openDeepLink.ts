@@ -1,0 +1,63 @@
+import { getCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import { errorStatus, handleErrorRequest } from '@/api/errors';
+import { SCREEN_MESSAGE_DETAIL_CREW, SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
+import { logError } from '@/platform/log';
+import { parseDeepLink } from './deepLink';
+import { type DeepLinkRoute, goTo } from './deepLinkRoute';
+import { type CrewChatTarget, deepLinkTarget } from './deepLinkTable';
+import { type NavigationHandle, navigationRef } from './handle';
+
+/** The toast that tells why a link to a crew's chat opened nothing. */
+export type DeepLinkFailure = 'errorNotfoundCrewChat' | 'errorAccessFailCrew' | 'errorFailed';
+
+/**
+ * Opens what a link leads to, from wherever the link came. A link that leads nowhere leaves the app
+ * where it is. Never rejects; resolves with a toast to show when there is something to tell.
+ */
+export async function openDeepLink(
+  address: string,
+  handle: NavigationHandle = navigationRef,
+): Promise<DeepLinkFailure | undefined> {
+  try {
+    const link = parseDeepLink(address);
+    const target = link && deepLinkTarget(link);
+    const route = target && 'crewChatId' in target ? await findRoom(target) : target;
+    if (typeof route === 'string') return route;
+    if (route) goTo(route, handle);
+  } catch (error) {
+    logError('handleDeepLink Error', error);
+  }
+  return undefined;
+}
+
+async function findRoom({
+  roomType,
+  crewId,
+  crewChatId,
+}: CrewChatTarget): Promise<DeepLinkRoute | DeepLinkFailure> {
+  try {
+    const { status, data } = await getCrewsCrewidCrewchatsCrewchatid(crewId, crewChatId);
+    if (status !== 200) return 'errorFailed';
+    const room = {
+      roomId: data.room_id ?? '',
+      roomType,
+      crewId: data.crew?.id ?? crewId,
+      crewChatId: data.id ?? crewChatId,
+      crewChatData: data,
+    };
+    return roomType === 'store'
+      ? { screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: room }
+      : {
+          screen: SCREEN_MESSAGE_DETAIL_CREW,
+          navigateParams: {
+            ...room,
+            entryPoint: roomType === 'crew' ? 'crew_crewchatlist' : undefined,
+          },
+        };
+  } catch (error) {
+    handleErrorRequest(error, 'handleDeepLink getCrewsCrewidCrewchatsCrewchatid Error');
+    const status = errorStatus(error);
+    if (status === 404) return 'errorNotfoundCrewChat';
+    return status === 403 ? 'errorAccessFailCrew' : 'errorFailed';
+  }
+}
