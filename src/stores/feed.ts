@@ -1,3 +1,208 @@
 import { types } from 'mobx-state-tree';
+import {
+  deleteBoardsBoardid,
+  deleteBoardsBoardidBlock,
+  deleteBoardsBoardidInterest,
+  deleteBoardsBoardidLike,
+  getBoardLocations,
+  getBoards,
+  postBoardsBoardidBlock,
+  postBoardsBoardidInterest,
+  postBoardsBoardidLike,
+} from '@/api/boards';
+import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
+import { addTrackUserProps } from '@/foundation/tracking/identity';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { counted, mergePost, removePost, removeWhere } from './merge';
+import { intoList, listOf, pageAt, type Query } from './paged';
+import { type Answer, requestFamily } from './requests';
+import { eachByItself, sisters } from './sisters';
 
-export const FeedStore = types.model('FeedStore');
+/** Posts of the community, and what changes a post everywhere at once. */
+export const FeedStore = types
+  .model('FeedStore', {
+    isLoadingFeed: false,
+    isLoadingFeedFiltering: false,
+    isLoadingFeedLocation: false,
+    isLoadingFeedLocationFiltering: false,
+    isLoadingFeedDelete: false,
+    isLoadingFeedLike: false,
+    isLoadingFeedBookmark: false,
+    isLoadingFeedBlock: false,
+    getBoardsNext: '',
+    getBoardLocationsNext: '',
+    feedList: listOf<FeedData>(),
+    /** The markers of the map. */
+    feedLocationList: listOf<FeedLocation>(),
+  })
+  .actions((self) => ({
+    /** Lays a change over the post in every list that holds it, in all stores. */
+    updateFeedListItem(change?: Partial<FeedData>): void {
+      if (!change) return;
+      self.feedList = mergePost(self.feedList, change);
+      const { CrewStore, HomeStore, SearchStore, UserStore } = sisters(self);
+      eachByItself(
+        () => HomeStore.updateHomeFeedListItem(change),
+        () => change.type === 2 && CrewStore.updateCrewFeedListItem(change.crew?.id, change),
+        () => SearchStore.updateSearchFeedListItem(change),
+        () => UserStore.updateMyFeedListItem(change),
+      );
+    },
+    /** With a crew, `id` is the post's number in it. */
+    removeFeedList(id: number, crewId = -1): void {
+      const left = removePost(self.feedList, id, crewId);
+      // Markers know a crew's post by its number in the community.
+      const markers =
+        crewId > -1
+          ? self.feedList.filter((post) => !left.includes(post)).map((post) => post.id)
+          : [id];
+      self.feedLocationList = removeWhere(self.feedLocationList, ({ board_id }) =>
+        markers.includes(board_id),
+      );
+      self.feedList = left;
+      const { CrewStore, HomeStore, SearchStore, UserStore } = sisters(self);
+      eachByItself(
+        () => HomeStore.removeHomeFeedList(id, crewId),
+        () => CrewStore.removeCrewFeedList(id, crewId),
+        () => SearchStore.removeSearchFeedList(id, crewId),
+        () => UserStore.removeMyFeedList(id, crewId),
+      );
+    },
+  }))
+  .actions((self) => {
+    const boards = requestFamily(self, 'isLoadingFeed');
+    const filtering = requestFamily(self, 'isLoadingFeedFiltering');
+    const locations = requestFamily(self, 'isLoadingFeedLocation');
+    const locationsFiltering = requestFamily(self, 'isLoadingFeedLocationFiltering');
+    const deletions = requestFamily(self, 'isLoadingFeedDelete');
+    const likes = requestFamily(self, 'isLoadingFeedLike');
+    const bookmarks = requestFamily(self, 'isLoadingFeedBookmark');
+    const blocks = requestFamily(self, 'isLoadingFeedBlock');
+
+    const countMine = (
+      field: 'board_count' | 'liked_board_count' | 'interested_board_count',
+      by: number,
+    ): void =>
+      sisters(self).AuthStore.changeUserInfo((user) => ({ [field]: counted(user[field], by) }));
+
+    return {
+      getBoardsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
+        boards.run(
+          pageAt(getBoards, params, cursor),
+          intoList(self, { list: 'feedList', next: 'getBoardsNext' }, cursor),
+        ),
+      /** For a screen that keeps its own list. */
+      getBoardsFilteringAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
+        filtering.run(pageAt(getBoards, params, cursor)),
+      getBoardLocationsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedLocation>> =>
+        locations.run(
+          pageAt(getBoardLocations, params, cursor),
+          intoList(self, { list: 'feedLocationList', next: 'getBoardLocationsNext' }, cursor),
+        ),
+      getBoardLocationsFilteringAsync: (
+        params?: Query,
+        cursor?: string,
+      ): Answer<CursorPage<FeedLocation>> =>
+        locationsFiltering.run(pageAt(getBoardLocations, params, cursor)),
+
+      deleteBoardsBoardidAsync: (post: FeedData): Answer =>
+        deletions.run((config) => deleteBoardsBoardid(post.id, config), {
+          expects: 204,
+          afterwards: [
+            () => self.removeFeedList(post.id),
+            () => countMine('board_count', -1),
+            () => addTrackUserProps('delete_count', 1),
+            () =>
+              trackEvent('delete_second', {
+                product_id: post.id ?? -1,
+                title: post.title ?? '',
+                price: 0,
+                location: post.area?.address ?? '',
+              }),
+            () =>
+              oneSignalSendTag('upload_second', sisters(self).AuthStore.userInfo?.board_count ?? 0),
+          ],
+        }),
+      postBoardsBoardidLikeAsync: (post: FeedData): Answer =>
+        likes.run((config) => postBoardsBoardidLike(post.id, config), {
+          expects: 201,
+          afterwards: [
+            () =>
+              self.updateFeedListItem({
+                ...post,
+                is_like: true,
+                like_count: counted(post.like_count, 1),
+              }),
+            () => countMine('liked_board_count', 1),
+            () => trackEvent('like_feed', { feed_id: post.id }),
+          ],
+        }),
+      deleteBoardsBoardidLikeAsync: (post: FeedData): Answer =>
+        likes.run((config) => deleteBoardsBoardidLike(post.id, config), {
+          expects: 204,
+          afterwards: [
+            () =>
+              self.updateFeedListItem({
+                ...post,
+                is_like: false,
+                like_count: counted(post.like_count, -1),
+              }),
+            () => sisters(self).UserStore.removeLikeFeedList(post.id),
+            () => countMine('liked_board_count', -1),
+          ],
+        }),
+      postBoardsBoardidInterestAsync: (post: FeedData): Answer =>
+        bookmarks.run((config) => postBoardsBoardidInterest(post.id, config), {
+          expects: 201,
+          afterwards: [
+            () => sisters(self).UserStore.addBookmarkFeedList(post),
+            () => self.updateFeedListItem({ ...post, is_interest: true }),
+            () => countMine('interested_board_count', 1),
+            () => trackEvent('pinned_feed', { feed_id: post.id }),
+          ],
+        }),
+      deleteBoardsBoardidInterestAsync: (post: FeedData): Answer =>
+        bookmarks.run((config) => deleteBoardsBoardidInterest(post.id, config), {
+          expects: 204,
+          afterwards: [
+            () => self.updateFeedListItem({ ...post, is_interest: false }),
+            () => sisters(self).UserStore.removeBookmarkFeedList(post.id),
+            () => countMine('interested_board_count', -1),
+          ],
+        }),
+      /** Hides a post from this user. */
+      postBoardsBoardidBlockAsync: (boardId: number): Answer =>
+        blocks.run((config) => postBoardsBoardidBlock(boardId, config), {
+          expects: 201,
+          afterwards: [() => self.removeFeedList(boardId)],
+        }),
+      deleteBoardsBoardidBlockAsync: (boardId: number): Answer =>
+        blocks.run((config) => deleteBoardsBoardidBlock(boardId, config)),
+
+      getBoardsAsyncCancel: () => boards.cancel(),
+      getBoardsFilteringAsyncCancel: () => filtering.cancel(),
+      getBoardLocationsAsyncCancel: () => locations.cancel(),
+      getBoardLocationsFilteringAsyncCancel: () => locationsFiltering.cancel(),
+      deleteBoardsBoardidAsyncCancel: () => deletions.cancel(),
+      requestFeedLikeAsyncCancel: () => likes.cancel(),
+      requestFeedBookmarkAsyncCancel: () => bookmarks.cancel(),
+      feedBlockAsyncCancel: () => blocks.cancel(),
+      clearAllFeedRequest() {
+        for (const family of [boards, filtering, locations, locationsFiltering]) family.cancel();
+        for (const family of [deletions, likes, bookmarks, blocks]) family.cancel();
+      },
+      initializeFeedFilteringScreen() {
+        filtering.cancel();
+        locationsFiltering.cancel();
+      },
+    };
+  })
+  .actions((self) => ({
+    initializeFeedStore() {
+      self.clearAllFeedRequest();
+      self.getBoardsNext = '';
+      self.getBoardLocationsNext = '';
+      self.feedList = [];
+      self.feedLocationList = [];
+    },
+  }));

@@ -27,6 +27,8 @@ export type FeedData = {
   crew?: Partial<CrewData> | null;
   crew_board_id?: number | null;
   category?: { id: number; name: string } | null;
+  /** Older posts have one. */
+  title?: string;
   content?: string;
   /** The cover first. */
   medias?: Media[];

@@ -16,6 +16,7 @@ export const UserRecord = types
       self.userInfo = user ?? null;
       if (user) save(STORAGE_KEY_USER_INFO, user);
       else forget(STORAGE_KEY_USER_INFO);
+      if (user) eachByItself(() => sisters(self).UserStore.followAreasOf(user));
 
       const { activityCategoryList, string, abTestType, abTestTypeActivity } =
         sisters(self).DataStore;

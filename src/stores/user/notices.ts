@@ -1,0 +1,151 @@
+import { types } from 'mobx-state-tree';
+import {
+  deleteAccountsUsersUseridNotificationCrew,
+  deleteAccountsUsersUseridNotificationKeyword,
+  getUsersUseridNotifications,
+  postAccountsUsersUseridNotificationCrew,
+  postAccountsUsersUseridNotificationKeyword,
+  postUsersAllowChattingPush,
+  postUsersAllowMarketingPush,
+  postUsersAllowServicePush,
+  postUsersUseridNotificationsReadAll,
+} from '@/api/accounts';
+import type { ApiResponse } from '@/api/client';
+import { getBanners } from '@/api/configuration';
+import { PAGE_SIZE } from '@/api/paging';
+import type { Banner, CursorPage, Notification, UserInfo, Wrapped } from '@/api/types';
+import { readSaved, save } from '@/foundation/saved';
+import { STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS } from '@/foundation/storageKeys';
+import { BANNER_PLATFORM } from '../bannerPlatform';
+import { listOf, type Query, resultsOf } from '../paged';
+import { type Answer, requestFamily, type Send } from '../requests';
+import { sisters } from '../sisters';
+import { signedInId } from './signedIn';
+
+const FRONT_BANNERS = 0;
+
+export type FrontBanners = {
+  response: ApiResponse<CursorPage<Banner>>;
+  frontBanners: readonly Banner[];
+};
+
+type Config = Parameters<Send<unknown>>[0];
+
+/** Switches of the user's own record, and what changes each of them. */
+const switches = {
+  allow_chatting_push: postUsersAllowChattingPush,
+  allow_marketing_push: postUsersAllowMarketingPush,
+  allow_service_push: postUsersAllowServicePush,
+};
+const notificationSwitches = {
+  allow_crew_push: {
+    on: (userId: number, config: Config) =>
+      postAccountsUsersUseridNotificationCrew(userId, {}, config),
+    off: deleteAccountsUsersUseridNotificationCrew,
+  },
+  allow_keyword_push: {
+    on: (userId: number, config: Config) =>
+      postAccountsUsersUseridNotificationKeyword(userId, {}, config),
+    off: deleteAccountsUsersUseridNotificationKeyword,
+  },
+};
+
+/** What the service tells the user, and what the user wants to be told. */
+export const Notices = types
+  .model({
+    isLoadingFrontBanners: false,
+    isLoadingNotification: false,
+    isLoadingNotificationReadAll: false,
+    isLoadingPush: false,
+    frontBanners: listOf<Banner>(),
+    isUnreadNotification: false,
+  })
+  .actions((self) => {
+    const banners = requestFamily(self, 'isLoadingFrontBanners');
+    const notifications = requestFamily(self, 'isLoadingNotification');
+    const reading = requestFamily(self, 'isLoadingNotificationReadAll');
+    const pushes = requestFamily(self, 'isLoadingPush');
+
+    const switchNotification = (
+      key: keyof typeof notificationSwitches,
+      to: 'on' | 'off',
+    ): Answer<Pick<UserInfo, 'notification'>> | undefined => {
+      const send = notificationSwitches[key]?.[to];
+      if (!send) return undefined;
+      return pushes.run<Pick<UserInfo, 'notification'>>(
+        (config) => send(signedInId(self), config),
+        { afterwards: [(settings) => sisters(self).AuthStore.changeUserInfo(() => settings)] },
+      );
+    };
+
+    return {
+      async getFrontBannersAsync(): Promise<FrontBanners | undefined> {
+        let hidden: readonly number[] = [];
+        const params = {
+          banner_type: FRONT_BANNERS,
+          platform_type: BANNER_PLATFORM,
+          page_size: PAGE_SIZE,
+        };
+        const response = await banners.run<CursorPage<Banner>>(
+          async (config) => {
+            const answer = await getBanners({ ...config, params });
+            hidden = (await readSaved(STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS)) ?? [];
+            return answer;
+          },
+          {
+            apply: (page) => {
+              self.frontBanners = resultsOf(page).filter(({ id }) => !hidden.includes(id));
+            },
+          },
+        );
+        return response && { response, frontBanners: self.frontBanners };
+      },
+      async neverSeeFrontBanner(bannerId: number) {
+        const hidden = (await readSaved(STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS)) ?? [];
+        if (hidden.includes(bannerId)) return;
+        await save(STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS, [...hidden, bannerId]);
+      },
+
+      getUsersUseridNotificationsAsync: (
+        params?: Query,
+      ): Answer<Wrapped<CursorPage<Notification>>> =>
+        notifications.run(
+          (config) => getUsersUseridNotifications(signedInId(self), { ...config, params }),
+          {
+            name: 'getUsersUseridNotifications',
+            apply: (body) => {
+              self.isUnreadNotification = resultsOf(body?.data)[0]?.is_unread ?? false;
+            },
+          },
+        ),
+      postUsersUseridNotificationsReadAllAsync: (): Answer =>
+        reading.run((config) => postUsersUseridNotificationsReadAll(signedInId(self), config), {
+          name: 'postUsersUseridNotificationsReadAll',
+          apply: () => {
+            self.isUnreadNotification = false;
+          },
+        }),
+
+      async postSetPushAsync(
+        body: { value: boolean },
+        key: keyof typeof switches,
+      ): Answer<Wrapped<Partial<UserInfo>>> {
+        const send = switches[key];
+        if (!send) return undefined;
+        return pushes.run((config) => send(body, config), {
+          afterwards: [(answer) => sisters(self).AuthStore.changeUserInfo(() => answer.data)],
+        });
+      },
+      postPushAsync: async (
+        key: keyof typeof notificationSwitches,
+      ): Answer<Pick<UserInfo, 'notification'>> => switchNotification(key, 'on'),
+      deletePushAsync: async (
+        key: keyof typeof notificationSwitches,
+      ): Answer<Pick<UserInfo, 'notification'>> => switchNotification(key, 'off'),
+
+      getFrontBannersAsyncCancel: () => banners.cancel(),
+      getUsersUseridNotificationsAsyncCancel: () => notifications.cancel(),
+      postUsersUseridNotificationsReadAllAsyncCancel: () => reading.cancel(),
+      requestPushAsyncCancel: () => pushes.cancel(),
+    };
+  });

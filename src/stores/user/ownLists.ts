@@ -1,0 +1,336 @@
+import { types } from 'mobx-state-tree';
+import {
+  getAccountsUsersUseridAllProducts,
+  getAccountsUsersUseridBoards,
+  getAccountsUsersUseridCrewsAsmember,
+  getAccountsUsersUseridCrewsAsowner,
+  getAccountsUsersUseridFollowers,
+  getAccountsUsersUseridFollowings,
+  getAccountsUsersUseridInteractedBoards,
+  getAccountsUsersUseridInterestedBoards,
+  getAccountsUsersUseridLikedProducts,
+  getAccountsUsersUseridOrderProductsAsBuyer,
+  getAccountsUsersUseridOrderProductsAsSeller,
+  getAccountsUsersUseridReceivedReviews,
+} from '@/api/accounts';
+import type { ApiResponse, RequestConfig } from '@/api/client';
+import type { Id } from '@/api/endpoint';
+import type {
+  CrewData,
+  CursorPage,
+  FeedData,
+  FollowUser,
+  OrderSummary,
+  ProductData,
+  Review,
+  UserInfo,
+} from '@/api/types';
+import {
+  changeWhere,
+  crewPostId,
+  isCrewPost,
+  mergeById,
+  mergePost,
+  removeById,
+  removeCounted,
+  removePost,
+} from '../merge';
+import { intoList, listOf, pageAt, type Query } from '../paged';
+import {
+  type Answer,
+  type FieldOf,
+  type RequestFamily,
+  type RequestOptions,
+  requestFamily,
+} from '../requests';
+import { sisters } from '../sisters';
+import { signedInId } from './signedIn';
+
+const sellLists = [
+  ['mySellTotalProductList', 'mySellTotalProductListTotalCount'],
+  ['mySellProgressingProductList', 'mySellProgressingProductListTotalCount'],
+  ['mySellCompleteProductList', 'mySellCompleteProductListTotalCount'],
+  ['mySellCancelProductList', 'mySellCancelProductListTotalCount'],
+] as const;
+const buyLists = [
+  ['myBuyTotalProductList', 'myBuyTotalProductListTotalCount'],
+  ['myBuyProgressingProductList', 'myBuyProgressingProductListTotalCount'],
+  ['myBuyCompleteProductList', 'myBuyCompleteProductListTotalCount'],
+  ['myBuyCancelProductList', 'myBuyCancelProductListTotalCount'],
+] as const;
+const crewLists = ['createCrewList', 'joinCrewList'] as const;
+const postLists = ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'] as const;
+
+/** The chip above a list of products: all, in progress, complete, cancelled. */
+export type ProductChip = 0 | 1 | 2 | 3;
+
+/** An endpoint whose path names the user. */
+type OwnReader<Item> = (
+  userId: Id,
+  config?: RequestConfig,
+) => Promise<ApiResponse<CursorPage<Item>>>;
+
+type OwnCounter = FieldOf<UserInfo, number | undefined>;
+
+/** What belongs to the user and is shown on the own profile. */
+export const OwnLists = types
+  .model({
+    isLoadingMyProfileList: false,
+    isLoadingMyReviewList: false,
+    isLoadingMyFollowList: false,
+    mySellTotalProductList: listOf<ProductData>(),
+    mySellProgressingProductList: listOf<OrderSummary>(),
+    mySellCompleteProductList: listOf<OrderSummary>(),
+    mySellCancelProductList: listOf<OrderSummary>(),
+    myBuyTotalProductList: listOf<OrderSummary>(),
+    myBuyProgressingProductList: listOf<OrderSummary>(),
+    myBuyCompleteProductList: listOf<OrderSummary>(),
+    myBuyCancelProductList: listOf<OrderSummary>(),
+    mySellTotalProductListTotalCount: 0,
+    mySellProgressingProductListTotalCount: 0,
+    mySellCompleteProductListTotalCount: 0,
+    mySellCancelProductListTotalCount: 0,
+    myBuyTotalProductListTotalCount: 0,
+    myBuyProgressingProductListTotalCount: 0,
+    myBuyCompleteProductListTotalCount: 0,
+    myBuyCancelProductListTotalCount: 0,
+    likeProductList: listOf<ProductData>(),
+    createCrewList: listOf<CrewData>(),
+    joinCrewList: listOf<CrewData>(),
+    createFeedList: listOf<FeedData>(),
+    joinFeedList: listOf<FeedData>(),
+    bookmarkFeedList: listOf<FeedData>(),
+    likeFeedList: listOf<FeedData>(),
+    totalReviewList: listOf<Review>(),
+    sellReviewList: listOf<Review>(),
+    purchaseReviewList: listOf<Review>(),
+    followerList: listOf<FollowUser>(),
+    followingList: listOf<FollowUser>(),
+  })
+  .actions((self) => ({
+    updateMyProductListItem(product?: Partial<ProductData>) {
+      if (!product) return;
+      // Once a day for all products: whoever pulled one up has to wait with the others.
+      const isPulledUp = product.is_daily_pull_up_available === false;
+      const merged = <Item extends { id: number }>(list: readonly Item[]) => {
+        const changed = mergeById(list, product as Partial<Item>);
+        return isPulledUp
+          ? changed.map((item) => ({ ...item, is_daily_pull_up_available: false }))
+          : changed;
+      };
+      self.mySellTotalProductList = merged(self.mySellTotalProductList);
+      self.mySellProgressingProductList = merged(self.mySellProgressingProductList);
+      self.likeProductList = merged(self.likeProductList);
+    },
+    removeMySellProductList(productId: number) {
+      [self.mySellTotalProductList, self.mySellTotalProductListTotalCount] = removeCounted(
+        self.mySellTotalProductList,
+        self.mySellTotalProductListTotalCount,
+        productId,
+      );
+      [self.mySellProgressingProductList, self.mySellProgressingProductListTotalCount] =
+        removeCounted(
+          self.mySellProgressingProductList,
+          self.mySellProgressingProductListTotalCount,
+          productId,
+        );
+    },
+    removeMyBuyProductList(goodsId: number) {
+      for (const [list, total] of buyLists.slice(0, 2)) {
+        [self[list], self[total]] = removeCounted(self[list], self[total], goodsId);
+      }
+    },
+    addLikeProductList(product: ProductData) {
+      self.likeProductList = [product, ...self.likeProductList];
+    },
+    removeLikeProductList(productId: number) {
+      self.likeProductList = removeById(self.likeProductList, productId);
+    },
+
+    updateMyCrewListItem(crew?: Partial<CrewData>) {
+      for (const list of crewLists) self[list] = mergeById(self[list], crew);
+    },
+    removeMyCrewList(crewId: number) {
+      for (const list of crewLists) self[list] = removeById(self[list], crewId);
+    },
+    removeJoinCrewList(crewId: number) {
+      self.joinCrewList = removeById(self.joinCrewList, crewId);
+    },
+
+    updateMyFeedListItem(post?: Partial<FeedData>) {
+      for (const list of postLists) self[list] = mergePost(self[list], post);
+    },
+    /** A post that is gone. With a crew, `postId` is its number in it. */
+    removeMyFeedList(postId: number, crewId?: number) {
+      for (const list of postLists) self[list] = removePost(self[list], postId, crewId);
+    },
+    removeLikeFeedList(postId: number, crewId?: number) {
+      self.likeFeedList = removePost(self.likeFeedList, postId, crewId);
+    },
+    addBookmarkFeedList(post: FeedData) {
+      const added = isCrewPost(post)
+        ? { ...post, type: 2, crew_board_id: Number(crewPostId(post)) }
+        : post;
+      self.bookmarkFeedList = [added, ...self.bookmarkFeedList];
+    },
+    removeBookmarkFeedList(postId: number, crewId?: number) {
+      self.bookmarkFeedList = removePost(self.bookmarkFeedList, postId, crewId);
+    },
+
+    /** In the follower lists. */
+    changeFollowStatus(userId: number, change: (user: FollowUser) => FollowUser) {
+      const isMeant = ({ id }: FollowUser) => id === userId;
+      self.followerList = changeWhere(self.followerList, isMeant, change);
+      self.followingList = changeWhere(self.followingList, isMeant, change);
+    },
+  }))
+  .actions((self) => {
+    const profile = requestFamily(self, 'isLoadingMyProfileList');
+    const reviews = requestFamily(self, 'isLoadingMyReviewList');
+    const follows = requestFamily(self, 'isLoadingMyFollowList');
+
+    type Target<Item> = {
+      list: FieldOf<typeof self, readonly Item[]>;
+      total?: FieldOf<typeof self, number>;
+      /** The first page tells this number of the user's record. */
+      counter?: OwnCounter;
+    };
+    type More = Pick<RequestOptions<unknown>, 'key' | 'isForced' | 'name'>;
+
+    const load = <Item>(
+      family: RequestFamily,
+      read: OwnReader<Item>,
+      { counter, ...target }: Target<Item>,
+      [params, cursor]: [params?: Query, cursor?: string],
+      more?: More,
+    ): Answer<CursorPage<Item>> =>
+      family.run(
+        pageAt((config) => read(signedInId(self), config), params, cursor),
+        {
+          ...more,
+          ...intoList<typeof self, Item>(self, target, cursor),
+          afterwards: [
+            (page) =>
+              counter &&
+              !cursor &&
+              sisters(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
+          ],
+        },
+      );
+
+    const crews = {
+      create: {
+        read: getAccountsUsersUseridCrewsAsowner,
+        target: { list: 'createCrewList', counter: 'create_crew_count' },
+      },
+      join: {
+        read: getAccountsUsersUseridCrewsAsmember,
+        target: { list: 'joinCrewList', counter: 'join_crew_count' },
+      },
+    } as const;
+    const posts = {
+      create: {
+        read: getAccountsUsersUseridBoards,
+        target: { list: 'createFeedList', counter: 'board_count' },
+      },
+      join: {
+        read: getAccountsUsersUseridInteractedBoards,
+        target: { list: 'joinFeedList', counter: 'interacted_board_count' },
+      },
+      like: {
+        read: getAccountsUsersUseridInterestedBoards,
+        target: { list: 'bookmarkFeedList', counter: 'interested_board_count' },
+      },
+    } as const;
+    const received = ['totalReviewList', 'sellReviewList', 'purchaseReviewList'] as const;
+
+    return {
+      getMyProductAsync(
+        kind: 'sell' | 'buy' | 'like',
+        chip: ProductChip,
+        ...page: [params?: Query, cursor?: string]
+      ): Answer<CursorPage<ProductData> | CursorPage<OrderSummary>> {
+        const more = { key: chip };
+        if (kind === 'like') {
+          const target = { list: 'likeProductList' } as const;
+          return load<ProductData>(
+            profile,
+            getAccountsUsersUseridLikedProducts,
+            target,
+            page,
+            more,
+          );
+        }
+        const [list, total] = (kind === 'sell' ? sellLists : buyLists)[chip];
+        if (list === 'mySellTotalProductList') {
+          const target = { list, total };
+          return load<ProductData>(profile, getAccountsUsersUseridAllProducts, target, page, more);
+        }
+        const read =
+          kind === 'sell'
+            ? getAccountsUsersUseridOrderProductsAsSeller
+            : getAccountsUsersUseridOrderProductsAsBuyer;
+        return load<OrderSummary>(profile, read, { list, total }, page, more);
+      },
+      getMyCrewAsync(
+        kind: 'create' | 'join',
+        ...page: [params?: Query, cursor?: string]
+      ): Answer<CursorPage<CrewData>> {
+        const { read, target } = crews[kind];
+        return load<CrewData>(profile, read, target, page, { key: 0 });
+      },
+      getMyFeedAsync(
+        kind: 'create' | 'join' | 'like',
+        ...page: [params?: Query, cursor?: string]
+      ): Answer<CursorPage<FeedData>> {
+        const { read, target } = posts[kind];
+        return load<FeedData>(profile, read, target, page, { key: 0 });
+      },
+      /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
+      getAccountsUsersUseridReceivedReviewsAsync(
+        _userId: Id,
+        params: { status: 0 | 1 | 2; page_size?: number },
+        cursor?: string,
+      ): Answer<CursorPage<Review>> {
+        const read = (config: RequestConfig) =>
+          getAccountsUsersUseridReceivedReviews(signedInId(self), config);
+        return reviews.run(pageAt(read, params, cursor), {
+          name: 'getAccountsUsersUseridReceivedReviews',
+          ...intoList<typeof self, Review>(self, { list: received[params.status] }, cursor),
+          afterwards: [
+            (page) => {
+              const total = page?.total_count;
+              if (params.status !== 0 || cursor || total == null) return;
+              sisters(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
+            },
+          ],
+        });
+      },
+      /** 0 followers, 1 followings. */
+      getMyFollowAsync: (
+        kind: 0 | 1,
+        params?: Query,
+        cursor?: string,
+        isForced = false,
+      ): Answer<CursorPage<FollowUser>> =>
+        kind === 0
+          ? load<FollowUser>(
+              follows,
+              getAccountsUsersUseridFollowers,
+              { list: 'followerList', counter: 'followers_count' },
+              [params, cursor],
+              { isForced },
+            )
+          : load<FollowUser>(
+              follows,
+              getAccountsUsersUseridFollowings,
+              { list: 'followingList', counter: 'followings_count' },
+              [params, cursor],
+              { isForced },
+            ),
+
+      requestMyProfileListAsyncCancel: () => profile.cancel(),
+      getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
+      requestMyFollowListAsyncCancel: () => follows.cancel(),
+    };
+  });

@@ -1,0 +1,216 @@
+import { types } from 'mobx-state-tree';
+import {
+  deleteAccountsUsersUseridKeywordsKeywordId,
+  getAccountsUsersUseridKeywords,
+  postAccountsUsersUseridKeywords,
+} from '@/api/accounts';
+import type { Id } from '@/api/endpoint';
+import { errorCode } from '@/api/errors';
+import {
+  deleteAccountsUsersUseridDeliveryAddressAddressid,
+  deletePaymentsBankAccountsBankaccountid,
+  getAccountsUsersUseridDeliveryAddress,
+  getPaymentsBankAccounts,
+  postAccountsUsersUseridDeliveryAddress,
+  postPaymentsBankAccounts,
+  postPaymentsBankAccountsBankaccountidDefault,
+  putAccountsUsersUseridDeliveryAddressAddressid,
+  putPaymentsBankAccountsBankaccountid,
+} from '@/api/payments';
+import type {
+  BankAccountBody,
+  BankAccountRecord,
+  CursorPage,
+  DeliveryAddressBody,
+  DeliveryAddressRecord,
+  Keyword,
+} from '@/api/types';
+import { save } from '@/foundation/saved';
+import {
+  STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
+  STORAGE_KEY_MY_KEYWORD_LIST,
+} from '@/foundation/storageKeys';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { changeWhere, removeById, sameId } from '../merge';
+import { listOf, type Query, resultsOf } from '../paged';
+import { type Answer, type RequestOptions, requestFamily, type Send } from '../requests';
+import { signedInId } from './signedIn';
+
+/** The service no longer knows the keyword that is to be removed. */
+const KEYWORD_GONE = 10203;
+
+/** Those that are meant come first; within both groups the order stays. */
+function first<Item>(list: readonly Item[], isFirst: (item: Item) => boolean | undefined): Item[] {
+  return [...list.filter(isFirst), ...list.filter((item) => !isFirst(item))];
+}
+
+/** What the user has registered: keyword alerts, bank accounts and delivery addresses. */
+export const Registered = types
+  .model({
+    isLoadingMyKeyword: false,
+    isLoadingMyBankAccount: false,
+    isLoadingMyDeliveryAddress: false,
+    myKeywordList: listOf<Keyword>(),
+    /** The default account first. */
+    myBankAccountList: listOf<BankAccountRecord>(),
+    /** The address used last first. */
+    myDeliveryAddressList: listOf<DeliveryAddressRecord>(),
+  })
+  .actions((self) => ({
+    setMyKeywordList(keywords: readonly Keyword[] = []) {
+      self.myKeywordList = keywords;
+    },
+    setMyBankAccountList(accounts: readonly BankAccountRecord[] = []) {
+      self.myBankAccountList = accounts;
+    },
+  }))
+  .actions((self) => {
+    const keywords = requestFamily(self, 'isLoadingMyKeyword');
+    const accounts = requestFamily(self, 'isLoadingMyBankAccount');
+    const addresses = requestFamily(self, 'isLoadingMyDeliveryAddress');
+
+    /** The service answers all keywords after a change. */
+    const changeKeywords = (
+      send: Send<CursorPage<Keyword>>,
+      options: Pick<RequestOptions<CursorPage<Keyword>>, 'onError'> = {},
+      ...afterwards: (() => void)[]
+    ): Answer<CursorPage<Keyword>> =>
+      keywords.run(send, {
+        ...options,
+        apply: (page) => self.setMyKeywordList(resultsOf(page)),
+        afterwards: [() => save(STORAGE_KEY_MY_KEYWORD_LIST, self.myKeywordList), ...afterwards],
+      });
+
+    /** As the service orders them: another default leaves the rest in this order. */
+    let served: readonly BankAccountRecord[] = [];
+    const showAccounts = (list: readonly BankAccountRecord[]) => {
+      served = list;
+      self.setMyBankAccountList(first(list, ({ is_default }) => is_default));
+      save(STORAGE_KEY_MY_BANK_ACCOUNT_LIST, self.myBankAccountList);
+    };
+    const changeAccounts = (
+      name: string,
+      send: Send<CursorPage<BankAccountRecord>>,
+    ): Answer<CursorPage<BankAccountRecord>> =>
+      accounts.run(send, {
+        name,
+        isSecret: true,
+        apply: (page) => showAccounts(resultsOf(page)),
+      });
+
+    return {
+      getAccountsUsersUseridKeywordsAsync: (params?: Query) =>
+        changeKeywords((config) =>
+          getAccountsUsersUseridKeywords(signedInId(self), { ...config, params }),
+        ),
+      postAccountsUsersUseridKeywordsAsync: (userId: Id, body: { keyword: string }) =>
+        changeKeywords(
+          (config) => postAccountsUsersUseridKeywords(userId, body, config),
+          {},
+          () => trackEvent('add_keyword_alert', body),
+        ),
+      deleteAccountsUsersUseridKeywordsKeywordIdAsync: (
+        userId: Id,
+        keywordId: number,
+        keyword: string,
+      ) =>
+        changeKeywords(
+          (config) => deleteAccountsUsersUseridKeywordsKeywordId(userId, keywordId, config),
+          {
+            onError: (error) => {
+              if (errorCode(error) !== KEYWORD_GONE) return;
+              self.myKeywordList = removeById(self.myKeywordList, keywordId);
+            },
+          },
+          () => trackEvent('delete_keyword_alert', { keyword }),
+        ),
+
+      getPaymentsBankAccountsAsync: (params?: Query) =>
+        changeAccounts('getPaymentsBankAccounts', (config) =>
+          getPaymentsBankAccounts({ ...config, params }),
+        ),
+      postPaymentsBankAccountsAsync: (body: BankAccountBody) =>
+        changeAccounts('postPaymentsBankAccounts', (config) =>
+          postPaymentsBankAccounts(body, config),
+        ),
+      putPaymentsBankAccountsBankaccountidAsync: (accountId: number, body: BankAccountBody) =>
+        changeAccounts('putPaymentsBankAccountsBankaccountid', (config) =>
+          putPaymentsBankAccountsBankaccountid(accountId, body, config),
+        ),
+      deletePaymentsBankAccountsBankaccountidAsync: (accountId: number) =>
+        changeAccounts('deletePaymentsBankAccountsBankaccountid', (config) =>
+          deletePaymentsBankAccountsBankaccountid(accountId, config),
+        ),
+      postPaymentsBankAccountsBankaccountidDefaultAsync: (accountId: number): Answer =>
+        accounts.run((config) => postPaymentsBankAccountsBankaccountidDefault(accountId, config), {
+          name: 'postPaymentsBankAccountsBankaccountidDefault',
+          apply: () => {
+            const known = served.length > 0 ? served : self.myBankAccountList;
+            showAccounts(
+              known.map((account) => ({ ...account, is_default: sameId(account.id, accountId) })),
+            );
+          },
+        }),
+
+      getAccountsUsersUseridDeliveryAddressAsync: (
+        userId: Id,
+        params?: Query,
+      ): Answer<CursorPage<DeliveryAddressRecord>> =>
+        addresses.run(
+          (config) => getAccountsUsersUseridDeliveryAddress(userId, { ...config, params }),
+          {
+            name: 'getAccountsUsersUseridDeliveryAddress',
+            apply: (page) => {
+              self.myDeliveryAddressList = first(resultsOf(page), ({ is_used }) => is_used);
+            },
+          },
+        ),
+      postAccountsUsersUseridDeliveryAddressAsync: (
+        userId: Id,
+        body: DeliveryAddressBody,
+      ): Answer<DeliveryAddressRecord> =>
+        addresses.run((config) => postAccountsUsersUseridDeliveryAddress(userId, body, config), {
+          name: 'postAccountsUsersUseridDeliveryAddress',
+          isSecret: true,
+          expects: 201,
+          apply: (address) => {
+            self.myDeliveryAddressList = [address, ...self.myDeliveryAddressList];
+          },
+        }),
+      putAccountsUsersUseridDeliveryAddressAddressidAsync: (
+        userId: Id,
+        addressId: Id,
+        body: DeliveryAddressBody,
+      ): Answer<DeliveryAddressRecord> =>
+        addresses.run(
+          (config) =>
+            putAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, body, config),
+          {
+            name: 'putAccountsUsersUseridDeliveryAddressAddressid',
+            isSecret: true,
+            apply: (address) => {
+              self.myDeliveryAddressList = changeWhere(
+                self.myDeliveryAddressList,
+                ({ id }) => sameId(id, address.id),
+                () => address,
+              );
+            },
+          },
+        ),
+      deleteAccountsUsersUseridDeliveryAddressAddressidAsync: (userId: Id, addressId: Id): Answer =>
+        addresses.run(
+          (config) => deleteAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, config),
+          {
+            name: 'deleteAccountsUsersUseridDeliveryAddressAddressid',
+            expects: 204,
+            apply: () => {
+              self.myDeliveryAddressList = removeById(self.myDeliveryAddressList, addressId);
+            },
+          },
+        ),
+
+      requestMyKeywordListAsyncCancel: () => keywords.cancel(),
+      requestMyBankAccountAsyncCancel: () => accounts.cancel(),
+      requestMyDeliveryAddressAsyncCancel: () => addresses.cancel(),
+    };
+  });
