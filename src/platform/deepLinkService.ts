@@ -10,3 +10,8 @@ export function setIdentity(id: string): void {
 export function logout(): void {
   send('logout');
 }
+
+/** Opens a link on the service's host. The service tells the app where it leads. */
+export function openLink(link: string): void {
+  send('openLink', link);
+}

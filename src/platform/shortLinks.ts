@@ -18,3 +18,9 @@ export async function buildShortLink(request: ShortLinkRequest): Promise<string>
   log('Short link', address);
   return address;
 }
+
+/** The page behind a short link; empty when there is none. The SDK resolves the links it made. */
+export async function resolveShortLink(address: string): Promise<string> {
+  record('shortLinks', 'resolve', address);
+  return new URL(address).searchParams.get('link') ?? '';
+}

@@ -1,0 +1,29 @@
+// A link starts the page as `/?link=…`; a later one is an event of the window:
+// `new CustomEvent('link', { detail: link })`.
+
+export async function initialLink(): Promise<string> {
+  return new URLSearchParams(window.location.search).get('link') ?? '';
+}
+
+export function onLink(listener: (link: string) => void): () => void {
+  const receive = (event: Event) => listener((event as CustomEvent<string>).detail);
+  window.addEventListener('link', receive);
+  return () => window.removeEventListener('link', receive);
+}
+
+export function emitLink(link: string): void {
+  window.dispatchEvent(new CustomEvent('link', { detail: link }));
+}
+
+export async function canOpenAddress(address: string): Promise<boolean> {
+  return /^(https?|mailto|tel|sms):/i.test(address);
+}
+
+export async function openAddress(address: string): Promise<void> {
+  if (!(await canOpenAddress(address))) throw new Error('No app takes this address');
+  const link = document.createElement('a');
+  link.href = address;
+  link.rel = 'noopener';
+  if (/^http/i.test(address)) link.target = '_blank';
+  link.click();
+}
