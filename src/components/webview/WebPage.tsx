@@ -1,0 +1,28 @@
+import { WebView } from 'react-native-webview';
+import type { WebPageProps } from './WebPage.types';
+
+const everyOrigin = ['*'];
+
+export function WebPage({ address, onRequest, onMove, onFailure }: WebPageProps) {
+  return (
+    <WebView
+      source={{ uri: address }}
+      applicationNameForUserAgent="Quarel"
+      // Otherwise the web view hands other schemes to the system without asking.
+      originWhitelist={everyOrigin}
+      onShouldStartLoadWithRequest={({ url }) => onRequest(url)}
+      onNavigationStateChange={({ url }) => url && onMove(url)}
+      onError={(event) => {
+        event.preventDefault();
+        onFailure();
+      }}
+      allowsInlineMediaPlayback
+      javaScriptEnabled
+      javaScriptCanOpenWindowsAutomatically
+      domStorageEnabled
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      scalesPageToFit
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { useRef } from 'react';
+import type { WebPageProps } from './WebPage.types';
+
+/**
+ * A frame in place of the phone's web view. A browser lets the app see only into pages of its own
+ * origin: there it catches clicks on links and asks about them, as the web view does.
+ */
+export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+
+  const handleClick = (event: MouseEvent) => {
+    const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
+    if (!link || event.defaultPrevented) return;
+    // The frame is the only window that the page has.
+    link.target = '_self';
+    if (!onRequest(link.href)) event.preventDefault();
+  };
+
+  const handleLoad = () => {
+    const page = frame.current?.contentDocument;
+    if (page) {
+      page.addEventListener('click', handleClick);
+      onMove(page.URL);
+    } else if (new URL(address).origin === window.location.origin) {
+      // A page of our own that can't be seen into is the browser's own error page.
+      onFailure();
+    }
+  };
+
+  return (
+    <iframe
+      ref={frame}
+      src={address}
+      title={title}
+      onLoad={handleLoad}
+      style={{ flex: 1, width: '100%', border: 0 }}
+    />
+  );
+}

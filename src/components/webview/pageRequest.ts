@@ -1,0 +1,48 @@
+import { APP_SCHEME, DEEP_LINK_SERVICE_HOST, DYNAMIC_LINK_HOST } from '@/foundation/config';
+import { parseDeepLink } from '@/navigation/deepLink';
+import { deepLinkTarget } from '@/navigation/deepLinkTable';
+import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
+
+/** What becomes of an address that a page asks for, or that the web view is opened with. */
+export type PageRequest = {
+  kind:
+    | 'page'
+    /** A page of the service that a screen of the app shows. */
+    | 'appLink'
+    /** A link of the app's own scheme. */
+    | 'ownScheme'
+    /** The link service knows the page behind it. */
+    | 'shortLink'
+    /** The deep-link service tells the app where it leads. */
+    | 'deepLinkService'
+    | 'intent'
+    /** Some other app may take it: a phone number, a mail address, a store. */
+    | 'otherApp'
+    | 'nothing';
+  address: string;
+};
+
+export function sortRequest(address: string, system: string): PageRequest {
+  const host = parseWebAddress(address)?.host;
+  if (host === DEEP_LINK_SERVICE_HOST) return { kind: 'deepLinkService', address };
+  if (host === DYNAMIC_LINK_HOST) return { kind: 'shortLink', address };
+  if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
+  if (address.startsWith('about:')) return { kind: 'page', address };
+  if (address.startsWith(APP_SCHEME)) return { kind: 'ownScheme', address };
+  if (system === 'android' && address.startsWith('intent:')) return sortIntent(address);
+  // These reach into the phone or the page itself: no other app has a say in them.
+  const isInner = /^(file|content|javascript|data|blob):/i.test(address);
+  return { kind: isInner ? 'nothing' : 'otherApp', address };
+}
+
+function isAppPage(address: string): boolean {
+  const link = pathOnService(address) === undefined ? undefined : parseDeepLink(address);
+  return link !== undefined && deepLinkTarget(link) !== undefined;
+}
+
+/** On Android a short link may come wrapped into an intent, with its target written out. */
+function sortIntent(address: string): PageRequest {
+  const wrapped = parseWebAddress(address.replace(/^intent:/, 'https:').replace(/#.*$/s, ''));
+  if (wrapped?.host !== DYNAMIC_LINK_HOST) return { kind: 'intent', address };
+  return { kind: 'appLink', address: wrapped.searchParams.get('link') ?? '' };
+}
