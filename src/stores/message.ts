@@ -1,3 +1,317 @@
 import { types } from 'mobx-state-tree';
+import {
+  deleteChatChatroomsRoomidMessagesMessageid,
+  deleteRoomsRoomidMessagesMessageidPin,
+  getChatsChatrooms,
+  getChatsChatroomsRoomidMessages,
+  postChatroomsRoomidMessages,
+  postRoomsRoomidMessagesMessageidPin,
+} from '@/api/chats';
+import type { Id } from '@/api/endpoint';
+import { isCanceled } from '@/api/errors';
+import { webSocket } from '@/api/socket';
+import type { ChatMessage, ChatMessageBody, ChatRoom, ClientFrame, CursorPage } from '@/api/types';
+import { forgetWith, save } from '@/foundation/saved';
+import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { logError } from '@/platform/log';
+import { changeWhere, removeById, removeWhere, sameId } from './merge';
+import {
+  isFromUser,
+  joined,
+  type LocalMedia,
+  reloaded,
+  type SendingChat,
+  type ShownMessage,
+  withMessage,
+  withOneReader,
+  withSmoothCounts,
+} from './message/messages';
+import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
+import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
+import { type Answer, requestFamily } from './requests';
+import { sisters } from './sisters';
 
-export const MessageStore = types.model('MessageStore');
+type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
+
+/** Without its entry, so that the room counts as not loaded. */
+function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
+  const { [roomId]: _, ...rest } = rooms;
+  return rest;
+}
+
+/** Chat rooms, the messages of the open one, and what is on its way to the service. */
+export const MessageStore = types
+  .model('MessageStore', {
+    isLoadingRooms: false,
+    isLoadingMessages: false,
+    isLoadingDeleteMessage: false,
+    isLoadingPinMessage: false,
+    /** -1 without a socket, else its own state: 0 connecting, 1 open, 2 closing, 3 closed. */
+    webSocketReadyState: -1,
+    messageRoomList: listOf<ChatRoom>(),
+    /** What the pages of the room list have brought so far. */
+    tempMessageRoomList: listOf<ChatRoom>(),
+    /** By room, newest first. A room is loaded while it has an entry, even an empty one. */
+    messageDetailChatList: types.frozen<ByRoom<ShownMessage>>({}),
+    messageDetailSendingChatList: types.frozen<ByRoom<SendingChat>>({}),
+  })
+  .actions((self) => {
+    /** Rooms that came over the socket while the pages of the list were being read. */
+    const liveRoomIds = new Set<number>();
+    /** Rooms that show an older stretch: newer messages are still to be loaded. */
+    const roomsInThePast = new Set<string>();
+    /** Messages that came before the first page of their room. */
+    let early: { roomId: string; messages: ChatMessage[] } | undefined;
+    let lastTemporaryId = 0;
+
+    const keepRooms = (rooms: readonly ChatRoom[]) => {
+      self.messageRoomList = rooms;
+      save(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
+    };
+    const show = (roomId: Id, messages: readonly ShownMessage[]) => {
+      self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
+    };
+    const changeLoaded = (
+      roomId: Id,
+      change: (messages: readonly ShownMessage[]) => readonly ShownMessage[],
+    ) => {
+      const loaded = self.messageDetailChatList[roomId];
+      if (loaded) show(roomId, change(loaded));
+    };
+    const changeSending = (
+      roomId: Id,
+      change: (chats: readonly SendingChat[]) => readonly SendingChat[],
+    ) => {
+      const chats = change(self.messageDetailSendingChatList[roomId] ?? []);
+      self.messageDetailSendingChatList = {
+        ...self.messageDetailSendingChatList,
+        [roomId]: chats,
+      };
+    };
+
+    const rooms = requestFamily(self, 'isLoadingRooms');
+    const messages = requestFamily(self, 'isLoadingMessages');
+    const sends = requestFamily(self);
+    const deletions = requestFamily(self, 'isLoadingDeleteMessage');
+    const pins = requestFamily(self, 'isLoadingPinMessage');
+
+    const refreshToken = (): Promise<unknown> =>
+      sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
+    const pinned = (roomId: Id, messageId: number, isPinned: boolean) => () =>
+      changeLoaded(roomId, (loaded) =>
+        changeWhere(
+          loaded,
+          ({ id }) => id === messageId,
+          (message) => ({ ...message, is_pinned: isPinned }),
+        ),
+      );
+
+    return {
+      // Rooms.
+
+      /** One page; the caller goes on with the `next` of each answer until there is none. */
+      getChatsChatroomsAsync: (params?: Query, cursor?: string): Answer<CursorPage<ChatRoom>> =>
+        rooms.run(pageAt(getChatsChatrooms, params, cursor), {
+          name: 'getChatsChatrooms',
+          first: refreshToken,
+          prepare: () => {
+            if (!cursor) liveRoomIds.clear();
+          },
+          apply: (page) => {
+            const merged = withRoomPage(self.messageRoomList, resultsOf(page));
+            self.messageRoomList = merged;
+            self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
+            if (page?.next) return;
+            const found = new Set([
+              ...self.tempMessageRoomList.map(({ id }) => id),
+              ...liveRoomIds,
+            ]);
+            self.tempMessageRoomList = [];
+            keepRooms(spokenRooms(merged.filter(({ id }) => found.has(id))));
+          },
+        }),
+      getChatsChatroomsAsyncCancel: () => rooms.cancel(),
+      setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
+      updateMessageRoomList(updated: readonly ChatRoom[]) {
+        for (const { id } of updated) liveRoomIds.add(id);
+        keepRooms(withLiveRooms(self.messageRoomList, updated));
+      },
+      removeMessageRoomList(roomIds: readonly Id[]) {
+        const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));
+        for (const roomId of roomIds) liveRoomIds.delete(Number(roomId));
+        keepRooms(removeWhere(self.messageRoomList, isMeant));
+      },
+
+      // Messages of a room.
+
+      getChatsChatroomsRoomidMessagesAsync(
+        direction: 'past' | 'recent',
+        roomId: Id,
+        params?: Query,
+        cursor?: string,
+      ): Answer<CursorPage<ChatMessage>> {
+        const read = pageAt<ChatMessage>(
+          (config) => getChatsChatroomsRoomidMessages(roomId, config),
+          params,
+          cursor,
+        );
+        return messages.run(read, {
+          first: refreshToken,
+          prepare: () => {
+            early = { roomId: String(roomId), messages: [] };
+          },
+          apply: (page) => {
+            const loaded = self.messageDetailChatList[roomId];
+            const results = resultsOf(page);
+            const isNewestPage = !cursor || !loaded;
+            if (isNewestPage || (direction === 'recent' && !page?.next)) {
+              roomsInThePast.delete(String(roomId));
+            }
+            const all = isNewestPage
+              ? reloaded(joined(loaded ?? [], early?.messages ?? []), results)
+              : joined(loaded, results);
+            early = undefined;
+            show(roomId, withSmoothCounts(all));
+          },
+          // Messages that come live still have a place to go.
+          onError: (error) => {
+            early = undefined;
+            if (!isCanceled(error)) show(roomId, self.messageDetailChatList[roomId] ?? []);
+          },
+        });
+      },
+      getChatsChatroomsRoomidMessagesAsyncCancel: () => messages.cancel(),
+      /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
+      setMessageDetailChatList(roomId: Id, list: readonly ChatMessage[], hasNewer = false) {
+        if (hasNewer) roomsInThePast.add(String(roomId));
+        else roomsInThePast.delete(String(roomId));
+        show(roomId, withSmoothCounts(joined([], list)));
+      },
+      /** The room was left. What is on its way to the service goes on. */
+      clearMessageDetailChatList(roomId: Id) {
+        roomsInThePast.delete(String(roomId));
+        self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
+      },
+      /** A message from the socket. */
+      setMessageDetailChat(roomId: Id, message: ChatMessage): void {
+        const myId = sisters(self).AuthStore.userInfo?.id;
+        const isMine = isFromUser(message) && message.user?.id === myId;
+        const sending = self.messageDetailSendingChatList[roomId] ?? [];
+        // It comes again as the answer to its sending, with the pictures from the phone.
+        const isEcho = sending.some((chat) => !chat.hasFailed && chat.message === message.message);
+        if ((isMine && isEcho) || roomsInThePast.has(String(roomId))) return;
+        if (self.messageDetailChatList[roomId]) {
+          changeLoaded(roomId, (loaded) => withMessage(loaded, message));
+        } else if (early?.roomId === String(roomId)) {
+          early.messages.push(message);
+        }
+      },
+      removeMessageDetailChat: (roomId: Id, messageId: number) =>
+        changeLoaded(roomId, (loaded) => removeById(loaded, messageId)),
+      decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
+        changeLoaded(roomId, (loaded) => withOneReader(loaded, lastReadId)),
+
+      // Sending.
+
+      /** For a new pending message: the time, but never the same one twice. */
+      newSendingChatId(): string {
+        lastTemporaryId = Math.max(Date.now(), lastTemporaryId + 1);
+        return `temp_${lastTemporaryId}`;
+      },
+      addSendingChat: (chat: SendingChat) =>
+        changeSending(chat.room_id, (chats) => [chat, ...chats]),
+      removeSendingChat: (roomId: Id, temporaryId: string) =>
+        changeSending(roomId, (chats) => removeById(chats, temporaryId)),
+      postChatroomsRoomidMessagesAsync(
+        roomId: Id,
+        body: ChatMessageBody,
+        temporaryId: string,
+        local: LocalMedia = {},
+      ): Answer<ChatMessage> {
+        const setFailed = (hasFailed: boolean) =>
+          changeSending(roomId, (chats) =>
+            changeWhere(
+              chats,
+              ({ id }) => id === temporaryId,
+              (chat) => ({ ...chat, hasFailed }),
+            ),
+          );
+        return sends.run((config) => postChatroomsRoomidMessages(roomId, body, config), {
+          name: 'postChatroomsRoomidMessages',
+          key: `${roomId}/${temporaryId}`,
+          isSecret: true,
+          prepare: () => setFailed(false),
+          apply: (message) => {
+            changeSending(roomId, (chats) => removeById(chats, temporaryId));
+            if (roomsInThePast.has(String(roomId))) return;
+            changeLoaded(roomId, (loaded) => withMessage(loaded, { ...local, ...message }));
+          },
+          onError: () => setFailed(true),
+        });
+      },
+      /** Of one room, or of all. */
+      postChatroomsRoomidMessagesAsyncCancel: (roomId: Id = '') =>
+        sends.cancel((key) => roomId === '' || String(key).startsWith(`${roomId}/`)),
+
+      // Deleting and pinning.
+
+      deleteChatChatroomsRoomidMessagesMessageidAsync: (roomId: Id, messageId: number): Answer =>
+        deletions.run(
+          (config) => deleteChatChatroomsRoomidMessagesMessageid(roomId, messageId, config),
+          { name: 'deleteChatChatroomsRoomidMessagesMessageid' },
+        ),
+      deleteChatChatroomsRoomidMessagesMessageidAsyncCancel: () => deletions.cancel(),
+      postRoomsRoomidMessagesMessageidPinAsync: (
+        roomId: Id,
+        messageId: number,
+        crewId: number,
+        crewChatId: number,
+      ): Answer =>
+        pins.run((config) => postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
+          name: 'postRoomsRoomidMessagesMessageidPin',
+          apply: pinned(roomId, messageId, true),
+          afterwards: [
+            () =>
+              trackEvent('pinned_message', {
+                crew_id: crewId,
+                room_id: crewChatId,
+                chat_id: messageId,
+              }),
+          ],
+        }),
+      deleteRoomsRoomidMessagesMessageidPinAsync: (roomId: Id, messageId: number): Answer =>
+        pins.run((config) => deleteRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
+          name: 'deleteRoomsRoomidMessagesMessageidPin',
+          apply: pinned(roomId, messageId, false),
+        }),
+      requestRoomsRoomidMessagesMessageidPinAsyncCancel: () => pins.cancel(),
+
+      // The socket.
+
+      setWebSocketReadyState(state: number) {
+        self.webSocketReadyState = state;
+      },
+      sendWebSocketMessage(frame: ClientFrame) {
+        try {
+          webSocket?.send(JSON.stringify(frame));
+        } catch (error) {
+          logError('sendWebSocketMessage Error', error instanceof Error ? error.message : error);
+        }
+      },
+
+      clearAllMessageRequest() {
+        for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
+      },
+    };
+  })
+  .actions((self) => ({
+    initializeMessageStore() {
+      self.clearAllMessageRequest();
+      self.webSocketReadyState = -1;
+      self.messageRoomList = [];
+      self.messageDetailChatList = {};
+      self.messageDetailSendingChatList = {};
+      forgetWith('message');
+    },
+  }));

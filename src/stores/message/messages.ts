@@ -1,0 +1,76 @@
+import type { ChatMessage } from '@/api/types';
+import type { MediaPick } from '@/platform/pick.types';
+
+/** What was picked on the phone; shown in place of the uploaded pictures. */
+export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] };
+
+/** A message of a room as it is shown. */
+export type ShownMessage = ChatMessage & LocalMedia;
+
+/** A message on its way to the service. */
+export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'images' | 'medias'> &
+  LocalMedia & {
+    isSendingChat: true;
+    id: string;
+    room_id: number;
+    room_type: 'store' | 'crew';
+    /** It could not be sent, and waits to be sent again or dropped. */
+    hasFailed?: boolean;
+  };
+
+type Messages = readonly ShownMessage[];
+
+const userTypes: readonly string[] = ['chat_message', 'chat_image', 'chat_video'];
+export const isFromUser = ({ type }: Pick<ChatMessage, 'type'>) => userTypes.includes(type);
+
+const newestFirst = (one: ChatMessage, other: ChatMessage) => other.id - one.id;
+
+/** Joins messages from wherever they come: each once, the newest first. */
+export function joined(loaded: Messages, incoming: Messages): Messages {
+  const byId = new Map([...loaded, ...incoming].map((message) => [message.id, message]));
+  return [...byId.values()].sort(newestFirst);
+}
+
+/** The newest page takes the place of what was loaded, but for what has arrived since. */
+export function reloaded(loaded: Messages, page: Messages): Messages {
+  const newest = page.reduce((id, message) => Math.max(id, message.id), 0);
+  return joined(
+    loaded.filter(({ id }) => id > newest),
+    page,
+  );
+}
+
+export function withMessage(loaded: Messages, message: ShownMessage): Messages {
+  return loaded.some(({ id }) => id === message.id) ? loaded : joined([message], loaded);
+}
+
+/**
+ * Whoever has read a message has read the older ones too, so that their counts never rise towards
+ * the past. The newest message keeps its own.
+ */
+export function withSmoothCounts(messages: Messages): Messages {
+  let ceiling = 0;
+  let hasUserMessage = false;
+  let newer: ShownMessage | undefined;
+  return messages.map((message) => {
+    if (hasUserMessage) {
+      if (newer && isFromUser(newer)) ceiling = newer.unread_count ?? ceiling;
+    } else if (isFromUser(message)) {
+      hasUserMessage = true;
+      ceiling = message.unread_count ?? 0;
+    }
+    const unread_count = Math.min(ceiling, message.unread_count ?? 0);
+    const keepsCount = !newer || message.unread_count === unread_count;
+    newer = keepsCount ? message : { ...message, unread_count };
+    return newer;
+  });
+}
+
+/** Somebody has read up to a message. */
+export function withOneReader(messages: Messages, lastReadId: number): Messages {
+  return messages.map((message) =>
+    message.id > lastReadId && message.unread_count
+      ? { ...message, unread_count: message.unread_count - 1 }
+      : message,
+  );
+}

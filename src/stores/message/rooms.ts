@@ -1,0 +1,36 @@
+import type { ChatRoom } from '@/api/types';
+
+type Rooms = readonly ChatRoom[];
+
+/** A page of the service's list: what it lacks of a known room stays. */
+export function withRoomPage(rooms: Rooms, page: Rooms): Rooms {
+  return laidInto(rooms, page, (known, room) => ({ ...known, ...room }));
+}
+
+/** A live update brings whole rooms. */
+export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
+  return laidInto(rooms, updated, (_, room) => room);
+}
+
+function laidInto(
+  rooms: Rooms,
+  incoming: Rooms,
+  lay: (known: ChatRoom, room: ChatRoom) => ChatRoom,
+): Rooms {
+  const byId = new Map(rooms.map((room) => [room.id, room]));
+  for (const room of incoming) {
+    const known = byId.get(room.id);
+    byId.set(room.id, known ? lay(known, room) : room);
+  }
+  return [...byId.values()];
+}
+
+/** Each room once, and none in which nothing was said. */
+export function spokenRooms(rooms: Rooms): Rooms {
+  const known = new Set<number>();
+  return rooms.filter(({ id, last_chat }) => {
+    const isNew = !known.has(id);
+    known.add(id);
+    return isNew && last_chat;
+  });
+}
