@@ -9,8 +9,9 @@ type MaybeId = Id | null | undefined;
 
 /** Ids come as numbers from the service and as texts from links. */
 export function sameId(one: MaybeId, other: MaybeId): boolean {
-  if (one == null || other == null) return false;
-  return one === other || (typeof one !== typeof other && String(one) === String(other));
+  if (one === other) return one != null;
+  if (typeof one === typeof other || one == null || other == null) return false;
+  return String(one) === String(other);
 }
 
 export function changeWhere<Item>(
@@ -19,11 +20,11 @@ export function changeWhere<Item>(
   change: (item: Item) => Item,
 ): readonly Item[] {
   let changed: Item[] | undefined;
-  for (const [index, item] of list.entries()) {
-    if (!isMeant(item)) continue;
+  list.forEach((item, index) => {
+    if (!isMeant(item)) return;
     changed ??= [...list];
     changed[index] = change(item);
-  }
+  });
   return changed ?? list;
 }
 

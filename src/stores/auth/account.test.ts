@@ -156,6 +156,24 @@ describe('a change of the account', () => {
     expect(auth.userInfo?.image).toEqual({ url: 'old' });
   });
 
+  it('moves the choice of an area along with the areas', async () => {
+    const { UserStore } = root;
+    const choose = (index: number, id: number, isCommunity: boolean) => {
+      UserStore.setSelectedLocationIndex(index, isCommunity);
+      UserStore.setSelectedLocationId(id, isCommunity);
+    };
+    choose(1, seoul.id, false);
+    choose(2, busan.id, true);
+    await auth.postUsersSetAreaAsync(jeju);
+    expect(UserStore).toMatchObject({ selectedLocationIndex: 1, selectedLocationId: jeju.id });
+    expect(UserStore.selectedLocationIdCommunity).toBe(busan.id);
+    await auth.deleteUsersAddLikeAreaAsync({ area_id: busan.id });
+    expect(UserStore).toMatchObject({
+      selectedLocationIndexCommunity: 0,
+      selectedLocationIdCommunity: 0,
+    });
+  });
+
   it('runs one at a time where several change the same thing', async () => {
     const first = auth.postUsersSetAreaAsync(jeju);
     expect(await auth.deleteUsersAddLikeAreaAsync({ area_id: 2 })).toBeUndefined();
