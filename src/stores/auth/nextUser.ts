@@ -9,6 +9,7 @@ const keptFields = [
   ['FeedStore', []],
   ['CrewStore', ['crewChatHistoryList']],
   ['SearchStore', ['searchHistoryList', 'searchLocationHistoryList', 'searchChatHistoryList']],
+  ['MessageStore', []],
 ] as const;
 
 /** The next one to sign in on this phone must not see what was shown to the last one. */
