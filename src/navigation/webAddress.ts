@@ -10,6 +10,11 @@ export function parseWebAddress(address: string): URL | undefined {
   }
 }
 
+/** A web view writes addresses in its own way, with escapes and a slash at the end. */
+export function isSameAddress(one: string, other: string): boolean {
+  return one === other || (parseWebAddress(one)?.href ?? one) === parseWebAddress(other)?.href;
+}
+
 /**
  * The way to a page of the service, from its web origin on, which may have a way of its own.
  * Nothing for any other address.

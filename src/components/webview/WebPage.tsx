@@ -19,6 +19,8 @@ export function WebPage({ address, onRequest, onMove, onFailure }: WebPageProps)
       allowsInlineMediaPlayback
       javaScriptEnabled
       javaScriptCanOpenWindowsAutomatically
+      // A page's second window takes the place of its first: Android would show it nowhere.
+      setSupportMultipleWindows={false}
       domStorageEnabled
       sharedCookiesEnabled
       thirdPartyCookiesEnabled

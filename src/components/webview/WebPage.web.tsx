@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { parseWebAddress } from '@/navigation/webAddress';
 import type { WebPageProps } from './WebPage.types';
 
 /**
@@ -7,13 +8,15 @@ import type { WebPageProps } from './WebPage.types';
  */
 export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const asked = useRef(address);
 
   const handleClick = (event: MouseEvent) => {
     const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
     if (!link || event.defaultPrevented) return;
     // The frame is the only window that the page has.
     link.target = '_self';
-    if (!onRequest(link.href)) event.preventDefault();
+    if (onRequest(link.href)) asked.current = link.href;
+    else event.preventDefault();
   };
 
   const handleLoad = () => {
@@ -21,7 +24,7 @@ export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPag
     if (page) {
       page.addEventListener('click', handleClick);
       onMove(page.URL);
-    } else if (new URL(address).origin === window.location.origin) {
+    } else if (parseWebAddress(asked.current)?.origin === window.location.origin) {
       // A page of our own that can't be seen into is the browser's own error page.
       onFailure();
     }

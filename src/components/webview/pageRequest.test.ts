@@ -14,7 +14,7 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   [`${WEB_SERVICE_ORIGIN}/terms/pay`, 'page'],
   [WEB_SERVICE_ORIGIN, 'page'],
   [`${WEB_SERVICE_ORIGIN.replace('/web', '')}/pages/terms`, 'page'],
-  [`${APP_SCHEME}goods/9`, 'ownScheme'],
+  [`${APP_SCHEME}goods/9`, 'appLink'],
   ['https://link.quarel.example/abc', 'shortLink'],
   ['https://go.quarel.example/abc', 'deepLinkService'],
   ['https://link.quarel.example.evil.kr/abc', 'page'],

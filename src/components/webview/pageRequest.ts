@@ -7,10 +7,8 @@ import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
 export type PageRequest = {
   kind:
     | 'page'
-    /** A page of the service that a screen of the app shows. */
+    /** A screen of the app shows it. */
     | 'appLink'
-    /** A link of the app's own scheme. */
-    | 'ownScheme'
     /** The link service knows the page behind it. */
     | 'shortLink'
     /** The deep-link service tells the app where it leads. */
@@ -28,7 +26,7 @@ export function sortRequest(address: string, system: string): PageRequest {
   if (host === DYNAMIC_LINK_HOST) return { kind: 'shortLink', address };
   if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
   if (address.startsWith('about:')) return { kind: 'page', address };
-  if (address.startsWith(APP_SCHEME)) return { kind: 'ownScheme', address };
+  if (address.startsWith(APP_SCHEME)) return { kind: 'appLink', address };
   if (system === 'android' && address.startsWith('intent:')) return sortIntent(address);
   // These reach into the phone or the page itself: no other app has a say in them.
   const isInner = /^(file|content|javascript|data|blob):/i.test(address);

@@ -1,0 +1,40 @@
+import type { NavigationHandle } from '@/navigation/handle';
+import { type DeepLinkFailure, openDeepLink } from '@/navigation/openDeepLink';
+import { openLink } from '@/platform/deepLinkService';
+import { openIntent } from '@/platform/intent';
+import { logError } from '@/platform/log';
+import { resolveShortLink } from '@/platform/shortLinks';
+import { openAddress } from '@/platform/systemLinks';
+import type { PageRequest } from './pageRequest';
+
+/** What the web view does about an address that it doesn't show itself. */
+export type Outcome = 'stay' | 'close' | 'fail';
+
+/** Sends an address that is no page to where it belongs. Never rejects. */
+export async function followRequest(
+  { kind, address }: PageRequest,
+  navigation: NavigationHandle,
+  onProblem: (toast: DeepLinkFailure) => void,
+): Promise<Outcome> {
+  const openInApp = async (link: string) => {
+    const problem = await openDeepLink(link, navigation);
+    if (problem) onProblem(problem);
+  };
+  try {
+    if (kind === 'deepLinkService') {
+      openLink(address);
+      return 'close';
+    }
+    if (kind === 'shortLink') {
+      openInApp(await resolveShortLink(address));
+      return 'close';
+    }
+    if (kind === 'appLink') await openInApp(address);
+    if (kind === 'intent') await openIntent(address);
+    if (kind === 'otherApp') await openAddress(address);
+  } catch (error) {
+    logError('Web view', kind, error);
+    if (kind === 'otherApp') return 'fail';
+  }
+  return 'stay';
+}
