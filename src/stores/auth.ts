@@ -102,6 +102,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
       const stores = sisters(self);
       eachByItself(
         () => stores.UserStore.initializeUserStore(),
+        () => stores.MessageStore.initializeMessageStore(),
         // At the start nobody was here, and the first loads are under way.
         () => hadSession && emptyForNextUser(stores),
         () => forgetWith('auth'),

@@ -68,6 +68,7 @@ export class PagedList<Item> {
 
   clear(): void {
     this.requests.cancel();
+    this.query = undefined;
     this.items = [];
     this.total = 0;
     this.next = '';
@@ -103,16 +104,21 @@ export class PagedList<Item> {
 
 /**
  * Loads when the screen opens and whenever the query differs; what is under way ends with the
- * screen. The first page asks for `PAGE_SIZE` rows if the query says nothing else.
+ * screen. The first page asks for `PAGE_SIZE` rows if the query says nothing else. Without a query,
+ * as with null before a search, the list is empty.
  */
-export function usePagedList<Item>(source: Source<Item>, query: Query = {}): PagedList<Item> {
+export function usePagedList<Item>(
+  source: Source<Item>,
+  query: Query | null = {},
+): PagedList<Item> {
   const [list] = useState(() => new PagedList(source));
   useEffect(() => {
     list.source = source;
   });
   const queryText = JSON.stringify(query);
   useEffect(() => {
-    list.load(JSON.parse(queryText));
+    if (queryText === 'null') list.clear();
+    else list.load(JSON.parse(queryText));
     return () => list.requests.cancel();
   }, [list, queryText]);
   return list;

@@ -20,7 +20,6 @@ export function emptyForNextUser(stores: RootStore): void {
     () => stores.FeedStore.initializeFeedStore(),
     () => stores.CrewStore.initializeCrewStore(),
     () => stores.SearchStore.initializeSearchStore(),
-    () => stores.MessageStore.initializeMessageStore(),
     ...keptFields.map(
       ([name, kept]) =>
         () =>
