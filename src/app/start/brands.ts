@@ -1,0 +1,29 @@
+import type { RootStore } from '@/stores/root';
+import { RETRY_PAUSE, type Wait } from './retries';
+
+const BRANDS_A_PAGE = 100;
+
+/**
+ * Loads the brands page by page, for as long as it takes. There is one such chain in the app: a
+ * new start ends the last one, which would otherwise put its late pages among the new ones.
+ */
+export function createBrandLoader({ DataStore }: RootStore, pause: Wait): () => Promise<void> {
+  let latest = 0;
+  return async () => {
+    latest += 1;
+    const mine = latest;
+    DataStore.getBrandsAsyncCancel();
+    let page: string | undefined;
+    let isOver = false;
+    while (!isOver) {
+      try {
+        const response = await DataStore.getBrandsAsync({ page_size: BRANDS_A_PAGE }, page);
+        page = response?.status === 200 ? (response.data.next ?? undefined) : undefined;
+        isOver = !page;
+      } catch {
+        if (mine === latest) await pause(RETRY_PAUSE);
+      }
+      isOver ||= mine !== latest;
+    }
+  };
+}

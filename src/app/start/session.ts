@@ -1,0 +1,98 @@
+import { Platform } from 'react-native';
+import type { UserInfo } from '@/api/types';
+import {
+  STORAGE_KEY_BRAND_LIST,
+  STORAGE_KEY_JOINED_CREW_CHAT_HISTORY,
+  STORAGE_KEY_JWT,
+  STORAGE_KEY_LINK_META_DATA_LIST,
+  STORAGE_KEY_MESSAGE_ROOM_LIST,
+  STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
+  STORAGE_KEY_MY_KEYWORD_LIST,
+  STORAGE_KEY_PHOTO_PERMISSION_CHECKED,
+  STORAGE_KEY_PUSH_TOKEN,
+  STORAGE_KEY_REFRESH_TOKEN,
+  STORAGE_KEY_USER_INFO,
+  type StoredValues,
+} from '@/foundation/storageKeys';
+import { log } from '@/platform/log';
+import { remainingTokenTime, TOKEN_RENEWAL_TIME } from '@/stores/auth/tokenTime';
+import type { RootStore } from '@/stores/root';
+import { eachByItself } from '@/stores/sisters';
+import type { Retries } from './retries';
+
+type Saved = Partial<StoredValues>;
+
+/**
+ * Signs in whoever was signed in when the app was last closed. Answers false when the token could
+ * not be renewed: the start then begins anew.
+ */
+export async function restoreSession(
+  store: RootStore,
+  saved: Saved,
+  retries: Retries,
+): Promise<boolean> {
+  const jwt = saved[STORAGE_KEY_JWT];
+  const refreshToken = saved[STORAGE_KEY_REFRESH_TOKEN];
+  const user = saved[STORAGE_KEY_USER_INFO];
+  const { AuthStore } = store;
+  if (!jwt || !refreshToken || !user) {
+    AuthStore.initializeAuthStore();
+    return true;
+  }
+
+  AuthStore.setJwt(jwt);
+  AuthStore.setRefreshToken(refreshToken);
+  AuthStore.setPushToken(saved[STORAGE_KEY_PUSH_TOKEN] ?? '');
+  AuthStore.setUserInfo({ ...user, activity: null, categories: [] });
+  restoreLists(store, saved);
+
+  if (remainingTokenTime(jwt) < TOKEN_RENEWAL_TIME) {
+    try {
+      const response = await AuthStore.postAuthenticationsTokenRefreshAsync(true);
+      if (response?.status !== 200) return true;
+    } catch (error) {
+      // A refused token has ended the session: there is nothing to try again.
+      return !AuthStore.refreshToken || !(await retries.mayTryAgain(error));
+    }
+  } else {
+    log('Auto Login');
+  }
+  await resetActivity(store, user);
+  await loadUser(store, retries);
+  return true;
+}
+
+/** Each list by itself: none of them is worth the sign-in. */
+function restoreLists(
+  { CrewStore, DataStore, MessageStore, UserStore }: RootStore,
+  saved: Saved,
+): void {
+  eachByItself(
+    () =>
+      DataStore.setIsPhotoPermissionChecked(
+        Platform.OS !== 'ios' || saved[STORAGE_KEY_PHOTO_PERMISSION_CHECKED] === true,
+      ),
+    () => DataStore.setBrandList(saved[STORAGE_KEY_BRAND_LIST] ?? []),
+    () => UserStore.setMyKeywordList(saved[STORAGE_KEY_MY_KEYWORD_LIST]),
+    () => MessageStore.setMessageRoomList(saved[STORAGE_KEY_MESSAGE_ROOM_LIST]),
+    () => CrewStore.setJoinedCrewChatHistoryList(saved[STORAGE_KEY_JOINED_CREW_CHAT_HISTORY]),
+    () => UserStore.setMyBankAccountList(saved[STORAGE_KEY_MY_BANK_ACCOUNT_LIST]),
+    () => DataStore.setMetaDataList(saved[STORAGE_KEY_LINK_META_DATA_LIST]),
+  );
+}
+
+/** Every launch begins with all activities, on the service as on the phone. */
+async function resetActivity({ AuthStore }: RootStore, user: UserInfo): Promise<void> {
+  if (!user.activity) return;
+  await AuthStore.postUsersResetActivityCategoryAsync().catch(() => undefined);
+}
+
+async function loadUser(store: RootStore, retries: Retries): Promise<void> {
+  const { AuthStore } = store;
+  try {
+    await AuthStore.getAccountsUsersMeAsync();
+    if (AuthStore.userInfo) AuthStore.signin();
+  } catch (error) {
+    if (AuthStore.jwt && (await retries.mayTryAgain(error))) await loadUser(store, retries);
+  }
+}

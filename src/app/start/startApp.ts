@@ -1,0 +1,60 @@
+import { restoreSaved, save } from '@/foundation/saved';
+import {
+  STORAGE_KEY_FIRST_LAUNCH,
+  STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY,
+} from '@/foundation/storageKeys';
+import {
+  oneSignalAddTrigger,
+  trackEvent,
+  updateConversionValue,
+} from '@/foundation/tracking/tracking';
+import type { RootStore } from '@/stores/root';
+import { eachByItself } from '@/stores/sisters';
+import { getConfigData, getRemoteConfig } from './configuration';
+import { createRetries, type Wait } from './retries';
+import { restoreSession } from './session';
+
+type Start = {
+  store: RootStore;
+  wait: Wait;
+  loadBrands: () => Promise<void>;
+  /** The app can be shown at once: nothing but the notice of an update will be used. */
+  onForcedUpdate: () => void;
+};
+
+/** From an empty store to one in which somebody is signed in, or nobody is. */
+export async function startApp({
+  store,
+  wait,
+  loadBrands,
+  onForcedUpdate,
+}: Start): Promise<{ isFirstLaunch: boolean }> {
+  const retries = createRetries(wait);
+  let isFirstLaunch = false;
+  let isOver = false;
+  while (!isOver) {
+    const remote = await getRemoteConfig(store, onForcedUpdate);
+    await getConfigData(store, retries);
+    loadBrands();
+
+    const saved = await restoreSaved();
+    isFirstLaunch = saved[STORAGE_KEY_FIRST_LAUNCH] === undefined;
+    store.CommunityStore.setIsVisibleMapViewHistory(
+      remote?.abTestType === 1 && saved[STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY] !== false,
+    );
+    isOver = await restoreSession(store, saved, retries).catch(() => true);
+  }
+  return { isFirstLaunch };
+}
+
+export function reportLaunch(isFirstLaunch: boolean): void {
+  eachByItself(() =>
+    trackEvent('app_launch', { first_app_launch: isFirstLaunch ? 'true' : 'false' }),
+  );
+  if (!isFirstLaunch) return;
+  save(STORAGE_KEY_FIRST_LAUNCH, false);
+  eachByItself(
+    () => updateConversionValue(0),
+    () => oneSignalAddTrigger('app_launch', 'first_app_launch'),
+  );
+}
