@@ -2,10 +2,10 @@ import 'expo';
 import './polyfills';
 import './fonts';
 import { AppRegistry, Platform } from 'react-native';
-import { Gallery } from './gallery/Gallery';
+import { galleryRoot } from './gallery/galleryRoot';
 
 const name = 'quarel';
-AppRegistry.registerComponent(name, () => Gallery);
+AppRegistry.registerComponent(name, () => galleryRoot ?? (() => null));
 if (Platform.OS === 'web') {
   AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
 }
