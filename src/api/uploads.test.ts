@@ -1,0 +1,115 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { MediaPick } from '@/platform/pick.types';
+import { recordingServer } from '../../test/recordingServer';
+import { isCanceled } from './errors';
+import { uploadImage, uploadMedia } from './uploads';
+
+let server: Awaited<ReturnType<typeof recordingServer>>;
+beforeAll(async () => {
+  server = await recordingServer();
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  server.requests.length = 0;
+});
+
+function pick(contents: string, changes: Partial<MediaPick> = {}): MediaPick {
+  const uri = URL.createObjectURL(new Blob([contents]));
+  const photo = { kind: 'image', mime: 'image/jpeg', width: 40, height: 30 } as const;
+  return { id: uri, uri, name: 'a.jpg', size: contents.length, seconds: 0, ...photo, ...changes };
+}
+
+/** Runs an upload to its end and tells which callbacks were called, in order. */
+async function end(
+  upload: typeof uploadImage | typeof uploadMedia,
+  files: MediaPick[],
+  onProgress?: (loaded: number, cancel: () => void) => void,
+) {
+  const ends: { done?: unknown; error?: unknown }[] = [];
+  let cancel = () => {};
+  await upload(
+    files,
+    undefined,
+    (done: unknown) => ends.push({ done }),
+    (error) => ends.push({ error }),
+    (handle) => {
+      cancel = handle;
+      onProgress?.(0, cancel);
+    },
+    ({ loaded }) => onProgress?.(loaded, cancel),
+  );
+  await vi.waitFor(() => expect(ends).not.toHaveLength(0));
+  return ends;
+}
+
+it('uploads photos and videos, tells how far it is, and hands over the ids', async () => {
+  const medias = { images: [{ id: 5 }, { id: 6 }], videos: [{ id: 7 }] };
+  server.answer(() => ({ status: 201, body: medias }));
+  const still = URL.createObjectURL(new Blob(['still']));
+  const video = pick('climb', { kind: 'video', mime: 'video/mp4', thumbnail: still });
+  let sent = 0;
+
+  const ends = await end(uploadMedia, [pick('summit'), video], (loaded) => {
+    sent = loaded;
+  });
+
+  expect(ends).toEqual([{ done: medias }]);
+  const { method, url, headers, body } = server.last();
+  expect(`${method} ${url}`).toBe('POST /v3/medias');
+  expect(sent).toBe(Number(headers['content-length']));
+  const parts = [...body.matchAll(/name="(\w+)".*?\r\n\r\n(.*?)\r\n--/gs)];
+  const size = '{"width":40,"height":30}';
+  expect(parts.map(([, field, value]) => [field, value])).toEqual([
+    ['images', 'summit'],
+    ['image_sizes', size],
+    ['images', 'still'],
+    ['image_sizes', size],
+    ['videos', 'climb'],
+    ['video_sizes', size],
+  ]);
+});
+
+it('stops an upload that is under way', async () => {
+  const large = pick('x'.repeat(5_000_000));
+  const [first, ...others] = await end(uploadImage, [large], (loaded, cancel) => {
+    if (loaded > 0) cancel();
+  });
+  expect(isCanceled(first?.error)).toBe(true);
+  expect(others).toEqual([]);
+  await vi.waitFor(() => expect(server.last().isAborted).toBe(true));
+});
+
+it('sends nothing when it is cancelled while the files are being prepared', async () => {
+  const ends = await end(uploadImage, [pick('a')], (_, cancel) => cancel());
+  expect(isCanceled(ends[0]?.error)).toBe(true);
+  expect(server.requests).toEqual([]);
+});
+
+it.each([
+  ['a file that is gone', { uri: 'blob:nodedata:gone' }],
+  ['a file that is no picture', { width: 0, height: 0 }],
+])('sends nothing with %s among the files', async (_, changes) => {
+  const ends = await end(uploadMedia, [pick('a'), pick('b', changes), pick('c')]);
+  expect(ends).toEqual([{ error: expect.any(Error) }]);
+  expect(server.requests).toEqual([]);
+});
+
+it.each([
+  [
+    'another success',
+    { status: 200, body: { data: { result: [{ image_id: 1 }, { image_id: 2 }] } } },
+  ],
+  ['too few ids', { status: 201, body: { data: { result: [{ image_id: 1 }] } } }],
+  ['no ids', { status: 201, body: {} }],
+  ['a refusal', { status: 500 }],
+])('fails after %s', async (_, answer) => {
+  server.answer(() => answer);
+  const ends = await end(uploadImage, [pick('a'), pick('b')]);
+  expect(ends).toEqual([{ error: expect.any(Error) }]);
+});
+
+it('has nothing to send without files', async () => {
+  expect(await end(uploadImage, [])).toEqual([{ done: [] }]);
+  expect(await end(uploadMedia, [])).toEqual([{ done: undefined }]);
+  expect(server.requests).toEqual([]);
+});
