@@ -1,0 +1,100 @@
+import { describe, expect, it } from 'vitest';
+import { emphasisParts, fillText, isNonEmoji, removeEmoji, removeSpace } from '../text';
+import { atob, btoa, getHostname, matchUri, parseJSON } from './data';
+import { getAmPmTime, getDuration, getFullDate, getStringDate, getTimeAgo } from './date';
+import { getComma, getK, getProductPrice, removeNonNumericComma } from './number';
+
+describe('texts with places to fill', () => {
+  it('keeps what a value holds, places and signs of replacement too', () => {
+    expect(fillText('OOOO님이 XXXX에게', 'XXXX $& OOOO', '$1')).toBe('XXXX $& OOOO님이 $1에게');
+  });
+
+  it('splits emphasis before it fills', () => {
+    expect(emphasisParts('<>OOOO<> 까지', '가<>나')).toEqual([
+      { text: '', isEmphasised: false },
+      { text: '가<>나', isEmphasised: true },
+      { text: ' 까지', isEmphasised: false },
+    ]);
+  });
+});
+
+describe('dates', () => {
+  const now = new Date(2024, 2, 5, 9, 7, 3).getTime();
+  const second = 1000;
+  const day = 86_400 * second;
+
+  it.each([
+    [59 * second, '1분 전'],
+    [-60 * second, '1분 전'],
+    [3 * 3600 * second, '3시간 전'],
+    [29 * day, '29일 전'],
+    [31 * day, '1달 전'],
+    [400 * day, '1년 전'],
+  ])('%i ms ago is %s', (age, text) => {
+    expect(getTimeAgo(now - age, now)).toBe(text);
+  });
+
+  it.each([
+    [getStringDate(now, true), '2024년 3월 5일 화요일'],
+    [getFullDate(now), '2024-03-05 09:07:03'],
+    [getFullDate(now, 'date', true), '2024/03/05'],
+    [getFullDate(now, 'hour'), '2024-03-05 09:00:00'],
+    [getAmPmTime(new Date(2024, 2, 5, 0, 5)), '오전 12:05'],
+    [getAmPmTime(new Date(2024, 2, 5, 13, 7, 9), true), '오후 1:07:09'],
+    [getDuration(3725, true), '01:02:05'],
+    [getDuration(3725), '02:05'],
+    [getDuration(100 * 3600, true), '99:60:60'],
+    [getTimeAgo('그때') + getStringDate(undefined) + getFullDate(''), ''],
+  ])('writes %s', (text, expected) => {
+    expect(text).toBe(expected);
+  });
+});
+
+describe('numbers', () => {
+  it.each([
+    [getComma(1234567), '1,234,567'],
+    [getComma(-1234), '-1,234'],
+    [getComma(1234.56789), '1,234.56789'],
+    [getComma(undefined), '0'],
+    [getK(999), '999'],
+    [getK(1250), '1.3k'],
+    [getK(1950), '1.9k'],
+    [getK(999950), '1000k'],
+    [getK('2500000'), '2.5m'],
+    [getK('12a'), '0'],
+    [getProductPrice(999999), '999,999원'],
+    [getProductPrice(12345678), '1,234만원'],
+    [removeNonNumericComma('1,234.5'), '1234.5'],
+  ])('writes %s', (text, expected) => {
+    expect(text).toBe(expected);
+  });
+});
+
+describe('typed texts', () => {
+  it('finds nothing in an input of invisible signs', () => {
+    expect(removeSpace('\u3164 \u200B\n')).toBe('');
+  });
+
+  it('tells emoji from plain signs', () => {
+    expect(removeEmoji('텐트🏕️ 2개 1️⃣ ☀ 🇰🇷!')).toBe('텐트\uFE0F 2개   !');
+    expect([isNonEmoji(''), isNonEmoji('텐트 #1'), isNonEmoji('☀')]).toEqual([false, true, false]);
+  });
+});
+
+describe('data in texts', () => {
+  it('reads JSON with raw line breaks in its texts, and nothing else', () => {
+    expect(parseJSON('{"a":"한 줄\n두 줄"}')).toEqual({ a: '한 줄\n두 줄' });
+    expect(parseJSON('{\n"a":1}')).toBe('{\n"a":1}');
+    expect(parseJSON('아님')).toBe('아님');
+  });
+
+  it.each([
+    [atob('a-b_'), 'a-b_'],
+    [btoa('한글'), '한글'],
+    [getHostname('HTTPS://gear.kr:80/a?b'), 'gear.kr:80'],
+    [matchUri('여기 https://gear.kr/tent?id=1 보세요'), 'gear.kr/tent?id=1'],
+    [matchUri('없음'), ''],
+  ])('gives %s', (text, expected) => {
+    expect(text).toBe(expected);
+  });
+});

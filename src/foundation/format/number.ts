@@ -1,0 +1,48 @@
+import { strings } from '../strings';
+import { fillText } from '../text';
+
+type Count = number | string | null | undefined;
+
+const MANWON = 10_000;
+
+const units = [
+  [1_000_000_000, 'b'],
+  [1_000_000, 'm'],
+  [1_000, 'k'],
+] as const;
+
+/** "1,234,567". Digits behind a decimal point stay together. */
+export function getComma(value: Count): string {
+  if (!value) return '0';
+  const [whole = '', ...fraction] = String(value).split('.');
+  return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...fraction].join('.');
+}
+
+export function isNumber(text: unknown): boolean {
+  return /^\d+$/.test(String(text ?? ''));
+}
+
+/** "1.3k" */
+export function getK(count: Count): string {
+  if (!isNumber(count)) return '0';
+  const value = Number(count);
+  const [size, unit] = units.find(([smallest]) => value >= smallest) ?? [1, ''];
+  return unit ? `${Number((value / size).toFixed(1))}${unit}` : String(value);
+}
+
+/** "999,999원", and from a million on "100만원". */
+export function getProductPrice(price?: number | null): string {
+  const won = Number(price) || 0;
+  return won < 100 * MANWON
+    ? fillText(strings.price_won, getComma(won))
+    : fillText(strings.price_manwon, getComma(Math.floor(won / MANWON)));
+}
+
+export function removeNonNumeric(value: Count): string {
+  return String(value || '').replace(/\D/g, '');
+}
+
+/** Keeps the decimal point too. */
+export function removeNonNumericComma(value: Count): string {
+  return String(value || '').replace(/[^\d.]/g, '');
+}

@@ -1,0 +1,59 @@
+type Value = string | number | null | undefined;
+
+const places = ['OOOO', 'XXXX', 'YYYY'];
+
+/** Puts values in the places of a text, all at once: what a value holds is never filled again. */
+export function fillText(text: string, ...values: Value[]): string {
+  return text.replace(/OOOO|XXXX|YYYY/g, (place) => String(values[places.indexOf(place)] ?? ''));
+}
+
+export type TextPart = { text: string; isEmphasised: boolean };
+
+/** Splits at the marks of emphasis first, so that a value can't bring marks of its own. */
+export function emphasisParts(text: string, ...values: Value[]): TextPart[] {
+  return text
+    .split('<>')
+    .map((part, index) => ({ text: fillText(part, ...values), isEmphasised: index % 2 === 1 }));
+}
+
+/** For one-line previews, which show no emphasis. */
+export function plainText(text: string, ...values: Value[]): string {
+  return fillText(text.replaceAll('<>', ''), ...values);
+}
+
+// What is typed is cleaned before it is checked or sent.
+
+const LONGEST_BLANK = 80;
+
+/** Also drops what only looks like a blank, so that an input of nothing visible counts as empty. */
+export function removeSpace(text?: string | null): string {
+  return (text ?? '').replace(/[\s\u180E\u200B\u2800\u3164]/g, '');
+}
+
+export function replaceSpace(text?: string | null): string {
+  return (text ?? '').replace(/\s{2,}/g, ' ');
+}
+
+/** At most one empty line in a row. */
+export function replaceDoubleLineBreak(text?: string | null): string {
+  return (text ?? '').replace(/\n{2,}/g, '\n\n');
+}
+
+export function replaceSpaceLimit(text?: string | null): string {
+  return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
+}
+
+export function removeLineBreak(text?: string | null): string {
+  return (text ?? '').replaceAll('\n', '');
+}
+
+const emoji =
+  /[\u2700-\u27BF]|[\u{10000}-\u{10FFFF}]|[\u0023-\u0039]\uFE0F?\u20E3|[\u3299\u3297\u303D\u3030\u24C2\u203C\u2049\u25AA\u25AB\u25B6\u25C0\u25FB-\u25FE\u00A9\u00AE\u2122\u2139\u2600-\u26FF\u2B05-\u2B07\u2B1B\u2B1C\u2B50\u2B55\u231A\u231B\u2328\u23CF\u23E9-\u23F3\u23F8-\u23FA\u2934\u2935\u2190-\u21FF]/gu;
+
+export function removeEmoji(text?: string | null): string {
+  return (text ?? '').replace(emoji, '');
+}
+
+export function isNonEmoji(text?: string | null): boolean {
+  return Boolean(text) && removeEmoji(text) === text;
+}
