@@ -84,6 +84,7 @@ export function CustomTextInput({
 
 const styles = StyleSheet.create({
   input: {
+    minWidth: 0,
     minHeight: 0,
     padding: 0,
     margin: 0,

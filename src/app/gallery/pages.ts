@@ -6,6 +6,7 @@ import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
 import { LoaderPage } from './pages/LoaderPage';
 import { MediaPage } from './pages/MediaPage';
+import { SearchPage } from './pages/SearchPage';
 import { TextPage } from './pages/TextPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
@@ -17,5 +18,6 @@ export const pages: Record<string, () => ComponentType> = {
   Input: () => InputPage,
   Loader: () => LoaderPage,
   Media: () => MediaPage,
+  Search: () => SearchPage,
   Text: () => TextPage,
 };

@@ -1,0 +1,140 @@
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useEffect, useRef, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { removeSpace, replaceSpace } from '@/foundation/text';
+import { logError } from '@/platform/log';
+import { CustomTextInput, type InputHandle } from './CustomTextInput';
+
+export type SearchFieldProps = {
+  /** Takes the focus once, when the screen has slid in. */
+  isAutoFocus?: boolean;
+  isVisibleAutoCompleteKeywordList?: boolean;
+  /** The keyword of the search in force; its owner keeps it. */
+  searchedKeyword?: string;
+  submitSearch: (keyword: string) => unknown;
+  clearKeyword?: () => void;
+  onChangeText?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  placeholder?: string;
+  width?: ViewStyle['width'];
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The speech balloon to search with. It keeps what is typed; the search in force is its owner's. */
+export function SearchField({
+  isAutoFocus = true,
+  isVisibleAutoCompleteKeywordList = false,
+  searchedKeyword,
+  submitSearch,
+  clearKeyword,
+  onChangeText,
+  onFocus,
+  onBlur,
+  placeholder = strings.input_search_placeholder,
+  width,
+  style,
+}: SearchFieldProps) {
+  const input = useRef<InputHandle>(null);
+  const [text, setText] = useState('');
+  useFocusAfterSlide(input, isAutoFocus);
+
+  const last = useRef({ searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList });
+  useEffect(() => {
+    const before = last.current;
+    last.current = { searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList };
+    const hasListClosed = before.isListOpen && !isVisibleAutoCompleteKeywordList;
+    const isSearchNew =
+      before.searchedKeyword !== undefined &&
+      before.searchedKeyword !== searchedKeyword &&
+      searchedKeyword !== text;
+    if (!hasListClosed && !isSearchNew) return;
+    setText(searchedKeyword ?? '');
+    onChangeText?.(searchedKeyword ?? '');
+  });
+
+  const submit = async () => {
+    if (!removeSpace(text) || text === searchedKeyword) return;
+    try {
+      await submitSearch(replaceSpace(text).trim());
+    } catch (error) {
+      logError('searchError', error);
+    }
+  };
+
+  return (
+    <View style={[styles.box, { width }, style]}>
+      <Svg width={5} height={13} viewBox="0 0 5 13" style={styles.tail} pointerEvents="none">
+        <Path d="M4 0H5V12L0 13C2.6 10.6 4 6.5 4 0z" fill={colors.$gray10} />
+      </Svg>
+      <CustomTextInput
+        hasBtnClear
+        handleBtnClear={() => {
+          clearKeyword?.();
+          input.current?.focus();
+        }}
+        style={styles.input}
+        props={{
+          ref: input,
+          value: text,
+          placeholder,
+          accessibilityLabel: placeholder,
+          returnKeyType: 'search',
+          maxLength: MAX_LENGTH_INPUT_DEFAULT,
+          onChangeText: (typed) => {
+            setText(typed);
+            onChangeText?.(typed);
+            // Typing keeps the caller's suggestions open.
+            onFocus?.();
+          },
+          onSubmitEditing: submit,
+          onFocus,
+          onBlur,
+        }}
+      />
+    </View>
+  );
+}
+
+function useFocusAfterSlide(input: { current: InputHandle | null }, isWanted: boolean) {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const hasFocused = useRef(false);
+  useEffect(() => {
+    const focus = () => {
+      if (!isWanted || hasFocused.current) return;
+      hasFocused.current = true;
+      input.current?.focus();
+    };
+    // Screens don't slide in a browser.
+    if (Platform.OS === 'web') return focus();
+    return navigation.addListener('transitionEnd', ({ data }) => {
+      if (!data.closing) focus();
+    });
+  }, [input, isWanted, navigation]);
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 40,
+    paddingHorizontal: 14,
+    borderRadius: 20,
+    borderBottomLeftRadius: 0,
+    backgroundColor: colors.$gray10,
+  },
+  tail: { position: 'absolute', left: -4, bottom: -1 },
+  input: {
+    flex: 1,
+    minHeight: 40,
+    paddingVertical: 10,
+    fontSize: 16,
+    lineHeight: 20,
+    color: colors.$black,
+  },
+});
