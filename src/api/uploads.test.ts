@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { MediaPick } from '@/platform/pick.types';
+import * as compressor from '@/platform/videoCompressor';
 import { recordingServer } from '../../test/recordingServer';
 import { isCanceled } from './errors';
 import { uploadImage, uploadMedia } from './uploads';
@@ -79,8 +80,10 @@ it('stops an upload that is under way', async () => {
   await vi.waitFor(() => expect(server.last().isAborted).toBe(true));
 });
 
-it('sends nothing when it is cancelled while the files are being prepared', async () => {
-  const ends = await end(uploadImage, [pick('a')], (_, cancel) => cancel());
+it('ends at once when it is cancelled while a video is being compressed', async () => {
+  vi.spyOn(compressor, 'compressVideo').mockReturnValue(new Promise(() => {}));
+  const film = { kind: 'video', mime: 'video/quicktime', thumbnail: pick('still').uri } as const;
+  const ends = await end(uploadMedia, [pick('a', film)], (_, cancel) => setTimeout(cancel, 50));
   expect(isCanceled(ends[0]?.error)).toBe(true);
   expect(server.requests).toEqual([]);
 });

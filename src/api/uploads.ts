@@ -70,10 +70,11 @@ async function upload<Result>(
   onCancelHandle: OnCancelHandle,
 ): Promise<void> {
   const cancelToken = new RequestCancelToken(onCancelHandle);
+  // A video takes its time to compress: a cancelled upload ends before that.
+  const cancelled = cancelToken.promise.then((reason) => Promise.reject(reason));
   let form: FormData;
   try {
-    form = await createFormData(files, maxSide, cancelToken);
-    cancelToken.throwIfRequested();
+    form = await Promise.race([cancelled, createFormData(files, maxSide, cancelToken)]);
   } catch (error) {
     onError(error);
     return;
