@@ -29,6 +29,7 @@ describe('remote configuration', () => {
   it.each([
     ['{"version":"3.1.0","build":301}', true],
     ['{\n  "version": "3.1.0",\n  "build": 301\n}', true],
+    ['{"version":"3.1.0\n","build":301}', true],
     ['{"version":"3.0.0","build":300}', false],
     ['301', false],
     ['', false],

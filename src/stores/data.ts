@@ -37,7 +37,7 @@ import {
   STORAGE_KEY_LINK_META_DATA_LIST,
   STORAGE_KEY_PHOTO_PERMISSION_CHECKED,
 } from '@/foundation/storageKeys';
-import type { StringTable } from '@/foundation/strings';
+import { type StringTable, strings } from '@/foundation/strings';
 import { log } from '@/platform/log';
 import { phoneCarriers, recommendedFirst, sortingOptions } from './dataOptions';
 import { type RemoteValues, readRemoteValues } from './dataRemote';
@@ -138,6 +138,7 @@ export const DataStore = types
     setLanguageCode(code: string) {
       log('setLanguageCode', code);
       self.languageCode = DEFAULT_LANGUAGE;
+      self.string = strings;
     },
     setRtlMode(isOn: boolean) {
       self.isRtlMode = isOn;

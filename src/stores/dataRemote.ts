@@ -1,5 +1,6 @@
 import type { AppRelease, RemoteConfig } from '@/api/types';
 import { APP_BUILD_NUMBER } from '@/foundation/config';
+import { parseJSON } from '@/foundation/format/data';
 import { remoteBoolean, remoteNumber, remoteText } from '@/platform/remoteConfig';
 
 export type RemoteValues = RemoteConfig & {
@@ -38,10 +39,11 @@ function remoteTable<Table extends object>(key: keyof RemoteConfig): Table | und
   return isTable ? (value as Table) : undefined;
 }
 
+/** Somebody typed it: over several lines, or with line breaks inside its texts. */
 function parsed(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
-    return text;
+    return parseJSON(text);
   }
 }

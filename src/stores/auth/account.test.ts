@@ -197,6 +197,7 @@ it('chooses activity and categories on the phone alone', async () => {
 it.each<[string, Partial<UserInfo> | null, string, string]>([
   ['nobody', null, '', ''],
   ['no activity', {}, '', ''],
+  ['all activities', { activity: { id: 0, name: '' } }, 'all_all', '아웃도어'],
   ['an unknown activity', { activity: { id: 99, name: '?' } }, '', ''],
   [
     'chosen categories, in the order of the activity',

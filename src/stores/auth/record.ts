@@ -2,8 +2,11 @@ import { types } from 'mobx-state-tree';
 import type { Activity, UserInfo } from '@/api/types';
 import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
+import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
 import { eachByItself, sisters } from '../sisters';
+
+const ALL_ACTIVITIES = 0;
 
 /** The signed-in user. Every change goes through here, so that storage and statistics know it. */
 export const UserRecord = types
@@ -16,17 +19,14 @@ export const UserRecord = types
       self.userInfo = user ?? null;
       if (user) save(STORAGE_KEY_USER_INFO, user);
       else forget(STORAGE_KEY_USER_INFO);
-      if (user) eachByItself(() => sisters(self).UserStore.followAreasOf(user));
 
-      const { activityCategoryList, string, abTestType, abTestTypeActivity } =
-        sisters(self).DataStore;
-      eachByItself(() => {
-        const { product, name } =
-          user?.activity?.id === 0
-            ? { product: 'all_all', name: string.outdoor ?? '' }
-            : activityTexts(user, activityCategoryList);
-        setTrackUserProps(user, product, name, abTestType, abTestTypeActivity);
-      });
+      const { DataStore, UserStore } = sisters(self);
+      const { activityCategoryList, abTestType, abTestTypeActivity } = DataStore;
+      const { product, name } = activityTexts(user, activityCategoryList);
+      eachByItself(
+        () => user && UserStore.followAreasOf(user),
+        () => setTrackUserProps(user, product, name, abTestType, abTestTypeActivity),
+      );
     },
   }))
   .actions((self) => ({
@@ -38,6 +38,7 @@ export const UserRecord = types
 
 /** What the statistics know of a user's activity and of the categories chosen in it. */
 function activityTexts(user: UserInfo | null | undefined, activities: readonly Activity[]) {
+  if (user?.activity?.id === ALL_ACTIVITIES) return { product: 'all_all', name: strings.outdoor };
   const activity = activities.find(({ id }) => id === user?.activity?.id);
   if (!activity) return { product: '', name: '' };
   const chosen = activity.categories?.filter(({ id }) =>
