@@ -1,0 +1,127 @@
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CustomText } from '@/components/CustomText';
+import { Drawing } from '@/components/Drawing';
+import { IconButton } from '@/components/IconButton';
+import { labels } from '@/components/labels';
+import { colors } from '@/foundation/colors';
+import * as routes from '@/foundation/routes';
+import { type StringKey, strings } from '@/foundation/strings';
+import { leave } from '@/navigation/moves';
+
+/** Routes whose screens are still to be built, and what each will be about. */
+const titles: Partial<Record<routes.RouteName, StringKey>> = {
+  [routes.SCREEN_COMMUNITY]: 'tab_community',
+  [routes.SCREEN_MESSAGE]: 'message',
+  [routes.SCREEN_MY_PROFILE]: 'tab_profile',
+  [routes.SCREEN_PRODUCT_DETAIL]: 'product',
+  [routes.SCREEN_PRODUCT_DETAIL_MODULE_LIST]: 'similar_goods',
+  [routes.SCREEN_PRODUCT_PULL_UP]: 'pull_up',
+  [routes.SCREEN_PRODUCT_TRADER_SELECT]: 'select_buyer',
+  [routes.SCREEN_PRODUCT_MESSAGE_LIST]: 'chat_list',
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: 'chat',
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: 'thecheat',
+  [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: 'select_option',
+  [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: 'safe_payment',
+  [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: 'order_detail',
+  [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: 'transaction_cancel',
+  [routes.SCREEN_REVIEW_DETAIL]: 'trading_review',
+  [routes.SCREEN_COMMUNITY_FILTERING]: 'tab_community',
+  [routes.SCREEN_FEED_DETAIL]: 'post',
+  [routes.SCREEN_FEED_FILTERING]: 'post',
+  [routes.SCREEN_FEED_LIKE]: 'like',
+  [routes.SCREEN_CREW_DETAIL]: 'crew',
+  [routes.SCREEN_CREW_SETTING]: 'crew_management',
+  [routes.SCREEN_CREW_SETTING_MEMBER]: 'user_management',
+  [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: 'invite_member',
+  [routes.SCREEN_CREW_SETTING_MEMBER_BLOCKED]: 'crew_blocked_member',
+  [routes.SCREEN_CREW_FEED_DETAIL]: 'crew_feed',
+  [routes.SCREEN_CREW_FEED_LIKE]: 'like',
+  [routes.SCREEN_MESSAGE_DETAIL_CREW]: 'crew_chatting',
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: 'crew_chat_setting',
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: 'search',
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: 'pinned_message',
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: 'invite_member',
+  [routes.SCREEN_PROFILE]: 'profile',
+  [routes.SCREEN_PROFILE_FOLLOW]: 'follower',
+  [routes.SCREEN_MY_PROFILE_FOLLOW]: 'follower',
+  [routes.SCREEN_PROFILE_PRODUCT]: 'product',
+  [routes.SCREEN_MY_PROFILE_PRODUCT]: 'product',
+  [routes.SCREEN_PROFILE_REVIEW]: 'received_review',
+  [routes.SCREEN_MY_PROFILE_REVIEW]: 'received_review',
+  [routes.SCREEN_PROFILE_CREW]: 'crew',
+  [routes.SCREEN_MY_PROFILE_CREW]: 'crew',
+  [routes.SCREEN_PROFILE_FEED]: 'post',
+  [routes.SCREEN_MY_PROFILE_FEED]: 'post',
+  [routes.SCREEN_TOTAL_MENU]: 'view_all',
+  [routes.SCREEN_SEARCH]: 'search',
+  [routes.SCREEN_SEARCH_ADDRESS]: 'position_search',
+  [routes.SCREEN_NOTIFICATION]: 'notification',
+  [routes.SCREEN_REPORT]: 'report_post',
+  [routes.SCREEN_SETTING]: 'setting',
+  [routes.SCREEN_SETTING_NOTIFICATION]: 'setting_notification',
+  [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: 'keyword_notification_management',
+  [routes.SCREEN_SETTING_LOGIN_INFO]: 'login_info',
+  [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: 'delivery_address_management',
+  [routes.SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT]: 'bank_account_management',
+  [routes.SCREEN_SETTING_PHONE_AUTHENTICATION]: 'phone_authentication',
+  [routes.SCREEN_SETTING_DEACTIVATE]: 'deactivate_account',
+  [routes.SCREEN_SETTING_BLOCKED_USER]: 'blocked_user',
+  [routes.SCREEN_SETTING_NOTICE]: 'notice',
+  [routes.SCREEN_SETTING_NOTICE_DETAIL]: 'notice',
+  [routes.SCREEN_SETTING_FAQ]: 'faq',
+  [routes.SCREEN_SETTING_DEVELOP_OPTION]: 'setting',
+  [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: 'floating_btn_upload_product',
+  [routes.SCREEN_MODAL_PRODUCT_EDIT]: 'to_edit',
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: 'address_add',
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: 'address_edit',
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_ADD]: 'bank_account_add',
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: 'bank_account_edit',
+  [routes.SCREEN_MODAL_FEED_UPLOAD]: 'feed_upload',
+  [routes.SCREEN_MODAL_FEED_EDIT]: 'post_edit',
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: 'upload_activity_record',
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: 'post_edit',
+  [routes.SCREEN_MODAL_CREW_UPLOAD]: 'floating_btn_upload_crew',
+  [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: 'invite_member',
+  [routes.SCREEN_MODAL_CREW_EDIT]: 'crew_edit',
+  [routes.SCREEN_MODAL_PROFILE_EDIT]: 'profile_edit',
+  [routes.SCREEN_MODAL_NICKNAME_EDIT]: 'nickname_edit',
+  [routes.SCREEN_MODAL_LOCATION_SETTING]: 'location_setting',
+  [routes.SCREEN_MODAL_LOCATION_SEARCH]: 'location_add',
+};
+
+const tabs: readonly string[] = [
+  routes.SCREEN_COMMUNITY,
+  routes.SCREEN_MESSAGE,
+  routes.SCREEN_MY_PROFILE,
+];
+
+/** Stands in for a screen that is still to come: says which, and leads back. */
+export function PlainScreen() {
+  const { name } = useRoute();
+  const { top } = useSafeAreaInsets();
+  const title = titles[name as routes.RouteName];
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.header, { marginTop: top }]}>
+        {!tabs.includes(name) && (
+          <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />
+        )}
+      </View>
+      <View style={styles.content}>
+        <Drawing name="tent" />
+        <CustomText style={styles.title} fontWeight="bold" props={{ accessibilityRole: 'header' }}>
+          {title ? strings[title] : name}
+        </CustomText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: { height: 48, paddingHorizontal: 14, justifyContent: 'center' },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 96, gap: 16 },
+  title: { fontSize: 20, lineHeight: 28 },
+});

@@ -1,0 +1,51 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2, APP_SCHEME } from '@/foundation/config';
+import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
+import { resolveLink } from '@/platform/attribution';
+import { initialDynamicLink, onDynamicLink } from '@/platform/dynamicLinks';
+import { initialLink, onLink } from '@/platform/systemLinks';
+
+const brandHosts = [ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2];
+
+/** The link that started the app leads somewhere once, not again after each sign-in. */
+const taken = { link: false, dynamicLink: false };
+
+function once(kind: keyof typeof taken, read: () => Promise<string>): Promise<string> {
+  if (taken[kind]) return Promise.resolve('');
+  taken[kind] = true;
+  return read();
+}
+
+/** Links of the app's scheme, of the service's pages, and those the attribution service knows. */
+export function useDeepLinkURL() {
+  const [deepLinkURL, setDeepLinkURL] = useState('');
+  useEffect(() => {
+    let isOver = false;
+    const take = async (link: string) => {
+      if (!link) return;
+      if (link.startsWith(APP_SCHEME) || pathOnService(link) !== undefined) setDeepLinkURL(link);
+      const resolved = parseWebAddress(await resolveLink(link));
+      if (!isOver && resolved && brandHosts.includes(resolved.host)) setDeepLinkURL(resolved.href);
+    };
+    const ignore = () => undefined;
+    once('link', initialLink).then(take).catch(ignore);
+    const stop = onLink((link) => {
+      take(link).catch(ignore);
+    });
+    return () => {
+      isOver = true;
+      stop();
+    };
+  }, []);
+  return { deepLinkURL, resetDeepLinkURL: useCallback(() => setDeepLinkURL(''), []) };
+}
+
+/** The pages behind short links. */
+export function useDynamicLinkURL() {
+  const [dynamicLinkURL, setDynamicLinkURL] = useState('');
+  useEffect(() => {
+    once('dynamicLink', initialDynamicLink).then(setDynamicLinkURL, () => undefined);
+    return onDynamicLink(setDynamicLinkURL);
+  }, []);
+  return { dynamicLinkURL, resetDynamicLinkURL: useCallback(() => setDynamicLinkURL(''), []) };
+}

@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useToast } from '@/components/toast/ToastMessage';
+import { openDeepLink } from '@/navigation/openDeepLink';
+import { useStore } from '@/stores/root';
+import { useDeepLinkURL, useDynamicLinkURL } from './sources';
+
+/** Opens what links from outside lead to. Each is taken from its source first, so it opens once. */
+export function useLinks(): void {
+  const { AuthStore, DataStore } = useStore();
+  const toast = useToast();
+  const { deepLinkURL, resetDeepLinkURL } = useDeepLinkURL();
+  const { dynamicLinkURL, resetDynamicLinkURL } = useDynamicLinkURL();
+  const { deferredDeeplink } = DataStore;
+
+  const handleDeepLink = useEffectEvent(async (link: string) => {
+    await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
+    const failure = await openDeepLink(link);
+    if (failure) toast.show(failure);
+  });
+
+  useEffect(() => {
+    if (!dynamicLinkURL) return;
+    resetDynamicLinkURL();
+    handleDeepLink(dynamicLinkURL);
+  }, [dynamicLinkURL, resetDynamicLinkURL]);
+
+  useEffect(() => {
+    if (!deepLinkURL || dynamicLinkURL) return;
+    resetDeepLinkURL();
+    handleDeepLink(deepLinkURL);
+  }, [deepLinkURL, dynamicLinkURL, resetDeepLinkURL]);
+
+  useEffect(() => {
+    if (!deferredDeeplink) return;
+    DataStore.setDeferredDeeplink('');
+    handleDeepLink(deferredDeeplink);
+  }, [deferredDeeplink, DataStore]);
+}

@@ -1,0 +1,14 @@
+import { modalContents } from '@/components/modal/modalContents';
+
+// What the sheet and modal hosts show. Each is loaded when it is first opened.
+
+modalContents.register({
+  signupTooltip: () =>
+    (
+      require('@/components/modal/SignupTooltip') as typeof import('@/components/modal/SignupTooltip')
+    ).SignupTooltip,
+  crewChatTooltip: () =>
+    (
+      require('@/components/modal/CrewChatTooltip') as typeof import('@/components/modal/CrewChatTooltip')
+    ).CrewChatTooltip,
+});

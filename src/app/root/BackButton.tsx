@@ -1,0 +1,17 @@
+import { IconButton } from '@/components/IconButton';
+import { labels } from '@/components/labels';
+import { leave } from '@/navigation/moves';
+
+/** The way back that every pushed screen has at its top left. It acts on touch. */
+export function BackButton({ icon = 'back' }: { icon?: 'back' | 'close' }) {
+  return (
+    <IconButton
+      isInstant
+      name={icon}
+      size={32}
+      label={labels[icon]}
+      onPress={() => leave()}
+      style={{ marginLeft: -2 }}
+    />
+  );
+}

@@ -1,0 +1,104 @@
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { colors } from '@/foundation/colors';
+import {
+  type RootParams,
+  SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE,
+  SCREEN_MODAL_LOCATION_SEARCH,
+  SCREEN_MODAL_NICKNAME_EDIT,
+  SCREEN_SIGNIN_NAVIGATOR,
+  SCREEN_TAB_NAVIGATOR,
+} from '@/foundation/routes';
+import { useStore } from '@/stores/root';
+import { BackButton } from './BackButton';
+import { modalScreens, ownOptions, pushedScreens } from './screens';
+import { useBlockNotice } from './useBlockNotice';
+
+const Stack = createNativeStackNavigator<RootParams>();
+
+/** The header lies over the content, with nothing in it but the way back. */
+const withBackButton: NativeStackNavigationOptions = {
+  headerShown: true,
+  headerTitle: '',
+  headerTitleAlign: 'center',
+  headerTransparent: true,
+  headerBackVisible: false,
+  headerLeft: () => <BackButton />,
+};
+
+const names = <Screens extends object>(screens: Screens) =>
+  Object.keys(screens) as (keyof Screens & keyof RootParams)[];
+
+/** All screens of the app: those of a signed-in user, or the way in. */
+export const RootNvigator = observer(function RootNvigator() {
+  const { AuthStore, DataStore } = useStore();
+  useBlockNotice();
+  const fromSide = DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right';
+  const modalOptions: Partial<Record<keyof RootParams, NativeStackNavigationOptions>> = {
+    [SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: {
+      ...withBackButton,
+      headerLeft: () => <BackButton icon="close" />,
+    },
+    [SCREEN_MODAL_LOCATION_SEARCH]: { animation: fromSide },
+    [SCREEN_MODAL_NICKNAME_EDIT]: { animation: fromSide },
+  };
+  return (
+    <Stack.Navigator
+      screenOptions={{
+        headerShadowVisible: false,
+        contentStyle: { backgroundColor: colors.$white },
+      }}
+    >
+      {AuthStore.isSignIn ? (
+        <>
+          <Stack.Group screenOptions={{ ...withBackButton, animation: fromSide }}>
+            <Stack.Screen
+              name={SCREEN_TAB_NAVIGATOR}
+              getComponent={() =>
+                (require('../tabs/TabNavigator') as typeof import('../tabs/TabNavigator'))
+                  .TabNavigator
+              }
+              options={{ headerShown: false }}
+            />
+            {names(pushedScreens).map((name) => (
+              <Stack.Screen
+                key={name}
+                name={name}
+                getComponent={pushedScreens[name]}
+                options={ownOptions[name]}
+              />
+            ))}
+          </Stack.Group>
+          <Stack.Group
+            screenOptions={{
+              animation: 'slide_from_bottom',
+              headerShown: false,
+              gestureEnabled: false,
+            }}
+          >
+            {names(modalScreens).map((name) => (
+              <Stack.Screen
+                key={name}
+                name={name}
+                getComponent={modalScreens[name]}
+                options={modalOptions[name]}
+              />
+            ))}
+          </Stack.Group>
+        </>
+      ) : (
+        <Stack.Screen
+          name={SCREEN_SIGNIN_NAVIGATOR}
+          getComponent={() =>
+            (require('../signin/SigninNvigator') as typeof import('../signin/SigninNvigator'))
+              .SigninNvigator
+          }
+          options={{ headerShown: false }}
+        />
+      )}
+    </Stack.Navigator>
+  );
+});

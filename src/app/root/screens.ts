@@ -1,0 +1,115 @@
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+import * as routes from '@/foundation/routes';
+import { PlainScreen } from '../PlainScreen';
+
+/** Code of a screen is loaded when the screen is first opened. */
+// biome-ignore lint/suspicious/noExplicitAny: each screen has the parameters of its own route
+type LoadScreen = () => ComponentType<any>;
+
+const toCome: LoadScreen = () => PlainScreen;
+
+type PushedRoute = Exclude<
+  keyof routes.RootParams,
+  typeof routes.SCREEN_TAB_NAVIGATOR | typeof routes.SCREEN_SIGNIN_NAVIGATOR | `Modal${string}`
+>;
+type ModalRoute = Extract<keyof routes.RootParams, `Modal${string}`>;
+
+export const pushedScreens: Record<PushedRoute, LoadScreen> = {
+  [routes.SCREEN_PRODUCT_FILTERING]: toCome,
+  [routes.SCREEN_PRODUCT_RECENT_VIEWED]: toCome,
+  [routes.SCREEN_PRODUCT_DETAIL]: toCome,
+  [routes.SCREEN_PRODUCT_DETAIL_MODULE_LIST]: toCome,
+  [routes.SCREEN_PRODUCT_PULL_UP]: toCome,
+  [routes.SCREEN_PRODUCT_TRADER_SELECT]: toCome,
+  [routes.SCREEN_PRODUCT_MESSAGE_LIST]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: toCome,
+  [routes.SCREEN_REVIEW_DETAIL]: toCome,
+  [routes.SCREEN_COMMUNITY_FILTERING]: toCome,
+  [routes.SCREEN_FEED_DETAIL]: toCome,
+  [routes.SCREEN_FEED_FILTERING]: toCome,
+  [routes.SCREEN_FEED_LIKE]: toCome,
+  [routes.SCREEN_CREW_DETAIL]: toCome,
+  [routes.SCREEN_CREW_SETTING]: toCome,
+  [routes.SCREEN_CREW_SETTING_MEMBER]: toCome,
+  [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: toCome,
+  [routes.SCREEN_CREW_SETTING_MEMBER_BLOCKED]: toCome,
+  [routes.SCREEN_CREW_FEED_DETAIL]: toCome,
+  [routes.SCREEN_CREW_FEED_LIKE]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: toCome,
+  [routes.SCREEN_PROFILE]: toCome,
+  [routes.SCREEN_PROFILE_FOLLOW]: toCome,
+  [routes.SCREEN_MY_PROFILE_FOLLOW]: toCome,
+  [routes.SCREEN_PROFILE_PRODUCT]: toCome,
+  [routes.SCREEN_MY_PROFILE_PRODUCT]: toCome,
+  [routes.SCREEN_PROFILE_REVIEW]: toCome,
+  [routes.SCREEN_MY_PROFILE_REVIEW]: toCome,
+  [routes.SCREEN_PROFILE_CREW]: toCome,
+  [routes.SCREEN_MY_PROFILE_CREW]: toCome,
+  [routes.SCREEN_PROFILE_FEED]: toCome,
+  [routes.SCREEN_MY_PROFILE_FEED]: toCome,
+  [routes.SCREEN_TOTAL_MENU]: toCome,
+  [routes.SCREEN_SEARCH]: toCome,
+  [routes.SCREEN_SEARCH_ADDRESS]: toCome,
+  [routes.SCREEN_NOTIFICATION]: toCome,
+  [routes.SCREEN_REPORT]: toCome,
+  [routes.SCREEN_SETTING]: toCome,
+  [routes.SCREEN_SETTING_NOTIFICATION]: toCome,
+  [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: toCome,
+  [routes.SCREEN_SETTING_LOGIN_INFO]: toCome,
+  [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: toCome,
+  [routes.SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT]: toCome,
+  [routes.SCREEN_SETTING_PHONE_AUTHENTICATION]: toCome,
+  [routes.SCREEN_SETTING_DEACTIVATE]: toCome,
+  [routes.SCREEN_SETTING_BLOCKED_USER]: toCome,
+  [routes.SCREEN_SETTING_NOTICE]: toCome,
+  [routes.SCREEN_SETTING_NOTICE_DETAIL]: toCome,
+  [routes.SCREEN_SETTING_FAQ]: toCome,
+  [routes.SCREEN_SETTING_DEVELOP_OPTION]: toCome,
+};
+
+/** These rise from the bottom. */
+export const modalScreens: Record<ModalRoute, LoadScreen> = {
+  [routes.SCREEN_MODAL_ACTIVITY_SETTING]: toCome,
+  [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: toCome,
+  [routes.SCREEN_MODAL_PRODUCT_EDIT]: toCome,
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: toCome,
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: toCome,
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_ADD]: toCome,
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: toCome,
+  [routes.SCREEN_MODAL_FEED_UPLOAD]: toCome,
+  [routes.SCREEN_MODAL_FEED_EDIT]: toCome,
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: toCome,
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: toCome,
+  [routes.SCREEN_MODAL_CREW_UPLOAD]: toCome,
+  [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: toCome,
+  [routes.SCREEN_MODAL_CREW_EDIT]: toCome,
+  [routes.SCREEN_MODAL_PROFILE_EDIT]: toCome,
+  [routes.SCREEN_MODAL_NICKNAME_EDIT]: toCome,
+  [routes.SCREEN_MODAL_LOCATION_SETTING]: toCome,
+  [routes.SCREEN_MODAL_LOCATION_SEARCH]: toCome,
+};
+
+type Options = NativeStackNavigationOptions;
+
+/** Screens that draw their own header, or none. */
+const headless: Options = { headerShown: false };
+
+export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
+  [routes.SCREEN_TOTAL_MENU]: headless,
+  [routes.SCREEN_SEARCH]: headless,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: headless,
+  [routes.SCREEN_PRODUCT_FILTERING]: headless,
+  [routes.SCREEN_COMMUNITY_FILTERING]: headless,
+  [routes.SCREEN_FEED_FILTERING]: headless,
+  [routes.SCREEN_CREW_DETAIL]: { animation: 'slide_from_bottom', gestureEnabled: false },
+};

@@ -1,0 +1,34 @@
+import { reaction } from 'mobx';
+import { useEffect } from 'react';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useStore } from '@/stores/root';
+
+const notices = {
+  10302: 'blockAccountFraudHistory',
+  25309: 'blockAccountFraudHistory',
+  55501: 'blockAccountByAdmin',
+  55502: 'blockAccountFromService',
+} as const;
+
+const NONE = -1;
+
+/** Tells a user once why the account was blocked, also when that has just ended the session. */
+export function useBlockNotice(): void {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  useEffect(
+    () =>
+      reaction(
+        () => AuthStore.blockUserErrorCode,
+        (code, previous) => {
+          if (previous !== NONE || code <= NONE) return;
+          AuthStore.setBlockUserErrorCode(NONE);
+          const notice = notices[code as keyof typeof notices];
+          if (!notice) return;
+          toast.hideAll();
+          toast.show(notice);
+        },
+      ),
+    [AuthStore, toast],
+  );
+}

@@ -1,0 +1,96 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { Icon } from '@/components/Icon';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_HOME,
+  SCREEN_MESSAGE,
+  SCREEN_MY_PROFILE,
+  SCREEN_PRODUCT,
+  type TabParams,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useStore } from '@/stores/root';
+import { eachByItself } from '@/stores/sisters';
+import { useLinks } from '../links/useLinks';
+import { tabNames, tabs } from './tabs';
+import { UnreadBadge } from './UnreadBadge';
+
+const Tab = createBottomTabNavigator<TabParams>();
+
+/** The five tabs. While they are there, links from outside find their way into the app. */
+export const TabNavigator = observer(function TabNavigator() {
+  const { DataStore } = useStore();
+  const pressTab = useTabPress();
+  useLinks();
+  // Whoever has just chosen an activity sees its products first.
+  const [initialTab] = useState<keyof TabParams>(() =>
+    DataStore.abTestTypeActivity === 1 && DataStore.onboardingActivityId > -1
+      ? SCREEN_PRODUCT
+      : SCREEN_HOME,
+  );
+  return (
+    <Tab.Navigator
+      initialRouteName={initialTab}
+      screenOptions={{
+        headerShown: false,
+        headerTitle: '',
+        headerTransparent: true,
+        tabBarStyle: { paddingTop: 3, display: DataStore.isHideBottomTab ? 'none' : 'flex' },
+        tabBarIconStyle: { width: 32, height: 32 },
+        tabBarAllowFontScaling: false,
+      }}
+    >
+      {tabNames.map((name) => (
+        <Tab.Screen
+          key={name}
+          name={name}
+          getComponent={tabs[name].load}
+          listeners={{ tabPress: () => pressTab(name) }}
+          options={{
+            headerShown: name === SCREEN_MY_PROFILE,
+            tabBarAccessibilityLabel: strings[tabs[name].label],
+            tabBarLabel: ({ focused }) => <TabLabel name={name} isFocused={focused} />,
+            tabBarIcon: ({ focused }) => (
+              <View>
+                <Icon name={focused ? tabs[name].focusedIcon : tabs[name].icon} size={32} />
+                {name === SCREEN_MESSAGE && <UnreadBadge />}
+              </View>
+            ),
+          }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+});
+
+function TabLabel({ name, isFocused }: { name: keyof TabParams; isFocused: boolean }) {
+  return (
+    <CustomText
+      fontWeight={isFocused ? 'bold' : 'medium'}
+      style={{ fontSize: 11, lineHeight: 14, color: isFocused ? colors.$black : colors.$gray50 }}
+      props={{ allowFontScaling: false, numberOfLines: 1 }}
+    >
+      {strings[tabs[name].label]}
+    </CustomText>
+  );
+}
+
+function useTabPress(): (name: keyof TabParams) => void {
+  const { UserStore } = useStore();
+  const held = useRef<string>(UserStore.lastTabName);
+  return (name) => {
+    if (name !== held.current) {
+      eachByItself(
+        () => name === SCREEN_MESSAGE && trackEvent('click_messagelist'),
+        () => trackEvent('select_tab', { type: tabs[name].type }),
+      );
+    }
+    held.current = name;
+    UserStore.setLastTabName(name);
+  };
+}

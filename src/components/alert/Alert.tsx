@@ -1,0 +1,129 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { useScreenBlur } from '@/navigation/handle';
+import { Backdrop } from '../Backdrop';
+import { CustomText } from '../CustomText';
+import { Window } from '../Window';
+import { type AlertType, alertRow } from './alerts';
+
+export type { AlertType } from './alerts';
+
+export type AlertProps = {
+  alertType: AlertType;
+  props?: {
+    /** Both for "customAlert" alone. */
+    title?: string;
+    message?: string;
+    /** Whom the question is about. */
+    nickname?: string;
+  };
+  isShowBtnCancel?: boolean;
+  isDimmedClose?: boolean;
+  /** 1 for yes, 0 for no. */
+  onCallback?: (answer: 0 | 1) => void;
+  onRequestClose?: () => void;
+};
+
+/** A question or a notice. It never closes itself: whoever draws it stops drawing it. */
+export function Alert({
+  alertType,
+  props = {},
+  isShowBtnCancel = true,
+  isDimmedClose = false,
+  onCallback,
+  onRequestClose,
+}: AlertProps) {
+  const close = () => onRequestClose?.();
+  useScreenBlur(close);
+  const { ok = 'confirm', cancel = 'no', ...row } = alertRow(alertType);
+  const title = row.title ? strings[row.title] : props.title;
+  const message = row.message
+    ? fillText(strings[row.message], props.nickname)
+    : (props.message ?? '');
+  return (
+    <Window onRequestClose={close}>
+      <View style={styles.window}>
+        <Backdrop onPress={isDimmedClose ? close : undefined} />
+        <View style={styles.card} accessibilityViewIsModal role="alertdialog" aria-label={message}>
+          {Boolean(title) && (
+            <View style={styles.title}>
+              <CustomText fontWeight="bold" style={styles.titleText}>
+                {title}
+              </CustomText>
+            </View>
+          )}
+          <View style={title ? styles.lowMessage : styles.message}>
+            {row.boldLine && (
+              <CustomText fontWeight="bold" style={styles.text}>
+                {strings[row.boldLine]}
+              </CustomText>
+            )}
+            <CustomText style={styles.text}>{message}</CustomText>
+          </View>
+          <View style={styles.buttons}>
+            {isShowBtnCancel && (
+              <Pressable
+                accessibilityRole="button"
+                style={styles.button}
+                onPress={() => onCallback?.(0)}
+              >
+                <CustomText style={[styles.text, { color: colors.$gray60 }]}>
+                  {strings[cancel]}
+                </CustomText>
+              </Pressable>
+            )}
+            <Pressable
+              accessibilityRole="button"
+              style={styles.button}
+              onPress={() => onCallback?.(1)}
+            >
+              <CustomText
+                fontWeight="bold"
+                style={[styles.text, { color: colors.$sunrise_orange }]}
+              >
+                {strings[ok]}
+              </CustomText>
+            </Pressable>
+          </View>
+        </View>
+      </View>
+    </Window>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
+  card: {
+    width: '100%',
+    maxWidth: 300,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: colors.$white,
+  },
+  title: {
+    marginHorizontal: 20,
+    paddingVertical: 14,
+    alignItems: 'center',
+    borderBottomWidth: 2,
+    borderBottomColor: colors.$black,
+  },
+  titleText: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
+  message: {
+    minHeight: 88,
+    paddingTop: 40,
+    paddingBottom: 30,
+    paddingHorizontal: 20,
+    justifyContent: 'center',
+  },
+  lowMessage: {
+    minHeight: 68,
+    paddingVertical: 25,
+    paddingHorizontal: 20,
+    justifyContent: 'center',
+  },
+  text: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: colors.$black },
+  buttons: { flexDirection: 'row', paddingBottom: 8 },
+  button: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  Platform,
+  StyleSheet,
+  useAnimatedValue,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Path } from 'react-native-svg';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../CustomText';
+
+const FADE = 250;
+const SHOWN_FOR = 10_000;
+
+/** Hints over a screen. They fade in, and out again after a while or at the first touch. */
+export function CoachMarks({
+  children,
+  delay = 0,
+  onClosed,
+}: {
+  children: ReactNode;
+  delay?: number;
+  onClosed: () => void;
+}) {
+  const { top } = useSafeAreaInsets();
+  const hidden = useAnimatedValue(1);
+  const [isClosing, setIsClosing] = useState(false);
+  const tellClosed = useEffectEvent(onClosed);
+
+  useEffect(() => {
+    const fade = Animated.timing(hidden, {
+      toValue: isClosing ? 1 : 0,
+      delay: isClosing ? 0 : delay,
+      duration: FADE,
+      easing: Easing.ease,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    fade.start(({ finished }) => finished && isClosing && tellClosed());
+    const timer = isClosing ? undefined : setTimeout(() => setIsClosing(true), SHOWN_FOR);
+    return () => {
+      clearTimeout(timer);
+      fade.stop();
+    };
+  }, [delay, hidden, isClosing]);
+
+  return (
+    <Animated.View
+      style={[StyleSheet.absoluteFill, { paddingTop: top, opacity: Animated.subtract(1, hidden) }]}
+      onTouchStart={() => setIsClosing(true)}
+      onPointerDown={() => setIsClosing(true)}
+    >
+      <View style={{ flex: 1 }}>{children}</View>
+    </Animated.View>
+  );
+}
+
+/** `place` is that of the bubble in the window, `arrow` that of its tip on the bubble. */
+export function CoachMark({
+  text,
+  place,
+  arrow,
+}: {
+  text: string;
+  place: ViewStyle;
+  arrow: ViewStyle;
+}) {
+  return (
+    <View style={[styles.bubble, place]}>
+      <Svg width={16} height={10} viewBox="0 0 16 10" style={[styles.arrow, arrow]}>
+        <Path d="M0 10L8 0l8 10z" fill={colors.$sunrise_orange_50} />
+      </Svg>
+      <CustomText style={styles.text}>{text}</CustomText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { position: 'absolute', padding: 12, backgroundColor: colors.$sunrise_orange_50 },
+  arrow: { position: 'absolute' },
+  text: { fontSize: 12, lineHeight: 16, color: colors.$white },
+});

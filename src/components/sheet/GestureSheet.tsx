@@ -1,0 +1,34 @@
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
+import { SheetFrame, type SheetHandle } from './SheetFrame';
+
+export type { SheetHandle } from './SheetFrame';
+
+export type GestureSheetProps = {
+  children: ReactNode;
+  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  onDismiss?: () => void;
+  isAutoRouteChangeClose?: boolean;
+  ref?: Ref<SheetHandle>;
+};
+
+/** A short list of choices. It rises when it is drawn, and is dragged, pressed or told away. */
+export function GestureSheet({
+  children,
+  onDismiss,
+  isAutoRouteChangeClose = true,
+  ref,
+}: GestureSheetProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useImperativeHandle(ref, () => ({ close: () => setIsVisible(false) }), []);
+  return (
+    <SheetFrame
+      isVisible={isVisible}
+      draggable="panel"
+      onScreenBlur={isAutoRouteChangeClose ? close : undefined}
+      onClosed={() => onDismiss?.()}
+    >
+      {children}
+    </SheetFrame>
+  );
+}

@@ -1,0 +1,31 @@
+import { buildValue } from './env';
+import { resolveShortLink } from './shortLinks';
+import { initialLink, onLink } from './systemLinks';
+
+// Short links that were made for sharing arrive as links of their own host and are resolved here.
+// The link service's SDK reports them by itself and takes the place of this file.
+
+export function isDynamicLink(link: string): boolean {
+  const host = buildValue('DYNAMIC_LINK_HOST');
+  return host !== '' && hostOf(link) === host;
+}
+
+function hostOf(link: string): string {
+  try {
+    return new URL(link).host;
+  } catch {
+    return '';
+  }
+}
+
+/** The page behind the short link that started the app; empty when none did. */
+export async function initialDynamicLink(): Promise<string> {
+  const link = await initialLink();
+  return isDynamicLink(link) ? resolveShortLink(link) : '';
+}
+
+export function onDynamicLink(listener: (link: string) => void): () => void {
+  return onLink((link) => {
+    if (isDynamicLink(link)) resolveShortLink(link).then(listener, () => undefined);
+  });
+}
