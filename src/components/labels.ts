@@ -12,7 +12,7 @@ export const labels = {
   search: '검색',
   share: '공유하기',
   unmute: '소리 켜기',
-  upload: '글쓰기',
+  create: '글쓰기',
   video: '동영상',
   photo: '사진',
 } as const;

@@ -6,6 +6,7 @@ import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
 import { LoaderPage } from './pages/LoaderPage';
 import { MediaPage } from './pages/MediaPage';
+import { PictureListPage } from './pages/PictureListPage';
 import { SearchPage } from './pages/SearchPage';
 import { TextPage } from './pages/TextPage';
 
@@ -18,6 +19,7 @@ export const pages: Record<string, () => ComponentType> = {
   Input: () => InputPage,
   Loader: () => LoaderPage,
   Media: () => MediaPage,
+  PictureList: () => PictureListPage,
   Search: () => SearchPage,
   Text: () => TextPage,
 };

@@ -1,6 +1,13 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { SheetFrame } from './SheetFrame';
-import { type SheetProps, type SheetResult, type SheetType, sheetContents } from './sheetContents';
+import {
+  type SheetContentProps,
+  type SheetContents,
+  type SheetProps,
+  type SheetResult,
+  type SheetType,
+  sheetContents,
+} from './sheetContents';
 
 export type BottnomSheetProps<Type extends SheetType> = {
   isVisible: boolean;

@@ -1,0 +1,112 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer, NavigationIndependentTree, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useState } from 'react';
+import { Pressable, View } from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { API_PATH_ORIGIN, APP_SCHEME } from '@/foundation/config';
+import {
+  type RootParams,
+  SCREEN_COMMUNITY,
+  SCREEN_CREW_DETAIL,
+  SCREEN_FEED_DETAIL,
+  SCREEN_HOME,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MY_PROFILE,
+  SCREEN_PRODUCT,
+  SCREEN_PRODUCT_DETAIL,
+  SCREEN_SEARCH,
+  SCREEN_TAB_NAVIGATOR,
+  type TabParams,
+} from '@/foundation/routes';
+import { navigationRef } from '@/navigation/handle';
+import { leave } from '@/navigation/moves';
+import { openDeepLink } from '@/navigation/openDeepLink';
+import { Page, Sample } from '../Page';
+
+const links = {
+  '상품 5': 'goods/5',
+  '상품 7': 'goods/7',
+  '글 5': 'feed/5',
+  '캠핑 검색': 'search/%EC%BA%A0%ED%95%91?type=store',
+  '가방 검색': 'search/가방',
+  '브랜드 스토어': 'secondlist?type=brand&category=1,2',
+  '전체 스토어': 'secondlist',
+  '크루 지도': 'crewmap?activity=2',
+  '내 리뷰': 'myprofile?type=review',
+  '없는 화면': 'cart/1',
+};
+
+const Tab = createBottomTabNavigator<TabParams>();
+const Stack = createNativeStackNavigator<RootParams>();
+
+/** The app's routes in small: every screen tells its name and parameters, and offers the links. */
+export function LinkPage() {
+  return (
+    <NavigationIndependentTree>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+          <Stack.Screen name={SCREEN_TAB_NAVIGATOR} component={Tabs} />
+          <Stack.Screen name={SCREEN_PRODUCT_DETAIL} component={Place} />
+          <Stack.Screen name={SCREEN_FEED_DETAIL} component={Place} />
+          <Stack.Screen name={SCREEN_CREW_DETAIL} component={Place} />
+          <Stack.Screen name={SCREEN_MESSAGE_DETAIL_CREW} component={Place} />
+          <Stack.Screen name={SCREEN_SEARCH} component={Place} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>
+  );
+}
+
+function Tabs() {
+  return (
+    <Tab.Navigator screenOptions={{ headerShown: false, tabBarIcon: () => null }}>
+      <Tab.Screen name={SCREEN_HOME} component={Place} />
+      <Tab.Screen name={SCREEN_PRODUCT} component={Place} />
+      <Tab.Screen name={SCREEN_COMMUNITY} component={Place} />
+      <Tab.Screen name={SCREEN_MY_PROFILE} component={Place} />
+    </Tab.Navigator>
+  );
+}
+
+function Place() {
+  const { name, params } = useRoute();
+  const [page, setPage] = useState('');
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.$white }}>
+      <Page>
+        <Sample title="여기">
+          <CustomText fontWeight="bold" style={{ fontSize: 20 }} props={{ role: 'heading' }}>
+            {`${name} ${JSON.stringify(params ?? {})}`}
+          </CustomText>
+        </Sample>
+        <Sample title="링크">
+          {Object.entries(links).map(([label, link]) => (
+            <Button key={label} label={label} onPress={() => openDeepLink(APP_SCHEME + link)} />
+          ))}
+        </Sample>
+        <Sample title="웹 페이지">
+          <Button label="링크 모음" onPress={() => setPage(`${API_PATH_ORIGIN}/pages/links`)} />
+          <Button label="없는 페이지" onPress={() => setPage('http://127.0.0.1:9/nothing')} />
+        </Sample>
+        <Button label="이 화면 닫기" onPress={() => leave()} />
+        <Button label="두 화면 닫기" onPress={() => leave(2)} />
+      </Page>
+      {page && <ModalWebView uri={page} title="웹 페이지" onRequestClose={() => setPage('')} />}
+    </View>
+  );
+}
+
+function Button({ label, onPress }: { label: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={{ minHeight: 44, justifyContent: 'center' }}
+      onPress={onPress}
+    >
+      <CustomText style={{ fontSize: 16, color: colors.$sunrise_orange }}>{label}</CustomText>
+    </Pressable>
+  );
+}

@@ -1,0 +1,87 @@
+import { Asset } from 'expo-asset';
+import { useState } from 'react';
+import { Pressable } from 'react-native';
+import type { Media } from '@/api/types';
+import icon from '@/assets/app-icon.png';
+import { CustomText } from '@/components/CustomText';
+import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
+import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
+import { ModalVideoPlayer } from '@/components/viewer/ModalVideoPlayer';
+import { colors } from '@/foundation/colors';
+import { Page } from '../Page';
+import { picture } from '../pictures';
+
+/** Answered by the local service. */
+const clip = '/media/gallery/clip.mp4';
+
+const landscapes = [
+  picture(1200, 900),
+  picture(900, 1600, '#F3E3C8'),
+  picture(2400, 600, '#D8D6EA'),
+];
+const images = landscapes.map((uri) => ({ uri }));
+const media: Media[] = [
+  { media_type: 0, image: { url: landscapes[0] ?? '' } },
+  { media_type: 1, image: { url: landscapes[1] ?? '' }, video: { id: 7, url: clip } },
+  { media_type: 0, image: { url: landscapes[2] ?? '' } },
+];
+
+const viewers = {
+  '사진 세 장': (close: () => void) => (
+    <ModalImageViewer images={images} imageIndex={1} isVisibleDownload onRequestClose={close} />
+  ),
+  '사진 한 장과 워터마크': (close: () => void) => (
+    <ModalImageViewer
+      images={images.slice(0, 1)}
+      imageIndex={0}
+      isVisibleWaterMark
+      onRequestClose={close}
+    />
+  ),
+  '파일로 있는 사진': (close: () => void) => (
+    <ModalImageViewer
+      images={[{ uri: Asset.fromModule(icon).uri }]}
+      imageIndex={0}
+      isVisibleDownload
+      onRequestClose={close}
+    />
+  ),
+  '사진과 동영상': (close: () => void) => (
+    <ModalMediaViewer
+      mediaList={media}
+      mediaIndex={0}
+      contentData={{ type: 1, id: 3, content: '설악산 능선을 걸었어요' }}
+      isVisibleDownload
+      onRequestClose={close}
+    />
+  ),
+  동영상: (close: () => void) => (
+    <ModalVideoPlayer
+      videoUrl={clip}
+      thumbnailUrl={landscapes[1]}
+      isVisibleDownload
+      onRequestClose={close}
+    />
+  ),
+};
+
+export function ViewerPage() {
+  const [open, setOpen] = useState<keyof typeof viewers>();
+  return (
+    <>
+      <Page>
+        {(Object.keys(viewers) as (keyof typeof viewers)[]).map((name) => (
+          <Pressable
+            key={name}
+            accessibilityRole="button"
+            style={{ minHeight: 44, justifyContent: 'center' }}
+            onPress={() => setOpen(name)}
+          >
+            <CustomText style={{ fontSize: 16, color: colors.$sunrise_orange }}>{name}</CustomText>
+          </Pressable>
+        ))}
+      </Page>
+      {open && viewers[open](() => setOpen(undefined))}
+    </>
+  );
+}
