@@ -3,6 +3,7 @@ export const labels = {
   back: '뒤로',
   clear: '입력 지우기',
   close: '닫기',
+  create: '글쓰기',
   delete: '삭제',
   download: '저장하기',
   more: '더보기',
@@ -12,7 +13,6 @@ export const labels = {
   search: '검색',
   share: '공유하기',
   unmute: '소리 켜기',
-  create: '글쓰기',
   video: '동영상',
   photo: '사진',
 } as const;

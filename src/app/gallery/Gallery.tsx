@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { fontFamilies } from '@/components/fonts';
 import { colors } from '@/foundation/colors';
+import { navigationRef } from '@/navigation/handle';
 import { Contents } from './Contents';
 import { pages } from './pages';
 
@@ -23,7 +24,7 @@ export function Gallery() {
   return (
     <SafeAreaProvider>
       <GestureHandlerRootView style={{ flex: 1 }}>
-        <NavigationContainer initialState={initialState()}>
+        <NavigationContainer ref={navigationRef} initialState={initialState()}>
           <Stack.Navigator
             screenOptions={{
               animation: 'none',

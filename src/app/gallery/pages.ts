@@ -9,6 +9,7 @@ import { MediaPage } from './pages/MediaPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { SearchPage } from './pages/SearchPage';
 import { TextPage } from './pages/TextPage';
+import { UploadPage } from './pages/UploadPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
@@ -22,4 +23,5 @@ export const pages: Record<string, () => ComponentType> = {
   PictureList: () => PictureListPage,
   Search: () => SearchPage,
   Text: () => TextPage,
+  Upload: () => UploadPage,
 };

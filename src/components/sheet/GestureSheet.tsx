@@ -11,6 +11,8 @@ export type GestureSheetProps = {
   ref?: Ref<SheetHandle>;
 };
 
+const roundTop = { borderTopLeftRadius: 20, borderTopRightRadius: 20 };
+
 /** A short list of choices. It rises when it is drawn, and is dragged, pressed or told away. */
 export function GestureSheet({
   children,
@@ -25,6 +27,7 @@ export function GestureSheet({
     <SheetFrame
       isVisible={isVisible}
       draggable="panel"
+      style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}
       onClosed={() => onDismiss?.()}
     >

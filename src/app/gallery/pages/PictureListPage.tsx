@@ -1,0 +1,29 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useWindowDimensions } from 'react-native';
+import { Image } from '@/components/Image';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+
+/** Pictures of the local service. */
+const addresses = Array.from({ length: 1000 }, (_, index) => `/media/gallery/${index}.jpg`);
+
+/** A thousand pictures in recycled cells, to scroll through fast. */
+export function PictureListPage() {
+  const side = Math.ceil(useWindowDimensions().width / 2);
+  return (
+    <LegendList
+      testID="list"
+      data={addresses}
+      keyExtractor={(address) => address}
+      numColumns={2}
+      estimatedItemSize={side}
+      recycleItems
+      renderItem={({ item }) => (
+        <Image
+          source={{ uri: getThumbnailUrl(item, 300) }}
+          style={{ width: side, height: side, backgroundColor: colors.$gray10 }}
+        />
+      )}
+    />
+  );
+}

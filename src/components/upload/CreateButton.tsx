@@ -1,0 +1,41 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../CustomText';
+import { Icon } from '../Icon';
+import { labels } from '../labels';
+
+/** The button that floats over the lower right corner of a list. */
+export function CreateButton({
+  onPress,
+  style,
+}: {
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}) {
+  return (
+    <Pressable accessibilityRole="button" style={[styles.button, style]} onPress={onPress}>
+      <Icon name="plus" size={20} color={colors.$white} />
+      <CustomText fontWeight="bold" style={styles.text} props={{ allowFontScaling: false }}>
+        {labels.create}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    right: 16,
+    bottom: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    width: 98,
+    height: 52,
+    borderRadius: 26,
+    backgroundColor: colors.$sunrise_orange_60,
+    boxShadow: `0 4px 12px ${colors.$black_a20}`,
+  },
+  text: { fontSize: 14, lineHeight: 20, color: colors.$white },
+});

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { BottomSheetUpload } from './BottomSheetUpload';
+import { CreateButton } from './CreateButton';
+import { uploadOptions } from './uploadOptions';
+
+/** Where the button can stand, and what reports call the place. */
+const places = {
+  home: 'home',
+  product: 'store',
+  activity: 'community',
+  community: 'community',
+} as const;
+
+const PRODUCT = 0;
+const ACTIVITY_RECORD = 1;
+
+/** Creates what fits the list it floats over, or asks what to create. */
+export function UploadBtn({ screen }: { screen: keyof typeof places }) {
+  const [isAsking, setIsAsking] = useState(false);
+
+  const press = () => {
+    const type = places[screen];
+    trackEvent('click_upload', { type });
+    oneSignalSendTag('click_upload', type);
+    if (screen === 'product') open(PRODUCT);
+    else if (screen === 'activity') open(ACTIVITY_RECORD);
+    else setIsAsking(true);
+  };
+
+  return (
+    <>
+      <CreateButton onPress={press} />
+      {isAsking && (
+        <BottomSheetUpload screen={screen} onCallback={open} onDismiss={() => setIsAsking(false)} />
+      )}
+    </>
+  );
+}
+
+function open(option: number) {
+  const chosen = uploadOptions[option];
+  if (!chosen) return;
+  trackEvent('click_upload_option', { type: chosen.type });
+  oneSignalSendTag('click_upload_option', chosen.type);
+  openOrReturn(chosen.route);
+}
