@@ -1,0 +1,79 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { type Service, startService } from '../service/testing';
+
+type App = {
+  /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */
+  open: (path?: string) => Promise<void>;
+  /** Opens it with somebody already signed in, as after a restart. */
+  openAs: (userId?: number, path?: string) => Promise<void>;
+  /** A link that the system hands to the running app. */
+  link: (address: string) => Promise<void>;
+  /** A picture for whoever changes the screen, in dist/pictures. */
+  picture: (name: string) => Promise<void>;
+};
+
+/** Said by libraries, and explained in docs/traps.md. */
+const harmless = [/could not find scrollable ref/, /"shadow\*" style props are deprecated/];
+
+async function rememberUser(page: Page, service: Service, userId: number) {
+  const { access, refresh } = service.signIn(userId);
+  const member = service.world.member(userId);
+  const stored = {
+    _quarel_firstLaunch: 'false',
+    _quarel_userInfo: JSON.stringify(service.world.showMe(member)),
+  };
+  await page.addInitScript(
+    ([values, jwt, refreshToken]) => {
+      if (sessionStorage.getItem('remembered')) return;
+      sessionStorage.setItem('remembered', 'true');
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
+      sessionStorage.setItem('_quarel_jwt', jwt);
+      sessionStorage.setItem('_quarel_refreshToken', refreshToken);
+    },
+    [stored, access, refresh] as const,
+  );
+}
+
+export const test = base.extend<{ app: App }, { service: Service }>({
+  service: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures from the pattern
+    async ({}, use, { workerIndex }) => {
+      const service = await startService(`http://127.0.0.1:${43_000 + workerIndex}`);
+      await use(service);
+      await service.close();
+    },
+    { scope: 'worker' },
+  ],
+  app: async ({ page, service }, use) => {
+    service.reset();
+    const problems: string[] = [];
+    page.on('pageerror', (error) => problems.push(String(error.stack ?? error)));
+    page.on('console', (message) => {
+      const isMeant = message.type() === 'error' || message.type() === 'warning';
+      const text = message.text();
+      // The browser itself reports what the service refused on purpose.
+      const isRefusal = text.startsWith('Failed to load resource');
+      if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
+    });
+    const open: App['open'] = async (path = '/') => {
+      await page.goto(`${service.origin}${path}`);
+    };
+    await use({
+      open,
+      openAs: async (userId = 1, path) => {
+        await rememberUser(page, service, userId);
+        await open(path);
+      },
+      link: (address) =>
+        page.evaluate((detail) => {
+          window.dispatchEvent(new CustomEvent('link', { detail }));
+        }, address),
+      picture: async (name) => {
+        await page.screenshot({ path: `dist/pictures/${name}.png` });
+      },
+    });
+    expect(problems).toEqual([]);
+  },
+});
+
+export { expect };

@@ -1,0 +1,33 @@
+import { parseArgs } from 'node:util';
+import { createService } from './createService';
+import { localValues } from './environment';
+import { DEMO_MOBILE } from './world/seed';
+
+const { values } = parseArgs({
+  options: {
+    host: { type: 'string', default: 'localhost' },
+    port: { type: 'string', default: '4100' },
+    'print-env': { type: 'boolean', default: false },
+  },
+});
+const origin = `http://${values.host}:${values.port}`;
+
+if (values['print-env']) {
+  for (const [key, value] of Object.entries(localValues(origin))) {
+    console.log(`EXPO_PUBLIC_${key}=${value}`);
+  }
+  process.exit(0);
+}
+
+async function start() {
+  const service = await createService({ origin, log: console.log });
+  await service.app.listen({
+    host: values.host === 'localhost' ? 'localhost' : '0.0.0.0',
+    port: Number(values.port),
+  });
+  console.log(`
+Quarel runs at ${origin}
+Sign in with 0${DEMO_MOBILE}, or sign up with any other number. The SMS code appears here.
+`);
+}
+start();

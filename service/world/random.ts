@@ -1,0 +1,23 @@
+/** The same numbers in every run, so that the world is always the same one. */
+export function createRandom(seed: number) {
+  let state = seed;
+  const next = () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296;
+  };
+  const whole = (least: number, most: number) => least + Math.floor(next() * (most - least + 1));
+  return {
+    whole,
+    chance: (share: number) => next() < share,
+    one: <Item>(items: readonly Item[]): Item => items[whole(0, items.length - 1)] as Item,
+    some: <Item>(items: readonly Item[], count: number): Item[] =>
+      [...items]
+        .map((item) => ({ item, order: next() }))
+        .sort((one, other) => one.order - other.order)
+        .slice(0, count)
+        .map(({ item }) => item),
+  };
+}
+export type Random = ReturnType<typeof createRandom>;
