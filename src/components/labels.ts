@@ -6,6 +6,7 @@ export const labels = {
   create: '글쓰기',
   delete: '삭제',
   download: '저장하기',
+  loading: '불러오는 중',
   more: '더보기',
   mute: '소리 끄기',
   pause: '일시 정지',

@@ -1,3 +1,7 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { AnimatedText } from '@/components/AnimatedText';
 import { CustomText } from '@/components/CustomText';
 import { Page, Sample } from '../Page';
 
@@ -24,6 +28,39 @@ export function TextPage() {
           {long}
         </CustomText>
       </Sample>
+      <Sample title="나타났다 사라지는 제목">
+        <FadingTitle />
+        <FadingTitleOnUiThread />
+      </Sample>
     </Page>
+  );
+}
+
+function FadingTitle() {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = Animated.loop(
+      Animated.timing(opacity, { toValue: 1, duration: 1500, useNativeDriver: false }),
+    );
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+  return (
+    <AnimatedText fontWeight="bold" style={{ fontSize: 18, opacity }}>
+      도구가 움직이는 제목
+    </AnimatedText>
+  );
+}
+
+function FadingTitleOnUiThread() {
+  const opacity = useSharedValue(0);
+  useEffect(() => {
+    opacity.value = withRepeat(withTiming(1, { duration: 1500 }), -1, true);
+  }, [opacity]);
+  const fading = useAnimatedStyle(() => ({ opacity: opacity.value }));
+  return (
+    <AnimatedText isUiThreadAnimated fontWeight="bold" style={[{ fontSize: 18 }, fading]}>
+      화면 스레드가 움직이는 제목
+    </AnimatedText>
   );
 }
