@@ -47,7 +47,7 @@ export function localValues(origin: string): BuildValues {
     PG_PORTONE_PG_MID_DEV: 'local-test',
     PG_PAYMENT_MINIMUM_PRICE_QUOTA: '50000',
     REMOTE_CONFIG_URL: `${origin}/remote-config`,
-    COMPANY_NAME: '주식회사 가나다 아웃도어',
+    COMPANY_NAME: '쿠아렐 주식회사',
     COMPANY_NAME_EN: 'Quarel',
     COMPANY_BUSINESS_NUMBER: '000-00-00000',
     COMPANY_REPRESENTATIVE: '홍길동',

@@ -2,7 +2,7 @@ import { buildValue } from '@/platform/env';
 
 // Every text that the app shows, in alphabetical order of its key. "OOOO", "XXXX" and "YYYY" are
 // filled by `fillText`; "<>" encloses what is emphasised. The operator's own data are build values.
-export const strings = {
+const table = {
   account: '계정',
   account_more: '계정 더보기',
   activity: '액티비티',
@@ -64,7 +64,7 @@ export const strings = {
   apply_selected_bank_account: '선택한 계좌로 적용하기',
   available_after_days: 'OOOO일 후 사용 가능합니다',
   available_nickname: '사용할 수 있는 닉네임입니다',
-  available_nickname_guide: '한글, 영문, 숫자로 12자까지 입력할 수 있어요',
+  available_nickname_guide: '한글, 영문, 숫자, 특수문자(. _)로 12자까지 입력할 수 있어요',
   bank_account_add: '계좌 추가',
   bank_account_already_registered: '이미 등록된 계좌입니다',
   bank_account_already_registered_other_account:
@@ -138,9 +138,8 @@ export const strings = {
   chat_administrator_only: '운영자만 채팅',
   chat_administrator_only_guide: '채팅방에서 운영자만 채팅을 할 수 있습니다',
   chat_external_service_warning_message:
-    '외부 메신저나 링크로 결제를 유도하면 사기일 수 있어요\n거래와 결제는 쿠아렐 안에서 진행해주세요',
-  chat_fraud_warning_message:
-    '사기 이력이 있는 계좌나 연락처가 감지되었습니다\n거래를 잠시 멈추고 한 번 더 확인해주세요',
+    '메신저, 문자 등 외부 서비스로 거래하면 사기 위험이 있습니다\n쿠아렐의 안전결제를 이용해주세요',
+  chat_fraud_warning_message: '사기 이력이 확인된 사용자입니다\n거래를 중단해주세요',
   chat_list: '채팅 목록',
   chat_start: '채팅하기',
   chat_warning_message: 'OOOO님만 보이는 메시지입니다',
@@ -165,7 +164,7 @@ export const strings = {
   common_slogan: '아웃도어가 시작되는 곳,',
   communication_business_number: `통신판매업신고 ${buildValue('COMPANY_SALES_NUMBER')}`,
   company_address_only: `주소 ${buildValue('COMPANY_ADDRESS')}`,
-  company_bank_account_holder: '쿠아렐 주식회사',
+  company_bank_account_holder: buildValue('COMPANY_NAME'),
   company_business_number: `사업자등록번호 ${buildValue('COMPANY_BUSINESS_NUMBER')}`,
   company_name_en: buildValue('COMPANY_NAME_EN'),
   company_phone_number_only: `전화번호 ${buildValue('COMPANY_PHONE')}`,
@@ -199,7 +198,8 @@ export const strings = {
   crew_chat_delete: '크루채팅 삭제',
   crew_chat_delete_q: '크루채팅을 삭제하시겠나요?\n모든 대화 내용이 사라집니다',
   crew_chat_deleted: '크루채팅이 삭제되었습니다',
-  crew_chat_dont_have_permission: '운영자만 채팅할 수 있는 방이에요\n멤버는 대화를 읽을 수 있어요',
+  crew_chat_dont_have_permission:
+    '크루 멤버만 참여할 수 있는 채팅이에요\n크루에 가입하고 함께 이야기해보세요',
   crew_chat_guide: '크루채팅 가이드',
   crew_chat_guide_title: '크루채팅?\n그게 뭐예요?',
   crew_chat_guide_topic_1: '크루채팅이란?',
@@ -210,7 +210,8 @@ export const strings = {
   crew_chat_guide_topic_2_description_2: "관심있는 주제로 '크루채팅'을 만들 수 있어요",
   crew_chat_guide_topic_2_description_3:
     '공통 관심사의 멤버들과 나의 아웃도어 경험을 공유할 수 있어요',
-  crew_chat_guide_topic_2_description_4: '"같은 취미를 가진 사람들과 나누는 이야기"',
+  crew_chat_guide_topic_2_description_4:
+    '"혼자 배우기 어려운 정보(용품, 경험)를 공유하며 새로운 경험과 친구를 만들어 보세요"',
   crew_chat_guide_topic_3: '크루채팅 사용 시 참고해 주세요!',
   crew_chat_guide_topic_3_description_1: "하나의 크루 안에서 <>3개의 '크루채팅'<> 생성이 가능해요",
   crew_chat_guide_topic_3_description_2:
@@ -246,10 +247,10 @@ export const strings = {
   crew_post_report: '게시글 신고하기',
   crew_remove: '크루 삭제',
   crew_select: '크루 선택',
-  crew_upload_cancel_q: '크루 만들기를 취소하시겠나요?\n작성한 내용은 저장되지 않습니다',
+  crew_upload_cancel_q: '크루 등록을 취소하시겠나요?\n취소 시 작성한 내용이 삭제됩니다',
   crew_upload_complete_message: "'OOOO'으로 크루가 생성되었어요",
-  crewchat_notification_turnoff: '크루채팅 알림이 꺼졌습니다',
-  crewchat_notification_turnon: '크루채팅 알림이 켜졌습니다',
+  crewchat_notification_turnoff: '크루채팅 알림이 해제되었어요',
+  crewchat_notification_turnon: '크루채팅 알림이 설정되었어요',
   customer_center: '고객센터',
   customer_center_inquiry: '고객센터 문의',
   date: 'OOOO일',
@@ -274,7 +275,8 @@ export const strings = {
   delete_message_q: '메시지를 삭제하시겠나요?',
   delete_message_success: '메시지가 삭제되었습니다',
   delete_old_keyword: '기존 키워드를 삭제해 주세요',
-  delete_prouct_post_q: '상품을 삭제하시겠나요?\n삭제한 상품은 되돌릴 수 없습니다',
+  delete_prouct_post_q:
+    '상품을 삭제하시겠나요?\n채팅 중인 상품을 삭제하면 진행중인 거래가 종료될 수 있습니다',
   delete_rest_contents_q: '게시글을 삭제하시겠나요?\n삭제한 게시글은 되돌릴 수 없습니다',
   deleted: '삭제됨',
   deleted_comments: '댓글이 삭제되었습니다',
@@ -323,7 +325,7 @@ export const strings = {
   download_photo: '이 사진만 저장',
   download_photo_all: '묶음사진 전체 저장',
   duplicate_bank_account_register_block: '중복 계좌 등록 불가',
-  edit_message: '메시지 수정',
+  edit_message: '메시지 수정하기',
   edit_review: '후기 수정하기',
   email_help: buildValue('COMPANY_EMAIL'),
   email_inquiry_phone_body:
@@ -371,14 +373,16 @@ export const strings = {
   following: '팔로잉',
   following_list_empty: '팔로잉하는 사용자가 없습니다',
   force_update_new_version: '새로운 버전이 출시되었습니다\n업데이트 후 이용해 주시기 바랍니다',
-  fraud_inquiry_description: '계좌번호나 전화번호로 사기 피해 이력을 조회해보세요',
+  fraud_inquiry_description:
+    '더치트에 등록된 피해사례를 조회할 수 있습니다\n조회된 사례가 없어도 주의해서 거래해주세요',
   fraud_inquiry_guide_1: '<>Yes<> - 번호만 입력 시 > 특수문자(. / -) 포함 가능!',
   fraud_inquiry_guide_2: '<>No<> - 번호+한글 조합(010공공공공구구99)으로 전송할 때',
   fraud_inquiry_guide_3: '<>No<> - 전화/계좌 번호를 나누어서 메시지 전송 했을 때',
   fraud_search_day_limit: '오늘 조회할 수 있는 횟수를 모두 사용했습니다',
-  fraud_search_found: '사기 피해 이력이 있습니다\n거래에 주의해주세요',
-  fraud_search_not_found_1: '사기 피해 이력이 없습니다',
-  fraud_search_not_found_2: '이력이 없더라도 안전결제로 거래하는 것을 권장합니다',
+  // These three are named the wrong way round: "found" is shown when nothing was found.
+  fraud_search_found: '최근 3개월 이내 등록된 피해사례가 없습니다',
+  fraud_search_not_found_1: '최근 3개월 이내 등록된 피해사례가 있습니다',
+  fraud_search_not_found_2: '거래를 중단하고 운영팀에 사용자를 신고해주세요',
   free: '무료',
   free_delivery_fee: '배송비 포함',
   fri: '금',
@@ -471,7 +475,7 @@ export const strings = {
   joined_member: '참여한 멤버',
   keyword_notification_management: '키워드 알림 관리',
   keyword_notification_registered: '키워드 알림이 등록되었습니다',
-  keyword_notifications_turned_off: '키워드 알림이 꺼져 있습니다',
+  keyword_notifications_turned_off: '키워드 알림이 해제되었습니다',
   kick: '강퇴하기',
   kick_user_by_admin: '운영자가 OOOO님을 내보냈습니다',
   kick_user_message: 'OOOO님을 강퇴했어요',
@@ -519,10 +523,10 @@ export const strings = {
     "<>안전결제가 처음이신가요?<>\nOOOO님에게만 보이는 메시지입니다\n\n안전결제는 구매자가 용품을 받고 구매확정을 하면 용품금액이 즉시 입금되는 서비스입니다.\n\n간단한 4단계를 확인해주세요\n\n1. 구매자가 안전페이 결제\n2. 판매자가 '판매 승인' 클릭\n3. 용품 전달하기\n4. 구매자가 '구매 확정' 클릭 후 판매자가 입금받기\n\n<>판매자는 용품 금액을 입금받기 위해서 꼭 입금 계좌를 등록해주세요<>",
   message_safe_payment_paid_buyer1:
     'OOOO XXXX개 YYYY원이 결제되었습니다\n결제 금액은 구매자에게 용품이 전달될 때까지 쿠아렐에서 안전하게 보관됩니다',
-  message_safe_payment_paid_buyer2: '판매자가 승인하면 거래가 시작돼요',
+  message_safe_payment_paid_buyer2: '판매자의 판매 승인 후 거래가 진행됩니다',
   message_safe_payment_paid_seller1:
     'OOOO XXXX개 YYYY원이 결제되었습니다\n결제 금액은 구매자에게 용품이 전달될 때까지 쿠아렐에서 안전하게 보관됩니다',
-  message_safe_payment_paid_seller2: '판매를 승인하고 거래를 시작해주세요',
+  message_safe_payment_paid_seller2: "판매 여부를 결정한 후 '판매 승인하기'를 눌러주세요",
   message_user_send_photo: 'OOOO님이 사진을 보냈어요',
   message_user_send_video: 'OOOO님이 동영상을 보냈습니다',
   meter: 'OOOOm',
@@ -542,10 +546,11 @@ export const strings = {
   never_see_again: '다시 안 보기',
   next: '다음',
   nickname: '닉네임',
-  nickname_change_allowed_word: '한글, 영문, 숫자만 사용할 수 있습니다',
+  nickname_change_allowed_word: '한글, 영문, 숫자, 특수문자(. _)만 입력할 수 있습니다',
   nickname_change_cancel_q: '닉네임 변경을 취소하시겠나요?\n변경한 내용은 저장되지 않습니다',
-  nickname_change_date_limit_block: '닉네임은 변경 후 30일이 지나야 다시 바꿀 수 있습니다',
-  nickname_change_date_limit_q: '닉네임은 30일에 한 번만 바꿀 수 있습니다\n변경하시겠나요?',
+  nickname_change_date_limit_block: '닉네임은 변경 후 14일이 지나야 다시 변경할 수 있습니다',
+  nickname_change_date_limit_q:
+    '닉네임을 변경하시겠나요?\n변경 후 14일 동안 다시 변경할 수 없습니다',
   nickname_edit: '닉네임 변경',
   no: '아니오',
   no_permission_write_review: '거래 대상자만 후기를 작성할 수 있습니다',
@@ -701,7 +706,7 @@ export const strings = {
   product_buy_list_empty: '구매한 상품이 없습니다',
   product_like_list_empty: '관심 상품이 없습니다',
   product_list_area_empty: '해당 지역에 상품이 없습니다',
-  product_new: '새로 올라온 상품',
+  product_new: '새 상품',
   product_new_view_all: '새 상품 전체보기',
   product_option_select_message: '상품 옵션을 선택해주세요',
   product_payment_progress_block_delete: '결제가 진행 중인 상품은\n삭제할 수 없습니다',
@@ -752,13 +757,13 @@ export const strings = {
   progressing: '진행중',
   public_feed: '전체 게시글',
   public_status: '공개 여부',
-  pull_up: '끌어올리기',
+  pull_up: '끌올',
   pull_up_date_limit: '다음 끌어올리기는 <>3일<> 후에 가능해요',
   pull_up_goods_daily_limit_count: '끌어올리기는 하루에 한 번만 할 수 있습니다',
   pull_up_goods_limit_count: '끌어올리기는 상품마다 15번까지 할 수 있습니다',
   pull_up_goods_success: '상품을 끌어올렸습니다',
   pull_up_only_selling_goods: '판매중인 상품만 끌어올릴 수 있습니다',
-  pulling_up: '끌어올리는 중',
+  pulling_up: '끌어올리기',
   purchase: '구매',
   purchase_quantity: '구매수량',
   purchase_review: '구매 후기',
@@ -785,7 +790,7 @@ export const strings = {
   refund_deposit_guide: '영업일 기준 최대 5일 이내 확인이 가능합니다',
   refund_info: '환불정보',
   refund_request_date: '환불요청일시',
-  refund_request_guide: '환불은 영업일 기준 3~5일 안에 입금됩니다',
+  refund_request_guide: '환불은 영업일 기준 최대 5일 이내 입금됩니다',
   refund_scheduled: '환불예정',
   refund_scheduled_refund_bank_account_guide:
     '구매가 취소 되었습니다 <>등록된 계좌로 결제 금액이 환불<> 처리됩니다',
@@ -803,7 +808,7 @@ export const strings = {
   registration_long: '등록하기',
   release: '해제',
   reply_hide: '답글 숨기기',
-  reply_to: '님에게 답장',
+  reply_to: '답장하기',
   reply_to_me: '나에게 답장',
   reply_to_user: 'OOOO에게 답장',
   reply_view: '답글 OOOO개 보기',
@@ -868,7 +873,7 @@ export const strings = {
     'OOOO의 판매 승인 후 6일이 지나 24시간 후 자동구매 확정 예정입니다\n구매 확정 후 결제 금액이 판매자에게 입금됩니다',
   search: '검색',
   search_empty_result: '검색 결과가 없습니다',
-  search_history_empty: '최근 검색어가 없습니다\n관심 있는 아웃도어를 검색해보세요',
+  search_history_empty: '최근 검색어가 없습니다\n상품, 계정, 크루를 검색해보세요',
   search_recommended_keyword: '추천 검색어',
   search_result: '검색 결과',
   second: 'OOOO초',
@@ -889,7 +894,7 @@ export const strings = {
     "구매한 용품을 수령하신 후에 '구매 확정하기'를 클릭해주세요.\n\n'구매 확정' 후에 결제 금액이 판매자에게 입금됩니다\n<>판매 승인 7일 후 자동으로 구매 확정이 됩니다<>",
   sell_approve_complete_seller:
     "구매자의 '구매 확정'후 용품 가격이 입금됩니다\n<>판매 승인 7일 후 자동으로 구매확정이 됩니다<>",
-  sell_approve_decline: '판매 거절하기',
+  sell_approve_decline: '판매 승인/거절하기',
   sell_approve_q:
     'OOOO님과 정말 거래를 하시겠나요?\n판매 승인 후 특별한 사유 없이 거래를 취소할 경우 쿠아렐 이용에 제재를 받을 수 있습니다',
   sell_product: '판매 상품',
@@ -907,7 +912,7 @@ export const strings = {
   set_default_bank_account: '기본계좌로 설정',
   set_interest_area_message: '관심 지역을 설정해주세요',
   setting: '설정',
-  setting_activity_location: '현재 위치를 기준으로 설정되며\n상품과 게시글, 크루에 사용됩니다',
+  setting_activity_location: '현재 위치를 기준으로 설정되며\n상품과 크루 등록에 사용됩니다',
   setting_interest_location: '보고 싶은 지역을 자유롭게 설정할 수 있어요',
   setting_location: '지역 설정',
   setting_notification: '알림 설정',
@@ -924,7 +929,7 @@ export const strings = {
     'OOOO의 정산이 지연되고 있습니다\n정산계좌 정보를 등록해주세요',
   settlement_info: '정산정보',
   settlement_request_date: '정산요청일시',
-  settlement_request_guide: '정산은 영업일 기준 1~2일 안에 입금됩니다',
+  settlement_request_guide: '정산은 구매 확정 후 영업일 기준 1일 뒤에 입금됩니다',
   settlement_scheduled: '정산예정',
   share_crew_chat: '크루채팅 공유',
   share_message_activity_record: '활동기록과 대표이미지 함께 공유하기',
@@ -958,7 +963,7 @@ export const strings = {
   tab_home: '홈',
   tab_profile: '마이',
   terms_of_use: '이용약관',
-  thecheat: '사기 피해 조회',
+  thecheat: '더치트',
   this_month: '이번 달',
   this_week: '이번 주',
   thu: '목',
@@ -989,7 +994,7 @@ export const strings = {
     'OOOO님이 거래취소요청을 거절하였습니다\nXXXX의 거래가 계속 진행됩니다',
   trade_chat_list_empty: '거래 채팅이 없습니다',
   trade_chat_room_guide: '사기피해를 예방하기 위해서 안전결제를 사용해주세요!',
-  trade_chat_seller_settlement_description: '구매가 확정되면 등록한 계좌로 정산해드려요',
+  trade_chat_seller_settlement_description: '구매 확정 후 영업일 기준 1일 뒤에 정산됩니다',
   trade_chat_start_guide1: '궁금한 점을 판매자에게 물어보세요',
   trade_chat_start_guide2: '안전결제로 거래하면 더 안심할 수 있어요',
   trade_complet_date: '거래완료일시',
@@ -1003,8 +1008,8 @@ export const strings = {
   trade_parcel: '택배거래',
   trade_reserved_block_chat_q: '예약중인 상품은\n채팅을 시작할 수 없습니다',
   trading_caution: '거래 시 주의사항',
-  trading_caution_guide_1: '상품을 받기 전에 먼저 송금하지 마세요',
-  trading_caution_guide_2: '외부 메신저로 대화를 옮기자는 요청은 거절해주세요',
+  trading_caution_guide_1: '전화번호나 계좌번호를 메시지로 보내면 사기 이력이 자동으로 조회돼요',
+  trading_caution_guide_2: '사기 이력은 하루 최대 10회까지 조회할 수 있어요',
   trading_caution_guide_3: "거래 진행 및 채팅은 꼭 <>'쿠아렐'<> 앱 내에서만 진행하세요",
   trading_goods: '거래 상품',
   trading_review: '거래 후기',
@@ -1047,7 +1052,7 @@ export const strings = {
   view_all: '전체보기',
   view_all_review: '후기 전체보기',
   view_all_selling_goods: '판매 상품 전체보기',
-  view_fraud_history: '사기 이력 보기',
+  view_fraud_history: '사기 이력 조회',
   view_order_history: '주문내역보기',
   view_review: '보낸 후기 보기',
   view_written_review: 'OOOO의 후기가 작성되었어요\n작성된 후기를 확인해보세요 :)',
@@ -1059,7 +1064,7 @@ export const strings = {
   welcome_message_guide: '새로운 참여자가 입장하면 환영 메시지가 발생합니다',
   what_is_it: '무엇인가요?',
   write_review: '후기 작성하기',
-  write_review_complete: '후기 작성완료',
+  write_review_complete: '후기를 남겨주셔서 감사합니다',
   write_review_suggestion: '거래는 어떠셨나요?\n만족스러우셨다면 따뜻한 후기를 남겨주세요',
   year: 'OOOO년',
   year_ago: 'OOOO년 전',
@@ -1069,5 +1074,7 @@ export const strings = {
 };
 
 /** The Korean table; there is no other. */
-export type StringTable = typeof strings;
+export type StringTable = Readonly<typeof table>;
 export type StringKey = keyof StringTable;
+
+export const strings: StringTable = table;

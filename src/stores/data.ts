@@ -24,6 +24,7 @@ import {
   IS_PRODUCTION,
   SUPPORT_COUNTRIES,
 } from '@/foundation/config';
+import { setStringUtil } from '@/foundation/format/texts';
 import {
   DEFAULT_IMAGE_QUALITY,
   DEFAULT_VIDEO_QUALITY,
@@ -139,6 +140,7 @@ export const DataStore = types
       log('setLanguageCode', code);
       self.languageCode = DEFAULT_LANGUAGE;
       self.string = strings;
+      setStringUtil(strings);
     },
     setRtlMode(isOn: boolean) {
       self.isRtlMode = isOn;

@@ -1,5 +1,14 @@
 import { describe, expect, it } from 'vitest';
-import { emphasisParts, fillText, isNonEmoji, removeEmoji, removeSpace } from '../text';
+import {
+  emphasisParts,
+  fillText,
+  isNonEmoji,
+  removeEmoji,
+  removeSpace,
+  replaceDoubleLineBreak,
+  replaceSpace,
+  replaceSpaceLimit,
+} from '../text';
 import { atob, btoa, getHostname, matchUri, parseJSON } from './data';
 import { getAmPmTime, getDuration, getFullDate, getStringDate, getTimeAgo } from './date';
 import { getComma, getK, getProductPrice, removeNonNumericComma } from './number';
@@ -63,6 +72,8 @@ describe('numbers', () => {
     [getK('2500000'), '2.5m'],
     [getK('12a'), '0'],
     [getProductPrice(999999), '999,999원'],
+    [getProductPrice(1000000), '100만원'],
+    [getProductPrice(undefined), '0원'],
     [getProductPrice(12345678), '1,234만원'],
     [removeNonNumericComma('1,234.5'), '1234.5'],
   ])('writes %s', (text, expected) => {
@@ -73,6 +84,17 @@ describe('numbers', () => {
 describe('typed texts', () => {
   it('finds nothing in an input of invisible signs', () => {
     expect(removeSpace('\u3164 \u200B\n')).toBe('');
+  });
+
+  it.each([
+    [replaceSpace('텐트  \n팝니다\t급'), '텐트 팝니다\t급'],
+    [replaceDoubleLineBreak('가\n\n\n\n나\n \n다'), '가\n\n나\n \n다'],
+    [
+      replaceSpaceLimit(`가${' '.repeat(79)}나${'\n'.repeat(90)}`),
+      `가${' '.repeat(79)}나${' '.repeat(80)}`,
+    ],
+  ])('shortens runs of blanks: %j', (text, expected) => {
+    expect(text).toBe(expected);
   });
 
   it('tells emoji from plain signs', () => {

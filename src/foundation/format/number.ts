@@ -1,5 +1,5 @@
-import { strings } from '../strings';
 import { fillText } from '../text';
+import { texts } from './texts';
 
 type Count = number | string | null | undefined;
 
@@ -15,7 +15,7 @@ const units = [
 export function getComma(value: Count): string {
   if (!value) return '0';
   const [whole = '', ...fraction] = String(value).split('.');
-  return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...fraction].join('.');
+  return [whole.replace(/\d(?=(\d{3})+(?!\d))/g, '$&,'), ...fraction].join('.');
 }
 
 export function isNumber(text: unknown): boolean {
@@ -34,8 +34,8 @@ export function getK(count: Count): string {
 export function getProductPrice(price?: number | null): string {
   const won = Number(price) || 0;
   return won < 100 * MANWON
-    ? fillText(strings.price_won, getComma(won))
-    : fillText(strings.price_manwon, getComma(Math.floor(won / MANWON)));
+    ? fillText(texts.price_won, getComma(won))
+    : fillText(texts.price_manwon, getComma(Math.floor(won / MANWON)));
 }
 
 export function removeNonNumeric(value: Count): string {
