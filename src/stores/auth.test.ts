@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
 import type { UserInfo } from '@/api/types';
+import * as device from '@/foundation/device';
 import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
 import * as keys from '@/foundation/storageKeys';
 import { type Recorded, recordingServer } from '../../test/recordingServer';
@@ -194,6 +195,7 @@ describe('the load of the user', () => {
 
 describe('the end of a session', () => {
   it('takes its last request along and leaves nothing behind', async () => {
+    const forgetPhone = vi.spyOn(device, 'deletePushToken');
     await signIn();
     await auth.postDevicesFcmAsync({
       registration_id: 'phone',
@@ -206,6 +208,7 @@ describe('the end of a session', () => {
 
     await vi.waitFor(() => expect(requestsTo('/revoke_all')).toHaveLength(1));
     expect(requestsTo('/revoke_all')[0]?.headers.authorization).toBe(`Bearer ${tokens.access}`);
+    await vi.waitFor(() => expect(forgetPhone).toHaveBeenCalledOnce());
     await getBoards();
     expect(server.last().headers.authorization).toBeUndefined();
     const saved = Object.values(await restoreSaved()).filter((value) => value !== undefined);

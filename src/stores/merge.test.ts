@@ -70,6 +70,10 @@ describe('posts', () => {
     expect(merged[1 - row]).toBe(mixed[1 - row]);
   });
 
+  it('of the community never reaches a crew post, whatever the numbers', () => {
+    expect(mergePost(mixed, { id: 900, type: 1, like_count: 5 })).toBe(mixed);
+  });
+
   it.each([
     ['the community', { id: 900, type: 2, crew_board_id: 40 }],
     ['its crew', { id: 40, type: 2 }],
