@@ -4,6 +4,7 @@ import { DrawingPage } from './pages/DrawingPage';
 import { IconPage } from './pages/IconPage';
 import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
+import { LinkPage } from './pages/LinkPage';
 import { LoaderPage } from './pages/LoaderPage';
 import { MediaPage } from './pages/MediaPage';
 import { PictureListPage } from './pages/PictureListPage';
@@ -18,6 +19,7 @@ export const pages: Record<string, () => ComponentType> = {
   Icon: () => IconPage,
   Image: () => ImagePage,
   Input: () => InputPage,
+  Link: () => LinkPage,
   Loader: () => LoaderPage,
   Media: () => MediaPage,
   PictureList: () => PictureListPage,

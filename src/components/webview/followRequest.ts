@@ -2,7 +2,7 @@ import type { NavigationHandle } from '@/navigation/handle';
 import { type DeepLinkFailure, openDeepLink } from '@/navigation/openDeepLink';
 import { openLink } from '@/platform/deepLinkService';
 import { openIntent } from '@/platform/intent';
-import { logError } from '@/platform/log';
+import { log } from '@/platform/log';
 import { resolveShortLink } from '@/platform/shortLinks';
 import { openAddress } from '@/platform/systemLinks';
 import type { PageRequest } from './pageRequest';
@@ -33,7 +33,7 @@ export async function followRequest(
     if (kind === 'intent') await openIntent(address);
     if (kind === 'otherApp') await openAddress(address);
   } catch (error) {
-    logError('Web view', kind, error);
+    log('Web view', kind, error);
     if (kind === 'otherApp') return 'fail';
   }
   return 'stay';

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Platform } from 'react-native';
+import { APP_SCHEME } from '@/foundation/config';
+import { type NavigationHandle, useNavigationHandle, useScreenBlur } from '@/navigation/handle';
+import { isSameAddress } from '@/navigation/webAddress';
+import { FullScreenModal } from '../modal/FullScreenModal';
+import { type ToastHandle, ToastMessage, useToast } from '../toast/ToastMessage';
+import { followRequest } from './followRequest';
+import { type PageRequest, sortRequest } from './pageRequest';
+import { WebPage } from './WebPage';
+import { WebWindow } from './WebWindow';
+
+export type ModalWebViewProps = {
+  /** An address, also one without its scheme. */
+  uri?: string;
+  title?: string;
+  /** What links into the app are opened with; the surrounding screen's when left out. */
+  navigation?: NavigationHandle;
+  /** Whoever opened the web view removes it then. */
+  onRequestClose: () => void;
+};
+
+/** A web page over the whole screen. Its links into the app open the app's own screens. */
+export function ModalWebView({
+  uri = '',
+  title = '',
+  navigation,
+  onRequestClose,
+}: ModalWebViewProps) {
+  const screen = useNavigationHandle();
+  const screenToast = useToast();
+  const ownToast = useRef<ToastHandle>(undefined);
+  const [start] = useState(() => sortStart(uri));
+  const [isVisible, setVisible] = useState(start.kind === 'page');
+  const [hasFailed, setFailed] = useState(false);
+  const close = () => setVisible(false);
+  useScreenBlur(close);
+
+  const follow = (request: PageRequest) =>
+    followRequest(request, navigation ?? screen, (problem) => {
+      // By the time that a link has failed, its page may be closed.
+      const toast = ownToast.current ?? screenToast;
+      toast.hideAll();
+      toast.show(problem);
+    });
+
+  const followStart = useEffectEvent(async () => {
+    if (start.kind === 'page') return;
+    const outcome = await follow(start);
+    if (outcome === 'close' || start.kind === 'appLink') return onRequestClose();
+    setFailed(true);
+    setVisible(true);
+  });
+  useEffect(() => {
+    followStart();
+  }, []);
+
+  const followFromPage = async (request: PageRequest) => {
+    const outcome = await follow(request);
+    if (outcome === 'close') onRequestClose();
+    if (outcome === 'fail') setFailed(true);
+  };
+  const mayLoad = (address: string) => {
+    const request = sortRequest(address, Platform.OS);
+    if (request.kind === 'page' || isSameAddress(address, start.address)) return true;
+    followFromPage(request);
+    return false;
+  };
+
+  return (
+    <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
+      <WebWindow title={title} hasFailed={hasFailed} onPressClose={close}>
+        {start.kind === 'page' && (
+          <WebPage
+            address={start.address}
+            title={title}
+            onRequest={mayLoad}
+            onMove={(address) => setFailed(address.startsWith('about:blank'))}
+            onFailure={() => setFailed(true)}
+          />
+        )}
+      </WebWindow>
+      <ToastMessage
+        getRef={(handle) => {
+          ownToast.current = handle;
+        }}
+      />
+    </FullScreenModal>
+  );
+}
+
+/** What the web view is opened with is shown as a page, even where the app has a screen for it. */
+function sortStart(uri: string): PageRequest {
+  const isWhole = /^https?:/i.test(uri) || uri.startsWith(APP_SCHEME);
+  const address = isWhole ? uri : `https://${uri}`;
+  const request = sortRequest(address, Platform.OS);
+  const isPage = request.kind === 'appLink' && !address.startsWith(APP_SCHEME);
+  return isPage ? { kind: 'page', address } : request;
+}
