@@ -53,7 +53,10 @@ beforeEach(async () => {
   root = createStore();
   auth = root.AuthStore;
 });
-afterEach(() => auth.initializeAuthStore());
+afterEach(async () => {
+  auth.initializeAuthStore();
+  await vi.waitFor(() => expect(auth.isLoadingPushToken).toBe(false));
+});
 
 async function signIn() {
   await auth.postUsersSmsLoginAsync(smsBody);
