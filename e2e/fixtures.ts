@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/testing';
+import { freePort } from '../test/freePort';
 
 type App = {
   /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */
@@ -37,8 +38,8 @@ async function rememberUser(page: Page, service: Service, userId: number) {
 export const test = base.extend<{ app: App }, { service: Service }>({
   service: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures from the pattern
-    async ({}, use, { workerIndex }) => {
-      const service = await startService(`http://127.0.0.1:${43_000 + workerIndex}`);
+    async ({}, use) => {
+      const service = await startService(`http://127.0.0.1:${await freePort()}`);
       await use(service);
       await service.close();
     },

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
+import { join } from 'node:path';
 import multipart from '@fastify/multipart';
 import files from '@fastify/static';
 import websocket from '@fastify/websocket';
@@ -28,7 +28,7 @@ import { createSockets } from './sockets';
 import { remoteConfig } from './world/configuration';
 import { createWorld } from './world/world';
 
-const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+const at = (path: string) => join(__dirname, path);
 
 export type ServiceOptions = {
   /** As the app reaches it: "http://127.0.0.1:4100". */

@@ -11,4 +11,8 @@ modalContents.register({
     (
       require('@/components/modal/CrewChatTooltip') as typeof import('@/components/modal/CrewChatTooltip')
     ).CrewChatTooltip,
+  frontBanner: () =>
+    (require('./notices/FrontBanner') as typeof import('./notices/FrontBanner')).FrontBanner,
+  forceUpdate: () =>
+    (require('./notices/ForceUpdate') as typeof import('./notices/ForceUpdate')).ForceUpdate,
 });

@@ -1,6 +1,6 @@
-import { useRef } from 'react';
 import { Platform, Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, type IconProps } from './Icon';
+import { useInstantPress } from './useInstantPress';
 
 /** The smallest side that a finger finds without looking. */
 const TOUCH = 44;
@@ -32,7 +32,7 @@ export function IconButton({
 }: IconButtonProps) {
   const { size = 24 } = icon;
   const around = Math.max(0, (TOUCH - size) / 2);
-  const hasActed = useRef(false);
+  const instantPress = useInstantPress(onPress);
   return (
     <Pressable
       {...keepFocus}
@@ -41,16 +41,7 @@ export function IconButton({
       disabled={isDisabled}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
-      onPressIn={() => {
-        if (!isInstant) return;
-        hasActed.current = true;
-        onPress();
-      }}
-      onPress={() => {
-        // A screen reader presses without touching.
-        if (!hasActed.current) onPress();
-        hasActed.current = false;
-      }}
+      {...(isInstant ? instantPress : { onPress })}
     >
       <Icon {...icon} size={size} />
       {/* Browsers know no hit slop. */}

@@ -1,4 +1,4 @@
-// The one way to the console. A production build silences the console itself, at its entry.
+// The one way to the console.
 
 export function log(...values: unknown[]): void {
   console.log(...values);
@@ -10,4 +10,10 @@ export function logWarn(...values: unknown[]): void {
 
 export function logError(...values: unknown[]): void {
   console.error(...values);
+}
+
+/** For a production build: nothing is written from now on, by libraries either. */
+export function silence(): void {
+  const nothing = () => undefined;
+  Object.assign(console, { log: nothing, warn: nothing, error: nothing });
 }

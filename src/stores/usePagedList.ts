@@ -1,14 +1,26 @@
 import { action, makeObservable, observable, observableRef } from 'mobx';
 import { useEffect, useState } from 'react';
+import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
+import type { CursorPage, Wrapped } from '@/api/types';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
 import { type OwnRequests, ownRequests } from './useRequest';
+
+/** Some endpoints answer their pages one level deeper. */
+type WrappedReader<Item> = (
+  config: RequestConfig,
+) => Promise<ApiResponse<Wrapped<CursorPage<Item>>>>;
+
+const pageIn = <Item>(body?: CursorPage<Item> | Wrapped<CursorPage<Item>>): CursorPage<Item> => {
+  const page = body && 'data' in body ? body.data : body;
+  return page || { results: [] };
+};
 
 type Source<Item> = {
   /** For the log and the crash reports. */
   name: string;
-  read: PageReader<Item>;
+  read: PageReader<Item> | WrappedReader<Item>;
   /** Not called for a cancelled request. */
   onFailure?: (error: unknown) => void;
 };
@@ -44,14 +56,14 @@ export class PagedList<Item> {
     return this.requests.isLoading;
   }
 
-  /** Starts anew; the rows stay until the first page is there. */
-  load(query?: Query): Promise<void> {
+  /** Starts anew; the rows stay until the first page is there. Tells whether it has come. */
+  load(query?: Query): Promise<boolean> {
     this.query = query;
     return this.ask();
   }
 
   /** For a pull: the same list once more, with the indicator. */
-  refresh = (): Promise<void> => {
+  refresh = (): Promise<boolean> => {
     this.isRefreshing = true;
     return this.ask();
   };
@@ -76,12 +88,15 @@ export class PagedList<Item> {
     this.isRefreshing = false;
   }
 
-  private async ask(cursor?: string): Promise<void> {
+  private async ask(cursor?: string): Promise<boolean> {
     const query = { page_size: PAGE_SIZE, ...this.query };
     try {
-      const response = await this.requests.run(pageAt(this.source.read, query, cursor), {
+      // A later page is answered in the same form as the first.
+      const read = this.source.read as PageReader<Item>;
+      const response = await this.requests.run(pageAt(read, query, cursor), {
         isForced: true,
-        apply: (page) => {
+        apply: (body) => {
+          const page = pageIn(body);
           this.items = withPage(this.items, page, cursor);
           // A page without rows is the last one, whatever it names as the next.
           this.next = page.results?.length ? (page.next ?? '') : '';
@@ -89,10 +104,12 @@ export class PagedList<Item> {
         },
       });
       if (response) this.end();
+      return response?.status === 200;
     } catch (error) {
-      if (isCanceled(error)) return;
+      if (isCanceled(error)) return false;
       this.end();
       this.source.onFailure?.(error);
+      return false;
     }
   }
 

@@ -1,17 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Platform,
-  StyleSheet,
-  useAnimatedValue,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../CustomText';
+import { useAnimatedValue } from '../useAnimatedValue';
 
 const FADE = 250;
 const SHOWN_FOR = 10_000;

@@ -1,13 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import {
-  Animated,
-  Platform,
-  StyleSheet,
-  useAnimatedValue,
-  useWindowDimensions,
-} from 'react-native';
+import { Animated, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { Backdrop } from '../Backdrop';
 import { ToastMessage } from '../toast/ToastMessage';
+import { useAnimatedValue } from '../useAnimatedValue';
 import { Window } from '../Window';
 
 const MOTION = 300;

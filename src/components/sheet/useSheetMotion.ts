@@ -1,12 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  PanResponder,
-  Platform,
-  useAnimatedValue,
-  useWindowDimensions,
-} from 'react-native';
+import { Animated, Easing, PanResponder, Platform, useWindowDimensions } from 'react-native';
+import { useAnimatedValue } from '../useAnimatedValue';
 
 const MOTION = 300;
 /** Further or faster than this, and a released sheet closes. Points, and points per millisecond. */

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '../CustomText';
 import { Icon } from '../Icon';
+import { useAnimatedValue } from '../useAnimatedValue';
 import { type ToastKey, toastRow } from './toasts';
 
 export type ToastOptions = {

@@ -1,7 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer, NavigationIndependentTree, useRoute } from '@react-navigation/native';
+import {
+  NavigationContainer,
+  NavigationIndependentTree,
+  useNavigationContainerRef,
+  useRoute,
+} from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, View } from 'react-native';
 import { CustomText } from '@/components/CustomText';
 import { ModalWebView } from '@/components/webview/ModalWebView';
@@ -44,9 +49,18 @@ const Stack = createNativeStackNavigator<RootParams>();
 
 /** The app's routes in small: every screen tells its name and parameters, and offers the links. */
 export function LinkPage() {
+  const container = useNavigationContainerRef<RootParams>();
+  useEffect(() => {
+    // While the page is open, these routes are the app's; the gallery's come back with it.
+    const gallery = navigationRef.current;
+    navigationRef.current = container.current;
+    return () => {
+      navigationRef.current = gallery;
+    };
+  }, [container]);
   return (
     <NavigationIndependentTree>
-      <NavigationContainer ref={navigationRef}>
+      <NavigationContainer ref={container}>
         <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
           <Stack.Screen name={SCREEN_TAB_NAVIGATOR} component={Tabs} />
           <Stack.Screen name={SCREEN_PRODUCT_DETAIL} component={Place} />

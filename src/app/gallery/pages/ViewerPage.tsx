@@ -12,7 +12,7 @@ import { Page } from '../Page';
 import { picture } from '../pictures';
 
 /** Answered by the local service. */
-const clip = '/media/gallery/clip.mp4';
+const clip = '/files/walk.mp4';
 
 const landscapes = [
   picture(1200, 900),

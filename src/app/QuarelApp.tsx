@@ -1,0 +1,90 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { Platform, useWindowDimensions } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { CustomStatusBar } from '@/components/CustomStatusBar';
+import { _Modal } from '@/components/modal/_Modal';
+import { ToastMessage } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import type { RouteName } from '@/foundation/routes';
+import { screenTrack } from '@/foundation/tracking/tracking';
+import { navigationRef } from '@/navigation/handle';
+import { log } from '@/platform/log';
+import { useStore } from '@/stores/root';
+import { FrontBannerHost } from './notices/FrontBannerHost';
+import { ModalPermissionNotice } from './notices/ModalPermissionNotice';
+import './overlays';
+import { RootNvigator } from './root/RootNvigator';
+import { Splash } from './root/Splash';
+import { useDeviceState } from './root/useDeviceState';
+import { useStart } from './root/useStart';
+
+export const QuarelApp = observer(function QuarelApp() {
+  const { AuthStore, DataStore } = useStore();
+  const { width } = useWindowDimensions();
+  const { isInitialized, isFirstLaunch, closeFirstLaunch } = useStart();
+  useDeviceState();
+  const [isPlayed, setIsPlayed] = useState(false);
+  const [hasNavigation, setHasNavigation] = useState(false);
+  const { isSignIn } = AuthStore;
+  const isOpen = hasNavigation && isPlayed;
+
+  return (
+    <SafeAreaProvider style={Platform.OS === 'android' ? { width: Math.ceil(width) } : undefined}>
+      <GestureHandlerRootView style={{ flex: 1 }}>
+        <ToastMessage>
+          <Navigation onReady={() => setHasNavigation(true)}>
+            {isPlayed && (
+              <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+            )}
+            {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
+            <Splash
+              isReady={isInitialized}
+              isPlayed={isPlayed}
+              onPlayed={() => setIsPlayed(true)}
+            />
+          </Navigation>
+          {isOpen && isSignIn && <FrontBannerHost />}
+          {isOpen && DataStore.isForceUpdate && (
+            <_Modal
+              isVisible
+              modalType="forceUpdate"
+              animationType="none"
+              props={{ navigation: navigationRef }}
+            />
+          )}
+          {isOpen && isSignIn && isFirstLaunch && (
+            <ModalPermissionNotice onRequestClose={closeFirstLaunch} />
+          )}
+        </ToastMessage>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
+  );
+});
+
+/** The container of all screens. Each change of the focused one is counted. */
+function Navigation({ children, onReady }: { children: React.ReactNode; onReady: () => void }) {
+  const last = useRef<string>(undefined);
+  const current = () => navigationRef.getCurrentRoute()?.name;
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      documentTitle={{ formatter: () => 'Quarel' }}
+      onReady={() => {
+        last.current = current();
+        onReady();
+      }}
+      onStateChange={() => {
+        const name = current();
+        if (!name || name === last.current) return;
+        log('Route Change', last.current, name);
+        last.current = name;
+        screenTrack(name as RouteName);
+      }}
+    >
+      {children}
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,31 @@
+import { Platform, Pressable, StyleSheet } from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { colors } from '@/foundation/colors';
+import { AOS_STORE_URL, IOS_STORE_URL } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { openAddress } from '@/platform/systemLinks';
+import { NoticeCard } from './NoticeCard';
+
+/** This build is too old: the only way on leads to the store. */
+export function ForceUpdate() {
+  const openStore = () =>
+    openAddress(Platform.OS === 'ios' ? IOS_STORE_URL : AOS_STORE_URL).catch(() => undefined);
+  return (
+    <NoticeCard title={strings.notification}>
+      <CustomText fontWeight="medium" style={styles.text}>
+        {strings.force_update_new_version}
+      </CustomText>
+      <Pressable accessibilityRole="button" style={styles.button} onPress={openStore}>
+        <CustomText fontWeight="bold" style={styles.label}>
+          {strings.confirm}
+        </CustomText>
+      </Pressable>
+    </NoticeCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { padding: 24, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  button: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 14, lineHeight: 18, color: colors.$sunrise_orange },
+});

@@ -1,0 +1,62 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { trackBannerClick } from '@/components/banner/bannerLink';
+import { CustomText } from '@/components/CustomText';
+import { Image } from '@/components/Image';
+import type { ModalContentProps } from '@/components/modal/modalContents';
+import { useInstantPress } from '@/components/useInstantPress';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useStore } from '@/stores/root';
+
+/** One picture that greets a user on the home. */
+export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontBanner'>) {
+  const { UserStore } = useStore();
+  const { id, title = '', weblink, image } = props.banner;
+  const tellSeen = useEffectEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
+  useEffect(() => tellSeen(), []);
+  const neverSeePress = useInstantPress(() => {
+    UserStore.neverSeeFrontBanner(id);
+    onRequestClose();
+  });
+  const closePress = useInstantPress(() => onRequestClose());
+  return (
+    <View style={styles.window} pointerEvents="box-none">
+      <View style={styles.card}>
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={title}
+          onPress={() => {
+            if (!weblink) return;
+            trackBannerClick('popup', title);
+            onRequestClose(weblink);
+          }}
+        >
+          <Image source={{ uri: image?.url }} style={styles.picture} />
+        </Pressable>
+        <View style={styles.buttons}>
+          <Pressable accessibilityRole="button" style={styles.button} {...neverSeePress}>
+            <CustomText fontWeight="medium" style={styles.label} props={{ numberOfLines: 1 }}>
+              {strings.never_see_again}
+            </CustomText>
+          </Pressable>
+          <Pressable accessibilityRole="button" style={styles.button} {...closePress}>
+            <CustomText fontWeight="bold" style={styles.label} props={{ numberOfLines: 1 }}>
+              {strings.close}
+            </CustomText>
+          </Pressable>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'center', paddingHorizontal: 38 },
+  card: { borderRadius: 16, overflow: 'hidden', backgroundColor: colors.$white },
+  picture: { width: '100%', aspectRatio: 0.75 },
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1, height: 64, alignItems: 'center', justifyContent: 'center' },
+  label: { fontSize: 16, lineHeight: 22 },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import type { Banner } from '@/api/types';
+import { useBannerLink } from '@/components/banner/bannerLink';
+import { _Modal } from '@/components/modal/_Modal';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from '@/foundation/routes';
+import { navigationRef } from '@/navigation/handle';
+import { useStore } from '@/stores/root';
+
+const quietTabs: (string | undefined)[] = [SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY];
+const currentRoute = () => navigationRef.getCurrentRoute()?.name;
+
+/** Greets a user once after signing in, if the home is what the user sees then. */
+export const FrontBannerHost = observer(function FrontBannerHost() {
+  const { UserStore } = useStore();
+  const [banner, setBanner] = useState<Banner>();
+  const { follow, pageUrl, closePage } = useBannerLink();
+
+  useEffect(() => {
+    UserStore.getFrontBannersAsync().then(
+      (result) => {
+        if (result?.response.status !== 200 || currentRoute() !== SCREEN_HOME) return;
+        setBanner(result.frontBanners[0]);
+      },
+      () => undefined,
+    );
+  }, [UserStore]);
+  useEffect(
+    () =>
+      navigationRef.addListener('state', () => {
+        if (quietTabs.includes(currentRoute())) return;
+        setBanner(undefined);
+        closePage();
+      }),
+    [closePage],
+  );
+
+  return (
+    <>
+      {banner && (
+        <_Modal
+          isVisible
+          modalType="frontBanner"
+          animationType="fade"
+          props={{ banner, navigation: navigationRef }}
+          onRequestClose={(link) => {
+            setBanner(undefined);
+            if (link) follow(link);
+          }}
+        />
+      )}
+      {pageUrl !== '' && (
+        <ModalWebView navigation={navigationRef} uri={pageUrl} onRequestClose={closePage} />
+      )}
+    </>
+  );
+});

@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, AppState, Platform, StyleSheet } from 'react-native';
+import animation from '@/assets/splash.lottie.json';
+import { useAnimatedValue } from '@/components/useAnimatedValue';
+import { VectorAnimation } from '@/components/VectorAnimation';
+import type { AnimationHandle } from '@/components/VectorAnimation.types';
+import { colors } from '@/foundation/colors';
+import { setLightDarkMode } from '@/foundation/device';
+
+const FADE = 250;
+/** An animation that says nothing for so long is taken as played. */
+const PATIENCE = 5_000;
+
+/** Covers the app until it is ready and the animation has played once. */
+export const Splash = observer(function Splash({
+  isReady,
+  isPlayed,
+  onPlayed,
+}: {
+  isReady: boolean;
+  isPlayed: boolean;
+  onPlayed: () => void;
+}) {
+  const opacity = useAnimatedValue(1);
+  const [isGone, setIsGone] = useState(false);
+  const player = useRef<AnimationHandle>(null);
+  const finish = useEffectEvent(onPlayed);
+
+  useEffect(() => {
+    const timer = setTimeout(() => finish(), PATIENCE);
+    // An animation that stood still while the app was away would never end.
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') player.current?.play();
+    });
+    return () => {
+      clearTimeout(timer);
+      subscription.remove();
+    };
+  }, []);
+  useEffect(() => {
+    if (!isReady || !isPlayed) return;
+    setLightDarkMode('light');
+    Animated.timing(opacity, {
+      toValue: 0,
+      duration: FADE,
+      useNativeDriver: Platform.OS !== 'web',
+    }).start(() => setIsGone(true));
+  }, [isReady, isPlayed, opacity]);
+
+  if (isGone) return null;
+  return (
+    <Animated.View style={[styles.splash, { opacity }]}>
+      <VectorAnimation
+        ref={player}
+        animation={animation}
+        resizeMode="cover"
+        style={styles.animation}
+        onFinish={onPlayed}
+        onFail={onPlayed}
+      />
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  splash: { position: 'absolute', inset: 0, zIndex: 20, backgroundColor: colors.$black },
+  animation: { width: '100%', height: '100%' },
+});

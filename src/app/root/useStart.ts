@@ -1,0 +1,65 @@
+import * as SplashScreen from 'expo-splash-screen';
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { initializeTrack } from '@/foundation/tracking/tracking';
+import { useStore } from '@/stores/root';
+import { createBrandLoader } from '../start/brands';
+import { getRemoteConfig, refreshConfigData } from '../start/configuration';
+import { wait } from '../start/retries';
+import { reportLaunch, startApp } from '../start/startApp';
+
+const CONFIGURATION_AGE = 600_000;
+const TOKEN_CHECK = 60_000;
+
+/** Starts the app once and keeps its configuration and the access token fresh from then on. */
+export function useStart() {
+  const store = useStore();
+  const { AuthStore, DataStore } = store;
+  const { isSignIn } = AuthStore;
+  const [isInitialized, setIsInitialized] = useState(false);
+  const [isFirstLaunch, setIsFirstLaunch] = useState(false);
+  const [loadBrands] = useState(() => createBrandLoader(store, wait));
+
+  useEffect(() => {
+    const start = async () => {
+      SplashScreen.hideAsync().catch(() => undefined);
+      DataStore.setAppStateVisible(AppState.currentState);
+      await initializeTrack((link) => DataStore.setDeferredDeeplink(link));
+      const onForcedUpdate = () => setIsInitialized(true);
+      const launch = await startApp({ store, wait, loadBrands, onForcedUpdate });
+      setIsInitialized(true);
+      setIsFirstLaunch(launch.isFirstLaunch);
+      reportLaunch(launch.isFirstLaunch);
+    };
+    start();
+  }, [store, DataStore, loadBrands]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: signing in or out begins a new count
+  useEffect(() => {
+    const timer = setInterval(() => {
+      getRemoteConfig(store, () => setIsInitialized(true));
+      refreshConfigData(store);
+      loadBrands();
+    }, CONFIGURATION_AGE);
+    return () => clearInterval(timer);
+  }, [store, loadBrands, isSignIn]);
+
+  useEffect(() => {
+    const refreshToken = () =>
+      AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
+    let last = AppState.currentState;
+    const subscription = AppState.addEventListener('change', async (state) => {
+      const isBack = last !== 'active' && state === 'active';
+      last = state;
+      if (isBack) await refreshToken();
+      DataStore.setAppStateVisible(state);
+    });
+    const timer = isSignIn ? setInterval(refreshToken, TOKEN_CHECK) : undefined;
+    return () => {
+      subscription.remove();
+      clearInterval(timer);
+    };
+  }, [AuthStore, DataStore, isSignIn]);
+
+  return { isInitialized, isFirstLaunch, closeFirstLaunch: () => setIsFirstLaunch(false) };
+}

@@ -1,0 +1,42 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import {
+  SCREEN_SIGNIN,
+  SCREEN_SIGNIN_PHONE_VERIFICATION,
+  type SigninParams,
+} from '@/foundation/routes';
+import { useStore } from '@/stores/root';
+import { SigninScreen } from './SigninScreen';
+
+const Stack = createNativeStackNavigator<SigninParams>();
+
+/** The way in for whoever is not signed in. */
+export const SigninNvigator = observer(function SigninNvigator() {
+  const { DataStore } = useStore();
+  return (
+    <Stack.Navigator
+      initialRouteName={SCREEN_SIGNIN}
+      screenOptions={{
+        headerTitle: '',
+        headerTransparent: true,
+        headerShadowVisible: false,
+        animation: DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right',
+      }}
+    >
+      <Stack.Screen
+        name={SCREEN_SIGNIN}
+        component={SigninScreen}
+        options={{ headerShown: false }}
+      />
+      <Stack.Screen
+        name={SCREEN_SIGNIN_PHONE_VERIFICATION}
+        getComponent={() =>
+          (
+            require('./verification/SigninPhoneVerificationScreen') as typeof import('./verification/SigninPhoneVerificationScreen')
+          ).SigninPhoneVerificationScreen
+        }
+        options={{ gestureEnabled: false }}
+      />
+    </Stack.Navigator>
+  );
+});

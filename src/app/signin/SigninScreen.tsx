@@ -1,0 +1,118 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { errorStatus } from '@/api/errors';
+import { CustomStatusBar } from '@/components/CustomStatusBar';
+import { CustomText } from '@/components/CustomText';
+import { Icon } from '@/components/Icon';
+import { Logo } from '@/components/Logo';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { tokenPayload } from '@/foundation/format/tokenPayload';
+import { SCREEN_SIGNIN_PHONE_VERIFICATION, type SigninParams } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { appleSignIn } from '@/platform/appleSignIn';
+import { showSystemAlert } from '@/platform/systemAlert';
+import { useStore } from '@/stores/root';
+import { SigninScene } from './SigninScene';
+
+export const SigninScreen = observer(function SigninScreen() {
+  const { AuthStore, DataStore } = useStore();
+  const { navigate } = useNavigation<NativeStackNavigationProp<SigninParams>>();
+  const { top, bottom } = useSafeAreaInsets();
+  const toast = useToast();
+  const isBright = DataStore.abTestType === 1;
+
+  const signInWithApple = async () => {
+    const identity = await appleSignIn?.().catch(() => undefined);
+    if (!identity) return;
+    if (!identity.authorized) return showSystemAlert('Error', '권한이 없습니다');
+    const email = String(tokenPayload(identity.identityToken).email ?? '');
+    const snsParams = {
+      channel: 'apple' as const,
+      snsid: identity.user,
+      name: identity.nickname,
+      ...(email && { email }),
+    };
+    try {
+      const response = await AuthStore.postUsersAppleLoginAsync(snsParams);
+      if (response?.status === 200 && !AuthStore.isSignIn) toast.show('errorFailed');
+    } catch (error) {
+      if (errorStatus(error) === 404) {
+        trackEvent('onboarding', { type: 'apple', process: 'signup_btn' });
+        navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 1, type: 'apple', snsParams });
+      } else if (errorStatus(error)) {
+        failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
+      }
+    }
+  };
+
+  return (
+    <View style={styles.screen}>
+      <CustomStatusBar barStyle="light-content" backgroundColor={colors.$black} />
+      <SigninScene time={isBright ? 'day' : 'night'} />
+      <View style={[styles.intro, { marginTop: top + 120 }]}>
+        <CustomText
+          fontWeight="bold"
+          style={[styles.slogan, isBright && { color: colors.$txt_primary_1 }]}
+          props={{ allowFontScaling: false }}
+        >
+          {strings.common_slogan}
+        </CustomText>
+        <Logo
+          height={36}
+          color={isBright ? colors.$sunrise_orange : colors.$white}
+          style={styles.logo}
+        />
+      </View>
+      <View style={[styles.buttons, { paddingBottom: bottom + 24 }]}>
+        <Pressable
+          accessibilityRole="button"
+          style={[styles.button, isBright && { backgroundColor: colors.$sunrise_orange_60 }]}
+          onPress={() => navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 0, type: 'mobile' })}
+        >
+          <CustomText
+            fontWeight="bold"
+            style={[styles.label, isBright && { color: colors.$txt_primary_2 }]}
+          >
+            {strings.login_btn_phone}
+          </CustomText>
+        </Pressable>
+        {appleSignIn && (
+          <Pressable
+            accessibilityRole="button"
+            style={[styles.button, { backgroundColor: colors.$black }]}
+            onPress={signInWithApple}
+          >
+            <Icon name="apple" size={24} color={colors.$white} />
+            <CustomText fontWeight="bold" style={[styles.label, { color: colors.$white }]}>
+              {strings.login_btn_apple}
+            </CustomText>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'space-between', backgroundColor: colors.$black },
+  intro: { alignSelf: 'center' },
+  slogan: { fontSize: 24, lineHeight: 34, textAlign: 'center', color: colors.$txt_primary_2 },
+  logo: { alignSelf: 'flex-end', marginTop: 8 },
+  buttons: { paddingHorizontal: 20, gap: 10 },
+  button: {
+    height: 54,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: colors.$white,
+  },
+  label: { fontSize: 16, lineHeight: 22, color: colors.$black },
+});

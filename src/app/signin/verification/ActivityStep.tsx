@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
+import { CustomText } from '@/components/CustomText';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+
+/** What the new member would like to see first. */
+export const ActivityStep = observer(function ActivityStep({
+  onChoose,
+}: {
+  onChoose: (activityId: number) => void;
+}) {
+  const { activityCategoryList, onboardingActivityId } = useStore().DataStore;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
+        {strings.login_activity_title}
+      </CustomText>
+      <View style={styles.chips}>
+        {activityCategoryList
+          .filter((activity) => !activity.list_only)
+          .map(({ id, name }) => (
+            <CategoryFilterListItem
+              key={id}
+              isFillBG
+              isUseIcon={false}
+              isOn={id === onboardingActivityId}
+              text={name}
+              props={{ onPress: () => onChoose(id) }}
+            />
+          ))}
+      </View>
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40, gap: 24 },
+  title: { fontSize: 24, lineHeight: 34 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

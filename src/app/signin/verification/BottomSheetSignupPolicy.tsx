@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { Icon, type IconName } from '@/components/Icon';
+import { IconButton } from '@/components/IconButton';
+import { GestureSheet } from '@/components/sheet/GestureSheet';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { POLICY_URL_TERMS } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+
+/** The terms of service, the age of fourteen, and news, which nobody has to agree to. */
+export type Agreements = { policy1: boolean; policy2: boolean; policy3: boolean };
+
+const rows = [
+  ['policy1', 'policy_agree_policy'],
+  ['policy2', 'policy_agree_age_14'],
+  ['policy3', 'policy_agree_marketing'],
+] as const;
+
+type BottomSheetSignupPolicyProps = {
+  isAutoRouteChangeClose?: boolean;
+  onCallback?: (agreements: Agreements) => void;
+  onDismiss?: () => void;
+};
+
+export function BottomSheetSignupPolicy({
+  onCallback,
+  ...sheetProps
+}: BottomSheetSignupPolicyProps) {
+  const [agreed, setAgreed] = useState<Agreements>({
+    policy1: false,
+    policy2: false,
+    policy3: false,
+  });
+  const [isTermsShown, setIsTermsShown] = useState(false);
+  const isAll = agreed.policy1 && agreed.policy2 && agreed.policy3;
+  const isEnough = agreed.policy1 && agreed.policy2;
+  return (
+    <GestureSheet {...sheetProps}>
+      <View style={styles.content}>
+        <Row
+          isOn={isAll}
+          mark={isAll ? 'selected' : 'unselected'}
+          text={strings.policy_agree_all}
+          isBold
+          onPress={() => setAgreed({ policy1: !isAll, policy2: !isAll, policy3: !isAll })}
+        />
+        <View style={styles.line} />
+        {rows.map(([policy, text]) => (
+          <View key={policy} style={styles.rowWithButton}>
+            <Row
+              isOn={agreed[policy]}
+              mark={agreed[policy] ? 'radioOn' : 'radioOff'}
+              text={strings[text]}
+              onPress={() => setAgreed({ ...agreed, [policy]: !agreed[policy] })}
+            />
+            {policy === 'policy1' && (
+              <IconButton
+                name="chevronRight"
+                size={28}
+                label={strings.policy_agree_title}
+                onPress={() => setIsTermsShown(true)}
+              />
+            )}
+          </View>
+        ))}
+        <Pressable
+          accessibilityRole="button"
+          accessibilityState={{ disabled: !isEnough }}
+          style={[styles.start, isEnough && { backgroundColor: colors.$black }]}
+          onPress={() => isEnough && onCallback?.(agreed)}
+        >
+          <CustomText fontWeight="bold" style={[styles.text, { color: colors.$white }]}>
+            {strings.getting_started}
+          </CustomText>
+        </Pressable>
+      </View>
+      {isTermsShown && (
+        <ModalWebView
+          uri={POLICY_URL_TERMS}
+          title={strings.policy_agree_title}
+          onRequestClose={() => setIsTermsShown(false)}
+        />
+      )}
+    </GestureSheet>
+  );
+}
+
+function Row({
+  isOn,
+  mark,
+  text,
+  isBold = false,
+  onPress,
+}: {
+  isOn: boolean;
+  mark: IconName;
+  text: string;
+  isBold?: boolean;
+  onPress: () => void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isOn }}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <Icon name={mark} size={28} />
+      <CustomText fontWeight={isBold ? 'bold' : 'regular'} style={styles.text}>
+        {text}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, paddingBottom: 10 },
+  line: { height: 3, marginVertical: 8, backgroundColor: colors.$black },
+  rowWithButton: { flexDirection: 'row', alignItems: 'center' },
+  row: { flex: 1, minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { fontSize: 16, lineHeight: 22 },
+  start: {
+    minHeight: 54,
+    marginTop: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.$gray30,
+  },
+});

@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { FlatList, Linking, Pressable, StyleSheet, View } from 'react-native';
+import type { Area } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomText } from '@/components/CustomText';
+import { Icon } from '@/components/Icon';
+import { SearchField } from '@/components/SearchField';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useAreaSearch } from './useAreaSearch';
+
+/** Where the new member is mostly out and about. */
+export const LocationStep = observer(function LocationStep({
+  isShown,
+  areaId,
+  onChoose,
+}: {
+  isShown: boolean;
+  areaId: number;
+  onChoose: (areaId: number) => void;
+}) {
+  const search = useAreaSearch();
+  const { list } = search;
+  const rows = useRef<FlatList<Area>>(null);
+
+  const lookAround = useEffectEvent(() => {
+    if (!list.isLoaded) search.searchHere(false);
+  });
+  useEffect(() => {
+    if (isShown) lookAround();
+  }, [isShown]);
+  const firstId = list.items[0]?.id;
+  useEffect(() => {
+    if (firstId !== undefined) rows.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [firstId]);
+
+  return (
+    <View style={styles.step}>
+      <FlatList
+        ref={rows}
+        data={list.items as Area[]}
+        keyExtractor={({ id }) => String(id)}
+        extraData={areaId}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        onEndReachedThreshold={1}
+        onEndReached={list.loadMore}
+        ListHeaderComponent={
+          <View style={styles.header}>
+            <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
+              {strings.login_location_title}
+            </CustomText>
+            <SearchField
+              isAutoFocus={false}
+              placeholder={strings.input_interest_location_placeholder}
+              searchedKeyword={search.keyword}
+              submitSearch={search.searchFor}
+              clearKeyword={search.clearKeyword}
+            />
+            <Pressable
+              accessibilityRole="button"
+              style={styles.here}
+              onPress={() => search.searchHere(true)}
+            >
+              <Icon name="locate" size={20} />
+              <CustomText fontWeight="medium" style={styles.text}>
+                {strings.get_current_location}
+              </CustomText>
+            </Pressable>
+            <CustomText fontWeight="bold" style={styles.text}>
+              {search.hasSearched ? strings.search_result : strings.nearby_location}
+            </CustomText>
+          </View>
+        }
+        ListEmptyComponent={
+          list.isLoaded ? (
+            <CustomText style={styles.empty}>
+              {strings.interest_location_search_empty_result}
+            </CustomText>
+          ) : null
+        }
+        renderItem={({ item }) => (
+          <AreaRow area={item} isChosen={item.id === areaId} onPress={() => onChoose(item.id)} />
+        )}
+      />
+      {search.isRefused && (
+        <Alert
+          alertType="permissionDeniedLocation"
+          onRequestClose={search.closeRefusal}
+          onCallback={(answer) => {
+            search.closeRefusal();
+            if (answer === 1) Linking.openSettings();
+          }}
+        />
+      )}
+    </View>
+  );
+});
+
+function AreaRow({
+  area,
+  isChosen,
+  onPress,
+}: {
+  area: Area;
+  isChosen: boolean;
+  onPress: () => void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityState={{ checked: isChosen }}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <CustomText fontWeight={isChosen ? 'bold' : 'regular'} style={[styles.text, { flex: 1 }]}>
+        {area.address}
+      </CustomText>
+      <Icon name="check" size={24} style={{ opacity: isChosen ? 1 : 0 }} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1 },
+  content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40 },
+  header: { gap: 16, paddingBottom: 8 },
+  title: { fontSize: 24, lineHeight: 34 },
+  here: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: colors.$gray10,
+  },
+  text: { fontSize: 16, lineHeight: 22 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  empty: {
+    paddingVertical: 48,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
+  },
+});

@@ -1,0 +1,263 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { errorStatus } from '@/api/errors';
+import { CustomText } from '@/components/CustomText';
+import { CustomTextInput, type InputHandle } from '@/components/CustomTextInput';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useInstantPress } from '@/components/useInstantPress';
+import { colors } from '@/foundation/colors';
+import {
+  MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
+  MAX_LENGTH_LOGIN_PHONE_NUMBER,
+} from '@/foundation/config';
+import { getDuration } from '@/foundation/format/date';
+import { removeNonNumeric } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openAddress } from '@/platform/systemLinks';
+import { useStore } from '@/stores/root';
+import { groupPhoneNumber, isWholePhoneNumber, phoneToSend } from './phoneNumber';
+import { useCountdown } from './useCountdown';
+import { useSmsCode } from './useSmsCode';
+
+const CODE_LIFE = 300;
+const RETRY_PAUSE = 20;
+/** The screen has slid in by then. */
+const FIRST_FOCUS = 650;
+
+/** Signs a member in by a text message. Whoever is none yet goes on to sign up. */
+export const PhoneStep = observer(function PhoneStep({
+  phone,
+  onChangePhone,
+  onUnknown,
+}: {
+  phone: string;
+  onChangePhone: (phone: string) => void;
+  onUnknown: () => void;
+}) {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const [code, setCode] = useState('');
+  const [isWrong, setIsWrong] = useState(false);
+  const [isCodeAsked, setIsCodeAsked] = useState(false);
+  const { left, start, stop } = useCountdown(CODE_LIFE);
+  /** The number may be edited after the code was sent to it. */
+  const sentTo = useRef(0);
+  const phoneInput = useRef<InputHandle>(null);
+  const codeInput = useRef<InputHandle>(null);
+
+  useEffect(() => {
+    const timer = setTimeout(() => phoneInput.current?.focus(), FIRST_FOCUS);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    if (isCodeAsked) codeInput.current?.focus();
+  }, [isCodeAsked]);
+
+  const tell = (error: unknown) => {
+    if (errorStatus(error)) {
+      failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
+    }
+  };
+
+  const confirm = useEffectEvent(async (typed: string) => {
+    const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;
+    if (!isWhole || left === 0 || isWrong) return setIsWrong(true);
+    try {
+      const body = { mobile: sentTo.current, auth_key: typed };
+      const response = await AuthStore.postUsersSmsLoginAsync(body);
+      if (response?.status !== 200) return;
+      toast.hideAll();
+      // The code was right, but the member could not be loaded: the next tap tries just that.
+      if (!AuthStore.isSignIn) return toast.show('errorFailed');
+      stop();
+      toast.show('certificationNumberVerified', { data: { icon: 'check' } });
+    } catch (error) {
+      const status = errorStatus(error);
+      if (status === 400) return setIsWrong(true);
+      if (status !== 404) return tell(error);
+      stop();
+      onUnknown();
+    }
+  });
+  const hashCode = useSmsCode((received) => {
+    setCode(received);
+    setIsWrong(false);
+    if (received) setTimeout(() => confirm(received));
+  });
+
+  const send = async () => {
+    if (!isWholePhoneNumber(phone)) return;
+    if (left > CODE_LIFE - RETRY_PAUSE) {
+      toast.hideAll();
+      return toast.show('receiveCertificationNumberRetryBlock');
+    }
+    setIsWrong(false);
+    setCode('');
+    const mobile = phoneToSend(phone);
+    try {
+      const body = { mobile, android_hash_code: hashCode };
+      const response = await AuthStore.postUsersSendVerifySmsAsync(body);
+      if (response?.status !== 200) return;
+      sentTo.current = mobile;
+      toast.hideAll();
+      toast.show('certificationNumberSend');
+      start();
+      setIsCodeAsked(true);
+      codeInput.current?.focus();
+    } catch (error) {
+      tell(error);
+    }
+  };
+
+  const sendPress = useInstantPress(send);
+  const confirmPress = useInstantPress(() => confirm(code));
+
+  return (
+    <ScrollView
+      scrollEnabled={isCodeAsked}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+    >
+      {!isCodeAsked && (
+        <View style={styles.intro}>
+          <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
+            {strings.login_phone_title}
+          </CustomText>
+          <CustomText style={styles.hint}>{strings.login_phone_description}</CustomText>
+        </View>
+      )}
+      <CustomTextInput
+        style={styles.input}
+        props={{
+          ref: phoneInput,
+          value: phone,
+          onChangeText: (text) => {
+            onChangePhone(groupPhoneNumber(text));
+            setIsWrong(false);
+          },
+          keyboardType: 'number-pad',
+          maxLength: MAX_LENGTH_LOGIN_PHONE_NUMBER,
+          placeholder: strings.input_phone_placeholder,
+          accessibilityLabel: strings.phone_number,
+        }}
+      />
+      <Pressable accessibilityRole="button" style={styles.button} {...sendPress}>
+        <CustomText
+          fontWeight="bold"
+          style={[styles.buttonText, !isWholePhoneNumber(phone) && { color: colors.$gray40 }]}
+        >
+          {left === 0 ? (
+            strings.receive_certification_number
+          ) : (
+            <>
+              {`${strings.receive_certification_number_retry} `}
+              <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange }}>
+                {getDuration(left)}
+              </CustomText>
+            </>
+          )}
+        </CustomText>
+      </Pressable>
+      {isCodeAsked ? (
+        <>
+          <CustomTextInput
+            style={[styles.input, isWrong && { borderColor: colors.$sunrise_red100 }]}
+            props={{
+              ref: codeInput,
+              value: code,
+              onChangeText: (text) => {
+                setCode(removeNonNumeric(text));
+                setIsWrong(false);
+              },
+              keyboardType: 'number-pad',
+              textContentType: 'oneTimeCode',
+              maxLength: MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
+              placeholder: strings.input_certification_placeholder,
+              accessibilityLabel: strings.certification_number,
+            }}
+          />
+          {isWrong && (
+            <CustomText style={styles.wrong} props={{ accessibilityRole: 'alert' }}>
+              {strings.input_certification_retry}
+            </CustomText>
+          )}
+          <Pressable
+            accessibilityRole="button"
+            style={[
+              styles.confirm,
+              code.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER && {
+                backgroundColor: colors.$black,
+              },
+            ]}
+            {...confirmPress}
+          >
+            <CustomText fontWeight="bold" style={[styles.buttonText, { color: colors.$white }]}>
+              {strings.certification_number_confirm}
+            </CustomText>
+          </Pressable>
+        </>
+      ) : (
+        <Help />
+      )}
+    </ScrollView>
+  );
+});
+
+/** For whoever has another number now. */
+function Help() {
+  const [before, after] = strings.login_help_text.split('OOOO');
+  const subject = encodeURIComponent(strings.email_inquiry_phone_subject);
+  const body = encodeURIComponent(fillText(strings.email_inquiry_phone_body, strings.email_help));
+  const write = () => {
+    const mail = `mailto:${strings.email_help}?subject=${subject}&body=${body}`;
+    openAddress(mail).catch(() => undefined);
+  };
+  return (
+    <CustomText style={[styles.hint, styles.help]}>
+      {before}
+      <CustomText
+        style={[styles.hint, { textDecorationLine: 'underline' }]}
+        props={{ onPress: write, accessibilityRole: 'link' }}
+      >
+        {strings.email_help}
+      </CustomText>
+      {after}
+    </CustomText>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40, gap: 12 },
+  intro: { gap: 8, marginBottom: 20 },
+  title: { fontSize: 24, lineHeight: 34 },
+  hint: { fontSize: 14, lineHeight: 20, color: colors.$txt_secondary },
+  help: { marginTop: 12, textAlign: 'center' },
+  input: {
+    height: 52,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    fontSize: 16,
+  },
+  button: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  buttonText: { fontSize: 16, lineHeight: 22 },
+  wrong: { fontSize: 12, lineHeight: 16, color: colors.$sunrise_red100 },
+  confirm: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: colors.$gray30,
+  },
+});

@@ -1,0 +1,152 @@
+import { useHeaderHeight } from '@react-navigation/elements';
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { errorStatus } from '@/api/errors';
+import { CustomStatusBar } from '@/components/CustomStatusBar';
+import { IconButton } from '@/components/IconButton';
+import { labels } from '@/components/labels';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import type { SCREEN_SIGNIN_PHONE_VERIFICATION, SigninParams } from '@/foundation/routes';
+import type { EventParams } from '@/foundation/tracking/events';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { onBackPress } from '@/platform/backPress';
+import { useStore } from '@/stores/root';
+import { ActivityStep } from './ActivityStep';
+import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPolicy';
+import { LocationStep } from './LocationStep';
+import { PhoneStep } from './PhoneStep';
+import { phoneToSend } from './phoneNumber';
+import { StepPager } from './StepPager';
+
+type Process = EventParams['onboarding']['process'];
+const processes: Process[] = ['mobile', 'mylocation', 'activity'];
+
+/** How much of the bar is empty at each step. */
+const progress = {
+  withActivity: { mobile: [0.66, 0.33, 0], apple: [0.66, 0.5, 0] },
+  withoutActivity: { mobile: [0.5, 0], apple: [0, 0] },
+};
+
+/** From a phone number to a member: the code, and for a new one the area and the activity. */
+export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerificationScreen({
+  navigation,
+  route,
+}: NativeStackScreenProps<SigninParams, typeof SCREEN_SIGNIN_PHONE_VERIFICATION>) {
+  const { type = 'mobile', step: firstStep = 0, snsParams } = route.params ?? {};
+  const { AuthStore, DataStore } = useStore();
+  const toast = useToast();
+  const headerHeight = useHeaderHeight();
+  const [step, setStep] = useState(firstStep);
+  const [phone, setPhone] = useState('');
+  const [areaId, setAreaId] = useState(-1);
+  const [isPolicyShown, setIsPolicyShown] = useState(false);
+  const hasActivityStep = DataStore.abTestTypeActivity !== 0;
+
+  const report = (process: Process) => trackEvent('onboarding', { type, process });
+  const goTo = (next: number) => {
+    setStep(next);
+    report(processes[next] ?? 'activity');
+  };
+  const begin = useEffectEvent(() => {
+    DataStore.setOnboardingActivityId(-1);
+    report(processes[firstStep] ?? 'activity');
+  });
+  useEffect(() => begin(), []);
+
+  const isFirst = step === 0 || (step === 1 && type === 'apple');
+  const goBack = useEffectEvent(() => (isFirst ? navigation.goBack() : goTo(step - 1)));
+  // Whoever has confirmed a phone number can't return to the code.
+  const hasBackButton = !(type === 'mobile' && step === 1);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerBackVisible: false,
+      headerLeft: () =>
+        hasBackButton ? (
+          <IconButton name="back" size={32} label={labels.back} onPress={() => goBack()} />
+        ) : null,
+    });
+  }, [navigation, hasBackButton]);
+  useEffect(() => onBackPress(() => step !== 0), [step]);
+
+  const askForPolicy = () => {
+    setIsPolicyShown(true);
+    report('policy');
+  };
+  const signUp = async ({ policy1, policy2, policy3 }: Agreements) => {
+    const { channel, snsid, email } = snsParams ?? {};
+    try {
+      const response = await AuthStore.postUsersSignUpAsync({
+        ...(phone && { username: phoneToSend(phone) }),
+        activity_id: 0,
+        marketing_consent: policy3,
+        age_policy_agreed: policy2,
+        service_policy_agreed: policy1,
+        area_id: areaId,
+        ...(channel && { channel }),
+        ...(snsid && { snsid }),
+        ...(email && { email }),
+      });
+      if (response?.status !== 200) return;
+      // The account is there, but could not be loaded: the next tap tries just that.
+      if (!AuthStore.userInfo) return toast.show('errorFailed');
+      setIsPolicyShown(false);
+      AuthStore.signin();
+    } catch (error) {
+      if (errorStatus(error))
+        failureToast(toast, error, { refused: 'errorFailed', gone: 'errorFailed' });
+    }
+  };
+
+  const steps = [
+    type === 'mobile' && (
+      <PhoneStep
+        phone={phone}
+        onChangePhone={setPhone}
+        onUnknown={() => {
+          report('signup_btn');
+          report('mobile');
+          goTo(step + 1);
+        }}
+      />
+    ),
+    <LocationStep
+      key="location"
+      isShown={step === 1}
+      areaId={areaId}
+      onChoose={(id) => {
+        setAreaId(id);
+        if (hasActivityStep) goTo(step + 1);
+        else askForPolicy();
+      }}
+    />,
+    hasActivityStep && (
+      <ActivityStep
+        key="activity"
+        onChoose={(id) => {
+          if (isPolicyShown) return;
+          DataStore.setOnboardingActivityId(id);
+          askForPolicy();
+        }}
+      />
+    ),
+  ];
+  return (
+    <View style={[styles.screen, { paddingTop: headerHeight }]}>
+      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <StepPager
+        step={step}
+        progress={progress[hasActivityStep ? 'withActivity' : 'withoutActivity'][type]}
+        steps={hasActivityStep ? steps : steps.slice(0, 2)}
+      />
+      {isPolicyShown && (
+        <BottomSheetSignupPolicy onCallback={signUp} onDismiss={() => setIsPolicyShown(false)} />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.$white } });

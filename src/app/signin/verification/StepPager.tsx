@@ -1,0 +1,84 @@
+import { type ReactNode, useEffect } from 'react';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useAnimatedValue } from '@/components/useAnimatedValue';
+import { colors } from '@/foundation/colors';
+
+const MOTION = 250;
+
+/** Steps side by side, under a bar that shows how far one has come. They keep what was typed. */
+export function StepPager({
+  step,
+  /** For each step, the part of the bar that is still empty. */
+  progress,
+  steps,
+}: {
+  step: number;
+  progress: readonly number[];
+  steps: ReactNode[];
+}) {
+  const { width } = useWindowDimensions();
+  const shown = useAnimatedValue(step);
+  useEffect(() => {
+    const motion = Animated.timing(shown, {
+      toValue: step,
+      duration: MOTION,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    motion.start();
+    return () => motion.stop();
+  }, [shown, step]);
+
+  const whole = Math.ceil(width);
+  const indexes = steps.map((_, index) => index);
+  return (
+    <View style={styles.pager}>
+      <View style={styles.track}>
+        <Animated.View
+          style={[
+            styles.fill,
+            {
+              width: whole,
+              transform: [
+                {
+                  translateX: shown.interpolate({
+                    inputRange: indexes,
+                    outputRange: progress.map((empty) => -empty * whole),
+                  }),
+                },
+              ],
+            },
+          ]}
+        />
+      </View>
+      <Animated.View
+        style={[
+          styles.steps,
+          {
+            width: width * steps.length,
+            transform: [{ translateX: Animated.multiply(shown, -width) }],
+          },
+        ]}
+      >
+        {steps.map((content, index) => (
+          <View
+            // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
+            key={index}
+            style={{ width }}
+            aria-hidden={index !== step}
+            importantForAccessibility={index === step ? 'auto' : 'no-hide-descendants'}
+            pointerEvents={index === step ? 'auto' : 'none'}
+          >
+            {content}
+          </View>
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: { flex: 1, overflow: 'hidden' },
+  track: { height: 3, marginTop: 12, overflow: 'hidden', backgroundColor: colors.$gray20 },
+  fill: { height: 3, backgroundColor: colors.$black },
+  steps: { flex: 1, flexDirection: 'row' },
+});

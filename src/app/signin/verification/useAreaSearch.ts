@@ -1,0 +1,72 @@
+import { useEffect, useRef, useState } from 'react';
+import { getArea } from '@/api/configuration';
+import { errorStatus } from '@/api/errors';
+import type { Area } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { getCurrentGeoLocation } from '@/foundation/device';
+import { encryptedLocation } from '@/foundation/location';
+import { useStore } from '@/stores/root';
+import { PagedList } from '@/stores/usePagedList';
+
+/** Areas near the phone, or by name. */
+export function useAreaSearch() {
+  const { DataStore } = useStore();
+  const toast = useToast();
+  const [list] = useState(
+    () =>
+      new PagedList<Area>({
+        name: 'getArea',
+        read: getArea,
+        onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+      }),
+  );
+  const [keyword, setKeyword] = useState('');
+  /** The user has looked for something, so that these are results and not what lies near. */
+  const [hasSearched, setHasSearched] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+  const isLocating = useRef(false);
+  useEffect(() => () => list.requests.cancel(), [list]);
+
+  const searchHere = async (isAsked: boolean) => {
+    if (isLocating.current) return;
+    isLocating.current = true;
+    await getCurrentGeoLocation(
+      async ({ coords: { latitude, longitude } }) => {
+        if (!latitude || !longitude) {
+          toast.hideAll();
+          return toast.show('notFoundMyLocation');
+        }
+        setKeyword('');
+        const isThere = await list.load({
+          ...encryptedLocation({ la: latitude, lo: longitude }),
+          ordering: 'distance',
+          distance: DataStore.locationDistance,
+        });
+        if (isThere && isAsked) setHasSearched(true);
+      },
+      (error) => {
+        if (!error) setIsRefused(true);
+      },
+    );
+    isLocating.current = false;
+  };
+
+  return {
+    list,
+    keyword,
+    hasSearched,
+    isRefused,
+    closeRefusal: () => setIsRefused(false),
+    searchHere,
+    /** The keyword is in force once its results are there, so that a failed search can be repeated. */
+    searchFor: async (text: string) => {
+      if (!text || text === keyword) return;
+      if (!(await list.load({ search: text }))) return;
+      setKeyword(text);
+      setHasSearched(true);
+    },
+    clearKeyword: () => setKeyword(''),
+  };
+}
+export type AreaSearch = ReturnType<typeof useAreaSearch>;

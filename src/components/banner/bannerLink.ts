@@ -1,0 +1,37 @@
+import { useCallback, useState } from 'react';
+import { APP_SCHEME } from '@/foundation/config';
+import type { EventParams } from '@/foundation/tracking/events';
+import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { logError } from '@/platform/log';
+import { canOpenAddress, emitLink, openAddress } from '@/platform/systemLinks';
+import { eachByItself } from '@/stores/sisters';
+
+type Place = EventParams['click_banner']['type'];
+
+const triggers = { popup: 'banner', top: 'top', profile: 'profile' } as const;
+
+export function trackBannerClick(place: Place, title: string): void {
+  eachByItself(
+    () => trackEvent('click_banner', { type: place, title }),
+    () => oneSignalSendTag('click_banner', title),
+    () => oneSignalAddTrigger('click_banner', `${triggers[place]},${title}`),
+  );
+}
+
+/** Follows a banner's link: into the app, to a web page whose address it keeps, or to the system. */
+export function useBannerLink() {
+  const [pageUrl, setPageUrl] = useState('');
+  const follow = useCallback(async (link: string) => {
+    if (link.startsWith(APP_SCHEME)) return emitLink(link);
+    // Typed by hand, an address may lack its scheme.
+    const address = /^[a-z][a-z\d+.-]*:/i.test(link) ? link : `https://${link}`;
+    try {
+      if (await canOpenAddress(address)) setPageUrl(address);
+      else await openAddress(address);
+    } catch (error) {
+      logError('Banner link', error instanceof Error ? error.message : error);
+    }
+  }, []);
+  const closePage = useCallback(() => setPageUrl(''), []);
+  return { follow, pageUrl, closePage };
+}
