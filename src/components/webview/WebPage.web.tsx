@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { parseWebAddress } from '@/navigation/webAddress';
 import type { WebPageProps } from './WebPage.types';
 
@@ -9,20 +9,29 @@ import type { WebPageProps } from './WebPage.types';
 export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const asked = useRef(address);
+  const [isLoaded, setIsLoaded] = useState(false);
 
   const handleClick = (event: MouseEvent) => {
     const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
     if (!link || event.defaultPrevented) return;
+    if (!onRequest(link.href)) return event.preventDefault();
     // The frame is the only window that the page has.
     link.target = '_self';
-    if (onRequest(link.href)) asked.current = link.href;
-    else event.preventDefault();
+    asked.current = link.href;
+  };
+
+  /** The way back must work too while the page has the focus. */
+  const passEscape = ({ key }: KeyboardEvent) => {
+    if (key === 'Escape') document.dispatchEvent(new KeyboardEvent('keyup', { key }));
   };
 
   const handleLoad = () => {
+    setIsLoaded(true);
     const page = frame.current?.contentDocument;
     if (page) {
       page.addEventListener('click', handleClick);
+      page.addEventListener('keyup', passEscape);
+      page.defaultView?.addEventListener('pagehide', () => setIsLoaded(false));
       onMove(page.URL);
     } else if (parseWebAddress(asked.current)?.origin === window.location.origin) {
       // A page of our own that can't be seen into is the browser's own error page.
@@ -36,7 +45,13 @@ export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPag
       src={address}
       title={title}
       onLoad={handleLoad}
-      style={{ flex: 1, width: '100%', border: 0 }}
+      style={{
+        flex: 1,
+        width: '100%',
+        border: 0,
+        // Until then a click would get past the app.
+        pointerEvents: isLoaded ? 'auto' : 'none',
+      }}
     />
   );
 }

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true');
+
+/** Presses links one after the other and tells where each has led. */
+async function expectWay(page: Page, steps: [link: string, place: string][]) {
+  for (const [link, place] of steps) {
+    await button(page, link).click();
+    await expect(page.getByRole('heading', { name: place, exact: true })).toBeVisible();
+  }
+}
+
+test('a link goes back to its page when it is open, and into a tab from anywhere', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Link');
+  await expectWay(page, [
+    ['상품 5', 'ProductDetail {"productId":5}'],
+    ['글 5', 'FeedDetail {"feedId":5}'],
+    ['상품 7', 'ProductDetail {"productId":7}'],
+    ['상품 5', 'ProductDetail {"productId":5}'],
+    ['캠핑 검색', 'Search {"keyword":"캠핑","tabIndex":1}'],
+    ['상품 7', 'ProductDetail {"productId":7}'],
+    ['가방 검색', 'Search {"keyword":"가방"}'],
+    ['이 화면 닫기', 'ProductDetail {"productId":5}'],
+    ['브랜드 스토어', 'Product {"productBrand":"brand","categoryIdList":[1,2]}'],
+    ['글 5', 'FeedDetail {"feedId":5}'],
+    ['전체 스토어', 'Product {}'],
+    ['내 리뷰', 'MyProfile {"deepLinkType":"review"}'],
+    ['없는 화면', 'MyProfile {"deepLinkType":"review"}'],
+  ]);
+});
+
+test("a web page's links open the app's screens, other pages, or nothing", async ({
+  app,
+  page,
+}) => {
+  await page.route('**/pages/links', (route) =>
+    route.fulfill({
+      contentType: 'text/html; charset=utf-8',
+      body: `<a href="/web/goods/5">상품</a> <a href="duzuvarirared://feed/9" target="_blank">글</a>
+        <a href="https://link.quarel.example/?link=${encodeURIComponent('duzuvarirared://search/a%2Fb')}">검색</a>
+        <a href="/pages/terms">약관</a> <a href="otherapp://pay">결제</a> <a href="/pages/gone">없음</a>`,
+    }),
+  );
+  await page.route('**/pages/gone', (route) => route.abort());
+  await app.open('/?gallery=Link');
+
+  const web = page.frameLocator('iframe');
+  const close = page.getByRole('button', { name: '닫기', exact: true });
+  const follow = async (link: string) => {
+    await button(page, '링크 모음').click();
+    // The button comes to rest when the page has slid in.
+    await close.click({ trial: true });
+    await web.getByRole('link', { name: link }).click();
+  };
+  for (const [link, place] of [
+    ['상품', 'ProductDetail {"productId":5}'],
+    ['글', 'FeedDetail {"feedId":9}'],
+    ['검색', 'Search {"keyword":"a/b"}'],
+  ] as const) {
+    await follow(link);
+    await expect(page.getByRole('heading', { name: place, exact: true })).toBeVisible();
+    await expect(close).toHaveCount(0);
+  }
+
+  await follow('약관');
+  await expect(web.locator('body')).toContainText('약관');
+  await app.picture('web-page');
+  await web.locator('body').press('Escape');
+  await expect(close).toHaveCount(0);
+  for (const link of ['결제', '없음']) {
+    await follow(link);
+    await expect(page.getByText('해당 페이지를 찾을 수 없습니다')).toBeVisible();
+    await close.click();
+    await expect(close).toHaveCount(0);
+  }
+});
