@@ -2,8 +2,8 @@ import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { initializeTrack } from '@/foundation/tracking/tracking';
+import { loadBrands } from '@/stores/loadBrands';
 import { useStore } from '@/stores/root';
-import { createBrandLoader } from '../start/brands';
 import { getRemoteConfig, refreshConfigData } from '../start/configuration';
 import { wait } from '../start/retries';
 import { reportLaunch, startApp } from '../start/startApp';
@@ -18,7 +18,6 @@ export function useStart() {
   const { isSignIn } = AuthStore;
   const [isInitialized, setIsInitialized] = useState(false);
   const [isFirstLaunch, setIsFirstLaunch] = useState(false);
-  const [loadBrands] = useState(() => createBrandLoader(store, wait));
 
   useEffect(() => {
     const start = async () => {
@@ -26,23 +25,23 @@ export function useStart() {
       DataStore.setAppStateVisible(AppState.currentState);
       await initializeTrack((link) => DataStore.setDeferredDeeplink(link));
       const onForcedUpdate = () => setIsInitialized(true);
-      const launch = await startApp({ store, wait, loadBrands, onForcedUpdate });
+      const launch = await startApp({ store, wait, onForcedUpdate });
       setIsInitialized(true);
       setIsFirstLaunch(launch.isFirstLaunch);
       reportLaunch(launch.isFirstLaunch);
     };
     start();
-  }, [store, DataStore, loadBrands]);
+  }, [store, DataStore]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: signing in or out begins a new count
   useEffect(() => {
     const timer = setInterval(() => {
       getRemoteConfig(store, () => setIsInitialized(true));
       refreshConfigData(store);
-      loadBrands();
+      loadBrands(store);
     }, CONFIGURATION_AGE);
     return () => clearInterval(timer);
-  }, [store, loadBrands, isSignIn]);
+  }, [store, isSignIn]);
 
   useEffect(() => {
     const refreshToken = () =>

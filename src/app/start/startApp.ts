@@ -8,6 +8,7 @@ import {
   trackEvent,
   updateConversionValue,
 } from '@/foundation/tracking/tracking';
+import { loadBrands } from '@/stores/loadBrands';
 import type { RootStore } from '@/stores/root';
 import { eachByItself } from '@/stores/sisters';
 import { getConfigData, getRemoteConfig } from './configuration';
@@ -17,7 +18,6 @@ import { restoreSession } from './session';
 type Start = {
   store: RootStore;
   wait: Wait;
-  loadBrands: () => Promise<void>;
   /** The app can be shown at once: nothing but the notice of an update will be used. */
   onForcedUpdate: () => void;
 };
@@ -26,7 +26,6 @@ type Start = {
 export async function startApp({
   store,
   wait,
-  loadBrands,
   onForcedUpdate,
 }: Start): Promise<{ isFirstLaunch: boolean }> {
   const retries = createRetries(wait);
@@ -35,7 +34,7 @@ export async function startApp({
   while (!isOver) {
     const remote = await getRemoteConfig(store, onForcedUpdate);
     await getConfigData(store, retries);
-    loadBrands();
+    loadBrands(store);
 
     const saved = await restoreSaved();
     isFirstLaunch = saved[STORAGE_KEY_FIRST_LAUNCH] === undefined;

@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getK } from '@/foundation/format/number';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../CustomText';
+import { Icon, type IconName } from '../Icon';
+import { Image } from '../Image';
+import { hasBrandBadge } from './discount';
+import { LikeButton } from './LikeButton';
+import { ProductPrice } from './ProductPrice';
+import { useOpenProduct } from './useOpenProduct';
+
+export type ProductListItemProps = {
+  data: ProductData;
+  /** Told to the product's page: where it was opened from. */
+  entryPoint: 'second_list' | 'pinned' | 'search' | 'second_detail';
+  onPress?: (product: ProductData) => void;
+  toggleLike?: (productId: number, isLiked: boolean) => void;
+  /** A short card, for a suggestion below something else. */
+  isSuggest?: boolean;
+  /** In the last row of a short list. */
+  isTotalSearchBottom?: boolean;
+};
+
+/** A product in a list of two columns. */
+export const ProductListItem = observer(function ProductListItem({
+  data,
+  entryPoint,
+  onPress,
+  toggleLike,
+  isSuggest = false,
+  isTotalSearchBottom = false,
+}: ProductListItemProps) {
+  const open = useOpenProduct();
+  const isShort = isSuggest || isTotalSearchBottom;
+  const pictureUrl = getThumbnailUrl(data.images ? data.images[0]?.url : data.image?.url, 300);
+  return (
+    <View style={[styles.card, isShort && { paddingBottom: 0 }]}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={data.title}
+        onPress={() => {
+          onPress?.(data);
+          open(data, entryPoint);
+        }}
+      >
+        <View style={styles.picture}>
+          {pictureUrl !== '' && <Image source={{ uri: pictureUrl }} style={styles.fill} />}
+          {data.status === 2 && (
+            <View style={[styles.fill, styles.complete]}>
+              <CustomText fontWeight="bold" style={styles.completeText}>
+                {strings.trade_complete}
+              </CustomText>
+            </View>
+          )}
+          {data.status === 1 && (
+            <View style={styles.reserved}>
+              <CustomText fontWeight="bold" style={styles.reservedText}>
+                {strings.reserved}
+              </CustomText>
+            </View>
+          )}
+        </View>
+        <View
+          style={[styles.texts, data.is_pinned && { marginTop: 6 }, isShort && { minHeight: 0 }]}
+        >
+          <View style={styles.titleRow}>
+            {data.is_pinned && <Icon name="pinFilled" size={20} />}
+            <CustomText fontWeight="medium" style={styles.title} props={{ numberOfLines: 2 }}>
+              {data.title}
+              {hasBrandBadge(data) && (
+                <View style={styles.badge}>
+                  <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
+                </View>
+              )}
+            </CustomText>
+          </View>
+          {!isSuggest && (
+            <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
+              {data.area?.dong}
+            </CustomText>
+          )}
+          <ProductPrice product={data} />
+          {!isSuggest && (
+            <View style={styles.counts}>
+              <Count icon="heart" count={data.like_count} />
+              {data.room_count ? (
+                <Count icon="chat" count={data.room_count} />
+              ) : (
+                <Count icon="eye" count={data.view_count} />
+              )}
+            </View>
+          )}
+        </View>
+      </Pressable>
+      <LikeButton product={data} onToggle={toggleLike} style={styles.like} />
+    </View>
+  );
+});
+
+function Count({ icon, count = 0 }: { icon: IconName; count?: number }) {
+  return (
+    <View style={styles.count}>
+      <Icon name={icon} size={14} color={colors.$gray50} />
+      <CustomText style={styles.small}>{getK(count)}</CustomText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 5, paddingBottom: 10 },
+  picture: {
+    aspectRatio: 1,
+    overflow: 'hidden',
+    borderWidth: 0.5,
+    borderColor: colors.$gray20,
+    backgroundColor: colors.$gray10,
+  },
+  fill: { position: 'absolute', inset: 0 },
+  complete: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.$black_a50 },
+  completeText: { fontSize: 16, lineHeight: 22, color: colors.$white },
+  reserved: {
+    position: 'absolute',
+    top: 8,
+    left: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    backgroundColor: colors.$black_a70,
+  },
+  reservedText: { fontSize: 12, lineHeight: 16, color: colors.$white },
+  like: { position: 'absolute', top: 8, right: 13, filter: 'drop-shadow(0 0 2px rgba(0,0,0,0.4))' },
+  texts: { marginTop: 8, minHeight: 104, gap: 2 },
+  titleRow: { flexDirection: 'row', gap: 2 },
+  title: { flex: 1, fontSize: 14, lineHeight: 18 },
+  badge: { paddingLeft: 3, transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }] },
+  small: { fontSize: 12, lineHeight: 16, color: colors.$gray50 },
+  counts: { flexDirection: 'row', gap: 8, marginTop: 2 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getProductPrice } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { CustomText } from '../CustomText';
+import { Icon } from '../Icon';
+import { discountRate, hasPriceFallen } from './discount';
+
+/** What a product costs, how much less than once, and whether that is news. */
+export function ProductPrice({
+  product,
+  fontSize = 16,
+}: {
+  product: ProductData;
+  fontSize?: number;
+}) {
+  const rate = discountRate(product);
+  const size = { fontSize, lineHeight: fontSize + 6 };
+  return (
+    <View style={styles.row}>
+      {rate > 0 && (
+        <CustomText fontWeight="medium" style={[size, styles.rate]}>
+          {fillText(strings.percent, rate)}
+        </CustomText>
+      )}
+      <CustomText fontWeight="bold" style={size} props={{ numberOfLines: 1 }}>
+        {getProductPrice(product.price)}
+      </CustomText>
+      {hasPriceFallen(product) && (
+        <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  rate: { color: colors.$sunrise_orange_50 },
+});

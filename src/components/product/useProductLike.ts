@@ -1,0 +1,53 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ProductData } from '@/api/types';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_MY_PROFILE_PRODUCT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { eachByItself } from '@/stores/sisters';
+
+/** Above the tab bar, where there is one. */
+const ABOVE_TABS = 70;
+const ABOVE_EDGE = 20;
+
+/** Likes a product or takes the like back; says so, and tells whether it was done. */
+export function useProductLike(): (product: ProductData) => Promise<boolean> {
+  const { ProductStore } = useStore();
+  const navigation = useNavigation();
+  const toast = useToast();
+
+  return async (product) => {
+    const wasLiked = Boolean(product.is_like);
+    const request = wasLiked
+      ? ProductStore.deleteUsersAddLikeGoodsAsync(product)
+      : ProductStore.postUsersAddLikeGoodsAsync(product);
+    // The store has reported a failure; the heart just stays as it is.
+    const response = await request.catch(() => undefined);
+    if (response?.status !== 200) return false;
+    toast.hideAll();
+    toast.show(wasLiked ? 'deletedFavorite' : 'addedFavorite', {
+      data: {
+        icon: 'check',
+        bottomOffset: navigation.getState()?.type === 'stack' ? ABOVE_EDGE : ABOVE_TABS,
+        button: {
+          text: strings.check,
+          handlePressBtn: () => openOrReturn(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),
+        },
+      },
+    });
+    if (!wasLiked) {
+      const category = product.categories?.[0]?.name;
+      eachByItself(
+        () => trackEvent('pinned_product', { product_id: product.id ?? -1 }),
+        () =>
+          oneSignalSendTag(
+            'pinned_product',
+            `${product.activity?.name ?? ''}${category ? `_${category}` : ''}`,
+          ),
+      );
+    }
+    return true;
+  };
+}

@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Loader } from '../Loader';
+import type { RefreshableProps } from './Refreshable.types';
+
+/** A pull of so many points lets go into a refresh. */
+const ENOUGH = 80;
+
+/** Whether everything that scrolls between a touched element and the list's frame is at its top. */
+function isAtTop(touched: EventTarget | null, frame: HTMLElement): boolean {
+  let element = touched instanceof Element ? touched : null;
+  while (element && element !== frame) {
+    if (element.scrollTop > 0) return false;
+    element = element.parentElement;
+  }
+  return true;
+}
+
+/** Browsers have no such control: the pull is measured here, and the loader stands in. */
+export function Refreshable({ isRefreshing, onRefresh, offset = 0, children }: RefreshableProps) {
+  const frame = useRef<View>(null);
+  const [pull, setPull] = useState(0);
+  const refresh = useEffectEvent(onRefresh);
+
+  useEffect(() => {
+    const element = frame.current as unknown as HTMLElement;
+    let start: number | undefined;
+    let distance = 0;
+    const begin = (event: TouchEvent) => {
+      start = isAtTop(event.target, element) ? event.touches[0]?.clientY : undefined;
+    };
+    const move = (event: TouchEvent) => {
+      if (start === undefined) return;
+      distance = Math.max(0, (event.touches[0]?.clientY ?? start) - start);
+      setPull(Math.min(distance, ENOUGH));
+    };
+    const end = () => {
+      if (distance >= ENOUGH) refresh();
+      start = undefined;
+      distance = 0;
+      setPull(0);
+    };
+    const passive = { passive: true };
+    element.addEventListener('touchstart', begin, passive);
+    element.addEventListener('touchmove', move, passive);
+    element.addEventListener('touchend', end);
+    element.addEventListener('touchcancel', end);
+    return () => {
+      element.removeEventListener('touchstart', begin);
+      element.removeEventListener('touchmove', move);
+      element.removeEventListener('touchend', end);
+      element.removeEventListener('touchcancel', end);
+    };
+  }, []);
+
+  const isShown = isRefreshing || pull > 0;
+  return (
+    <View ref={frame} style={{ flex: 1 }}>
+      {children(undefined)}
+      {isShown && (
+        <View
+          accessibilityRole="progressbar"
+          pointerEvents="none"
+          style={[styles.indicator, { top: offset + 8, opacity: isRefreshing ? 1 : pull / ENOUGH }]}
+        >
+          <Loader />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  indicator: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+});

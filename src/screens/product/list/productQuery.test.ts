@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { productQuery } from './productQuery';
+
+const activities = [
+  { id: 3, name: '캠핑', categories: [12, 5, 9].map((id) => ({ id, name: '' })) },
+];
+const around = { activities, locationId: 0, locationDistance: 3, defaultSort: 'latest' };
+
+it('asks for everything when nothing is chosen', () => {
+  expect(productQuery({}, around)).toEqual({
+    page_size: 30,
+    area_id: '',
+    activity_id: '',
+    category_ids: '',
+    is_all_area: true,
+    sort: 'latest',
+    brand_ids: '',
+    grade_id: '',
+  });
+});
+
+it('asks for all categories of an activity, or for the chosen ones', () => {
+  expect(productQuery({ activityId: 3 }, around).category_ids).toBe('5,9,12');
+  expect(productQuery({ activityId: 3, categoryIdList: [9, 5] }, around).category_ids).toBe('5,9');
+});
+
+it('shows the brand hall without area and grade, used goods with both', () => {
+  const near = { ...around, locationId: 7 };
+  const filter = { productGradeId: 2, brandIdList: [8, 4] };
+  expect(productQuery({ ...filter, productBrand: 'brand' }, near)).toMatchObject({
+    area_id: '',
+    is_vendor: true,
+    distance: 3,
+    brand_ids: '8,4',
+  });
+  expect(productQuery({ ...filter, productBrand: 'brand' }, near)).not.toHaveProperty('grade_id');
+  expect(productQuery({ ...filter, productBrand: 'second' }, near)).toMatchObject({
+    area_id: 7,
+    is_vendor: false,
+    grade_id: 2,
+  });
+});

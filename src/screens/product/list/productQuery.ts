@@ -1,0 +1,42 @@
+import { PAGE_SIZE } from '@/api/paging';
+import type { Activity } from '@/api/types';
+import type { RouteParams, SCREEN_PRODUCT } from '@/foundation/routes';
+
+export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
+
+type Around = {
+  activities: readonly Activity[];
+  locationId: number;
+  locationDistance: number;
+  /** What lists are sorted by when nothing was chosen. */
+  defaultSort: string;
+};
+
+/** All categories of an activity stand for the activity itself. */
+function categoryParam(
+  { categoryIdList = [], activityId }: ProductFilter,
+  activities: readonly Activity[],
+) {
+  const ofActivity = activities.find(({ id }) => id === activityId)?.categories ?? [];
+  const ids = categoryIdList.length > 0 ? categoryIdList : ofActivity.map(({ id }) => id);
+  return [...ids].sort((one, other) => one - other).join(',');
+}
+
+/** What the service is asked for. A list loads anew exactly when this changes. */
+export function productQuery(filter: ProductFilter, around: Around) {
+  const { productBrand, activityId, productGradeId, sortingQuery, brandIdList = [] } = filter;
+  const { locationId } = around;
+  const isBrandHall = productBrand === 'brand';
+  return {
+    page_size: PAGE_SIZE,
+    area_id: isBrandHall || locationId === 0 ? '' : locationId,
+    activity_id: activityId || '',
+    category_ids: categoryParam(filter, around.activities),
+    is_all_area: true,
+    sort: sortingQuery || around.defaultSort,
+    brand_ids: brandIdList.join(','),
+    ...(!isBrandHall && { grade_id: productGradeId || '' }),
+    ...(productBrand && { is_vendor: isBrandHall }),
+    ...(locationId !== 0 && { distance: around.locationDistance }),
+  };
+}
