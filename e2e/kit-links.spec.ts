@@ -38,7 +38,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   app,
   page,
 }) => {
-  await page.route('**/pages/links', (route) =>
+  await page.route('**/pages/event', (route) =>
     route.fulfill({
       contentType: 'text/html; charset=utf-8',
       body: `<a href="/web/goods/5">상품</a> <a href="duzuvarirared://feed/9" target="_blank">글</a>
@@ -52,7 +52,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   const web = page.frameLocator('iframe');
   const close = page.getByRole('button', { name: '닫기', exact: true });
   const follow = async (link: string) => {
-    await button(page, '링크 모음').click();
+    await button(page, '행사 안내').click();
     // The button comes to rest when the page has slid in.
     await close.click({ trial: true });
     await web.getByRole('link', { name: link }).click();

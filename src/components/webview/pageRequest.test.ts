@@ -8,6 +8,7 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   ['https://news.example/goods/9', 'page'],
   ['http://news.example', 'page'],
   ['about:blank', 'page'],
+  ['https://a b/', 'page'],
   [`${WEB_SERVICE_ORIGIN}/goods/9`, 'appLink'],
   [`${WEB_SERVICE_ORIGIN}/search/%EC%BA%A0%ED%95%91`, 'appLink'],
   // The service has pages that no screen shows.

@@ -25,7 +25,8 @@ export function sortRequest(address: string, system: string): PageRequest {
   if (host === DEEP_LINK_SERVICE_HOST) return { kind: 'deepLinkService', address };
   if (host === DYNAMIC_LINK_HOST) return { kind: 'shortLink', address };
   if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
-  if (address.startsWith('about:')) return { kind: 'page', address };
+  // The web view itself tells that an address is broken.
+  if (/^(https?|about):/i.test(address)) return { kind: 'page', address };
   if (address.startsWith(APP_SCHEME)) return { kind: 'appLink', address };
   if (system === 'android' && address.startsWith('intent:')) return sortIntent(address);
   // These reach into the phone or the page itself: no other app has a say in them.

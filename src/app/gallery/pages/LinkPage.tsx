@@ -102,8 +102,7 @@ function Place() {
           ))}
         </Sample>
         <Sample title="웹 페이지">
-          <Button label="링크 모음" onPress={() => setPage(`${API_PATH_ORIGIN}/pages/links`)} />
-          <Button label="없는 페이지" onPress={() => setPage('http://127.0.0.1:9/nothing')} />
+          <Button label="행사 안내" onPress={() => setPage(`${API_PATH_ORIGIN}/pages/event`)} />
         </Sample>
         <Button label="이 화면 닫기" onPress={() => leave()} />
         <Button label="두 화면 닫기" onPress={() => leave(2)} />
