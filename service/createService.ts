@@ -208,8 +208,9 @@ function disturb(app: FastifyInstance, control: ReturnType<typeof createControl>
     };
     notes.set(request, received);
     control.note(received);
-    request.raw.on('close', () => {
-      if (received.status === undefined) received.isCancelled = true;
+    // The request itself closes as soon as its body was read.
+    reply.raw.on('close', () => {
+      if (!reply.raw.writableFinished) received.isCancelled = true;
     });
     const fault = control.faultFor(received);
     if (!fault) return;

@@ -1,17 +1,20 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { MediaPick } from '@/platform/pick.types';
 import * as compressor from '@/platform/videoCompressor';
-import { recordingServer } from '../../test/recordingServer';
+import { type Service, startService } from '../../service/testing';
+import { setAccessToken } from './client';
 import { isCanceled } from './errors';
+import type { UploadedMedias } from './types';
 import { uploadImage, uploadMedia } from './uploads';
 
-let server: Awaited<ReturnType<typeof recordingServer>>;
+let service: Service;
 beforeAll(async () => {
-  server = await recordingServer();
+  service = await startService();
 });
-afterAll(() => server.close());
+afterAll(() => service.close());
 beforeEach(() => {
-  server.requests.length = 0;
+  service.reset();
+  setAccessToken(service.signIn().access);
 });
 
 function pick(contents: string, changes: Partial<MediaPick> = {}): MediaPick {
@@ -43,31 +46,22 @@ async function end(
   return ends;
 }
 
-it('uploads photos and videos, tells how far it is, and hands over the ids', async () => {
-  const medias = { images: [{ id: 5 }, { id: 6 }], videos: [{ id: 7 }] };
-  server.answer(() => ({ status: 201, body: medias }));
-  const still = URL.createObjectURL(new Blob(['still']));
-  const video = pick('climb', { kind: 'video', mime: 'video/mp4', thumbnail: still });
-  let sent = 0;
+it('uploads photos and videos, tells how far it is, and hands over the ids in order', async () => {
+  const film = { kind: 'video', mime: 'video/mp4', thumbnail: pick('still').uri } as const;
+  const steps: number[] = [];
+  const files = [pick('summit'), pick('climb', film), pick('camp')];
 
-  const ends = await end(uploadMedia, [pick('summit'), video], (loaded) => {
-    sent = loaded;
-  });
+  const [first = {}, ...others] = await end(uploadMedia, files, (loaded) => steps.push(loaded));
 
-  expect(ends).toEqual([{ done: medias }]);
-  const { method, url, headers, body } = server.last();
-  expect(`${method} ${url}`).toBe('POST /v3/medias');
-  expect(sent).toBe(Number(headers['content-length']));
-  const parts = [...body.matchAll(/name="(\w+)".*?\r\n\r\n(.*?)\r\n--/gs)];
-  const size = '{"width":40,"height":30}';
-  expect(parts.map(([, field, value]) => [field, value])).toEqual([
-    ['images', 'summit'],
-    ['image_sizes', size],
-    ['images', 'still'],
-    ['image_sizes', size],
-    ['videos', 'climb'],
-    ['video_sizes', size],
-  ]);
+  expect(others).toEqual([]);
+  const { images, videos } = first.done as UploadedMedias;
+  const stored = async (name: string) => (await fetch(`${service.origin}/uploads/${name}`)).text();
+  const pictures = await Promise.all(images.map(({ id }) => stored(`${id}.JPEG`)));
+  expect(pictures).toEqual(['summit', 'still', 'camp']);
+  expect(await Promise.all(videos.map(({ id }) => stored(`${id}.mp4`)))).toEqual(['climb']);
+  const [request] = service.requests('POST /v3/medias');
+  expect(steps.at(-1)).toBe(Number(request?.headers['content-length']));
+  expect(request?.isCancelled).toBeUndefined();
 });
 
 it('stops an upload that is under way', async () => {
@@ -77,7 +71,7 @@ it('stops an upload that is under way', async () => {
   });
   expect(isCanceled(first?.error)).toBe(true);
   expect(others).toEqual([]);
-  await vi.waitFor(() => expect(server.last().isAborted).toBe(true));
+  await vi.waitFor(() => expect(service.requests('POST /v1/images')[0]?.isCancelled).toBe(true));
 });
 
 it('ends at once when it is cancelled while a video is being compressed', async () => {
@@ -85,7 +79,7 @@ it('ends at once when it is cancelled while a video is being compressed', async 
   const film = { kind: 'video', mime: 'video/quicktime', thumbnail: pick('still').uri } as const;
   const ends = await end(uploadMedia, [pick('a', film)], (_, cancel) => setTimeout(cancel, 50));
   expect(isCanceled(ends[0]?.error)).toBe(true);
-  expect(server.requests).toEqual([]);
+  expect(service.requests('POST *')).toEqual([]);
 });
 
 it.each([
@@ -94,7 +88,7 @@ it.each([
 ])('sends nothing with %s among the files', async (_, changes) => {
   const ends = await end(uploadMedia, [pick('a'), pick('b', changes), pick('c')]);
   expect(ends).toEqual([{ error: expect.any(Error) }]);
-  expect(server.requests).toEqual([]);
+  expect(service.requests('POST *')).toEqual([]);
 });
 
 it.each([
@@ -106,7 +100,7 @@ it.each([
   ['no ids', { status: 201, body: {} }],
   ['a refusal', { status: 500 }],
 ])('fails after %s', async (_, answer) => {
-  server.answer(() => answer);
+  service.next('POST /v1/images', answer);
   const ends = await end(uploadImage, [pick('a'), pick('b')]);
   expect(ends).toEqual([{ error: expect.any(Error) }]);
 });
@@ -114,5 +108,5 @@ it.each([
 it('has nothing to send without files', async () => {
   expect(await end(uploadImage, [])).toEqual([{ done: [] }]);
   expect(await end(uploadMedia, [])).toEqual([{ done: undefined }]);
-  expect(server.requests).toEqual([]);
+  expect(service.requests('POST *')).toEqual([]);
 });
