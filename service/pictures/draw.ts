@@ -117,9 +117,18 @@ const palettes = [
   ['#e6efe0', '#c4d8b4', '#55803a'],
 ];
 
+/** Pictures with a seed from here on are dark, for white words over them. */
+export const EVENING = 10_000;
+const eveningPalettes = [
+  ['#3d5a73', '#2c4255', '#7fa08f'],
+  ['#5b4b6e', '#41365a', '#c98a6b'],
+  ['#35605a', '#264844', '#d9a860'],
+];
+
 /** A thing before hills, in colours that follow from the seed. */
 export function drawPicture(kind: PictureKind, seed: number, size: number): string {
-  const [sky, hills, main] = palettes[seed % palettes.length] as [string, string, string];
+  const colors = seed < EVENING ? palettes : eveningPalettes;
+  const [sky, hills, main] = colors[seed % colors.length] as [string, string, string];
   const lean = (seed % 5) * 6 - 12;
   const turn = kind === 'person' || kind === 'crew' || kind === 'mountain' ? 0 : lean / 3;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 200 200" style="--main:${main}"><rect width="200" height="200" fill="${sky}"/><path d="M0 ${150 + lean}Q50 ${110 - lean} 100 ${146 + lean}T200 ${134 - lean}V200H0Z" fill="${hills}"/><ellipse cx="100" cy="168" rx="62" ry="7" fill="#00000014"/><g transform="rotate(${turn} 100 100)">${shapes[kind]}</g></svg>`;

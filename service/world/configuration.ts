@@ -1,4 +1,5 @@
 import type { AppConfig, Banner, HomeModule } from '../../src/api/types';
+import { EVENING } from '../pictures/draw';
 import { brandNames, gear, grades, postCategories, sports } from './catalogue';
 
 export type Address = { origin: string };
@@ -135,7 +136,7 @@ export function banners(origin: string, scheme: string): Record<string, Banner[]
     title,
     content,
     weblink,
-    image: picture(origin, kind, id),
+    image: picture(origin, kind, EVENING + id),
   });
   return {
     0: [banner(5, 'tent', '가을 캠핑 준비 끝!', '텐트부터 랜턴까지 한 번에', `${scheme}goods/12`)],

@@ -2,6 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/CustomText';
 import { Icon } from '@/components/Icon';
 import { colors } from '@/foundation/colors';
@@ -15,10 +16,12 @@ import {
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
-import { eachByItself } from '@/stores/sisters';
 import { useLinks } from '../links/useLinks';
 import { tabNames, tabs } from './tabs';
 import { UnreadBadge } from './UnreadBadge';
+
+/** Icons and labels, without what the phone needs below them. */
+const BAR_HEIGHT = 60;
 
 const Tab = createBottomTabNavigator<TabParams>();
 
@@ -26,6 +29,7 @@ const Tab = createBottomTabNavigator<TabParams>();
 export const TabNavigator = observer(function TabNavigator() {
   const { DataStore } = useStore();
   const pressTab = useTabPress();
+  const { bottom } = useSafeAreaInsets();
   useLinks();
   // Whoever has just chosen an activity sees its products first.
   const [initialTab] = useState<keyof TabParams>(() =>
@@ -40,7 +44,11 @@ export const TabNavigator = observer(function TabNavigator() {
         headerShown: false,
         headerTitle: '',
         headerTransparent: true,
-        tabBarStyle: { paddingTop: 3, display: DataStore.isHideBottomTab ? 'none' : 'flex' },
+        tabBarStyle: {
+          height: BAR_HEIGHT + bottom,
+          paddingTop: 3,
+          display: DataStore.isHideBottomTab ? 'none' : 'flex',
+        },
         tabBarIconStyle: { width: 32, height: 32 },
         tabBarAllowFontScaling: false,
       }}
@@ -85,10 +93,8 @@ function useTabPress(): (name: keyof TabParams) => void {
   const held = useRef<string>(UserStore.lastTabName);
   return (name) => {
     if (name !== held.current) {
-      eachByItself(
-        () => name === SCREEN_MESSAGE && trackEvent('click_messagelist'),
-        () => trackEvent('select_tab', { type: tabs[name].type }),
-      );
+      if (name === SCREEN_MESSAGE) trackEvent('click_messagelist');
+      trackEvent('select_tab', { type: tabs[name].type });
     }
     held.current = name;
     UserStore.setLastTabName(name);

@@ -28,7 +28,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'home',
     focusedIcon: 'homeFilled',
     type: 'home',
-    load: () => PlainScreen,
+    load: () => require('@/screens/home/HomeScreen').HomeScreen,
   },
   [SCREEN_PRODUCT]: {
     label: 'store',

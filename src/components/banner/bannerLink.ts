@@ -4,18 +4,15 @@ import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import { canOpenAddress, emitLink, openAddress } from '@/platform/systemLinks';
-import { eachByItself } from '@/stores/sisters';
 
 type Place = EventParams['click_banner']['type'];
 
 const triggers = { popup: 'banner', top: 'top', profile: 'profile' } as const;
 
 export function trackBannerClick(place: Place, title: string): void {
-  eachByItself(
-    () => trackEvent('click_banner', { type: place, title }),
-    () => oneSignalSendTag('click_banner', title),
-    () => oneSignalAddTrigger('click_banner', `${triggers[place]},${title}`),
-  );
+  trackEvent('click_banner', { type: place, title });
+  oneSignalSendTag('click_banner', title);
+  oneSignalAddTrigger('click_banner', `${triggers[place]},${title}`);
 }
 
 /** Follows a banner's link: into the app, to a web page whose address it keeps, or to the system. */

@@ -6,7 +6,7 @@ import { strings } from '@/foundation/strings';
 import { IconButton } from '../IconButton';
 import { useProductLike } from './useProductLike';
 
-/** The heart over a product's picture. */
+/** The bookmark over a product's picture: liked products are kept in a list. */
 export function LikeButton({
   product,
   onToggle,
@@ -25,9 +25,10 @@ export function LikeButton({
   const isLiked = own.id === product.id && own.given === given ? own.isLiked : given;
   return (
     <IconButton
-      name={isLiked ? 'heartFilled' : 'heart'}
+      name={isLiked ? 'bookmarkFilled' : 'bookmark'}
       size={24}
       color={isLiked ? colors.$sunrise_orange : colors.$white}
+      hasShadow={!isLiked}
       label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
       style={style}
       onPress={async () => {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -8,9 +8,9 @@ import { strings } from '@/foundation/strings';
 import { CustomText } from '../CustomText';
 import { Icon, type IconName } from '../Icon';
 import { Image } from '../Image';
-import { hasBrandBadge } from './discount';
 import { LikeButton } from './LikeButton';
 import { ProductPrice } from './ProductPrice';
+import { ProductTitle } from './ProductTitle';
 import { useOpenProduct } from './useOpenProduct';
 
 export type ProductListItemProps = {
@@ -42,10 +42,7 @@ export const ProductListItem = observer(function ProductListItem({
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={data.title}
-        onPress={() => {
-          onPress?.(data);
-          open(data, entryPoint);
-        }}
+        onPress={() => open(data, entryPoint, () => onPress?.(data))}
       >
         <View style={styles.picture}>
           {pictureUrl !== '' && <Image source={{ uri: pictureUrl }} style={styles.fill} />}
@@ -69,14 +66,7 @@ export const ProductListItem = observer(function ProductListItem({
         >
           <View style={styles.titleRow}>
             {data.is_pinned && <Icon name="pinFilled" size={20} />}
-            <CustomText fontWeight="medium" style={styles.title} props={{ numberOfLines: 2 }}>
-              {data.title}
-              {hasBrandBadge(data) && (
-                <View style={styles.badge}>
-                  <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
-                </View>
-              )}
-            </CustomText>
+            <ProductTitle product={data} fontWeight="medium" style={styles.title} />
           </View>
           {!isSuggest && (
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
@@ -86,7 +76,7 @@ export const ProductListItem = observer(function ProductListItem({
           <ProductPrice product={data} />
           {!isSuggest && (
             <View style={styles.counts}>
-              <Count icon="heart" count={data.like_count} />
+              <Count icon="bookmark" count={data.like_count} />
               {data.room_count ? (
                 <Count icon="chat" count={data.room_count} />
               ) : (
@@ -131,11 +121,10 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$black_a70,
   },
   reservedText: { fontSize: 12, lineHeight: 16, color: colors.$white },
-  like: { position: 'absolute', top: 8, right: 13, filter: 'drop-shadow(0 0 2px rgba(0,0,0,0.4))' },
+  like: { position: 'absolute', top: 8, right: 13 },
   texts: { marginTop: 8, minHeight: 104, gap: 2 },
   titleRow: { flexDirection: 'row', gap: 2 },
   title: { flex: 1, fontSize: 14, lineHeight: 18 },
-  badge: { paddingLeft: 3, transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }] },
   small: { fontSize: 12, lineHeight: 16, color: colors.$gray50 },
   counts: { flexDirection: 'row', gap: 8, marginTop: 2 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 2 },

@@ -12,20 +12,21 @@ import { discountRate, hasPriceFallen } from './discount';
 export function ProductPrice({
   product,
   fontSize = 16,
+  rateSize = fontSize,
 }: {
   product: ProductData;
   fontSize?: number;
+  rateSize?: number;
 }) {
   const rate = discountRate(product);
-  const size = { fontSize, lineHeight: fontSize + 6 };
   return (
     <View style={styles.row}>
       {rate > 0 && (
-        <CustomText fontWeight="medium" style={[size, styles.rate]}>
+        <CustomText fontWeight="medium" style={[sized(rateSize), styles.rate]}>
           {fillText(strings.percent, rate)}
         </CustomText>
       )}
-      <CustomText fontWeight="bold" style={size} props={{ numberOfLines: 1 }}>
+      <CustomText fontWeight="bold" style={sized(fontSize)} props={{ numberOfLines: 1 }}>
         {getProductPrice(product.price)}
       </CustomText>
       {hasPriceFallen(product) && (
@@ -34,6 +35,8 @@ export function ProductPrice({
     </View>
   );
 }
+
+const sized = (fontSize: number) => ({ fontSize, lineHeight: fontSize + 4 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },

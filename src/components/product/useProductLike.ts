@@ -6,7 +6,6 @@ import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { eachByItself } from '@/stores/sisters';
 
 /** Above the tab bar, where there is one. */
 const ABOVE_TABS = 70;
@@ -39,14 +38,9 @@ export function useProductLike(): (product: ProductData) => Promise<boolean> {
     });
     if (!wasLiked) {
       const category = product.categories?.[0]?.name;
-      eachByItself(
-        () => trackEvent('pinned_product', { product_id: product.id ?? -1 }),
-        () =>
-          oneSignalSendTag(
-            'pinned_product',
-            `${product.activity?.name ?? ''}${category ? `_${category}` : ''}`,
-          ),
-      );
+      trackEvent('pinned_product', { product_id: product.id ?? -1 });
+      const activity = product.activity?.name ?? '';
+      oneSignalSendTag('pinned_product', category ? `${activity}_${category}` : activity);
     }
     return true;
   };

@@ -1,0 +1,66 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { Activity } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { CustomText } from './CustomText';
+import { Drawing } from './Drawing';
+import { Image } from './Image';
+
+const PICTURE = 48;
+
+/** An activity as a shortcut: its picture over its name. */
+export function MainActivityListItem({
+  data,
+  handlePressBtnActivity,
+}: {
+  data: Activity;
+  handlePressBtnActivity: (activity: Activity) => void;
+}) {
+  const [isLoaded, setIsLoaded] = useState(true);
+  return (
+    <ShortcutCell label={data.name ?? ''} onPress={() => handlePressBtnActivity(data)}>
+      {!isLoaded && <Drawing name="mountains" size={PICTURE} style={StyleSheet.absoluteFill} />}
+      <Image
+        source={{ uri: data.image?.url }}
+        style={styles.picture}
+        onLoad={() => setIsLoaded(true)}
+        onError={() => setIsLoaded(false)}
+      />
+    </ShortcutCell>
+  );
+}
+
+/** A round picture over a short name. */
+export function ShortcutCell({
+  label,
+  onPress,
+  children,
+}: {
+  label: string;
+  onPress: () => void;
+  children: ReactNode;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={label}
+      style={styles.cell}
+      onPress={onPress}
+    >
+      <View style={styles.picture}>{children}</View>
+      <CustomText
+        fontWeight="bold"
+        style={styles.label}
+        props={{ allowFontScaling: false, numberOfLines: 1 }}
+      >
+        {label}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'center', gap: 6 },
+  picture: { width: PICTURE, height: PICTURE },
+  label: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.$txt_primary_1 },
+});

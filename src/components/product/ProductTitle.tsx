@@ -1,0 +1,32 @@
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { CustomText, type CustomTextProps } from '../CustomText';
+import { Icon } from '../Icon';
+import { hasBrandBadge } from './discount';
+
+/** Two lines at most; what a business sells has its mark behind the last word. */
+export function ProductTitle({
+  product,
+  fontWeight = 'bold',
+  style,
+}: {
+  product: ProductData;
+  fontWeight?: CustomTextProps['fontWeight'];
+  style?: StyleProp<TextStyle>;
+}) {
+  return (
+    <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: 2 }}>
+      {product.title}
+      {hasBrandBadge(product) && (
+        <View style={styles.badge}>
+          <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
+        </View>
+      )}
+    </CustomText>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { paddingLeft: 3, transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }] },
+});

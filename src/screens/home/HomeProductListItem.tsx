@@ -1,0 +1,59 @@
+import { observer } from 'mobx-react-lite';
+import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { Image } from '@/components/Image';
+import { LikeButton } from '@/components/product/LikeButton';
+import { ProductPrice } from '@/components/product/ProductPrice';
+import { ProductTitle } from '@/components/product/ProductTitle';
+import { useOpenProduct } from '@/components/product/useOpenProduct';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { trackEvent } from '@/foundation/tracking/tracking';
+
+/** A product in a section of the home. */
+export const HomeProductListItem = observer(function HomeProductListItem({
+  data,
+  sectionTitle,
+  onLayout,
+}: {
+  data: ProductData;
+  sectionTitle: string;
+  onLayout: (event: LayoutChangeEvent) => void;
+}) {
+  const open = useOpenProduct();
+  return (
+    <View onLayout={onLayout}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={data.title}
+        onPress={() =>
+          open(data, 'home', () =>
+            trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 }),
+          )
+        }
+      >
+        <View style={styles.picture}>
+          <Image
+            source={{ uri: getThumbnailUrl(data.image?.url, 300) }}
+            style={StyleSheet.absoluteFill}
+          />
+        </View>
+        <ProductTitle product={data} style={styles.title} />
+        <ProductPrice product={data} fontSize={14} rateSize={12} />
+      </Pressable>
+      <LikeButton product={data} style={styles.like} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  picture: {
+    width: '100%',
+    aspectRatio: 1,
+    borderWidth: 0.5,
+    borderColor: colors.$gray90_dark,
+    backgroundColor: colors.$gray10,
+  },
+  title: { marginTop: 8, marginBottom: 4, paddingRight: 6, fontSize: 12, lineHeight: 16 },
+  like: { position: 'absolute', top: 8, right: 8 },
+});

@@ -1,0 +1,125 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import {
+  Animated,
+  type FlatList,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { HomeModule } from '@/api/types';
+import { Loader } from '@/components/Loader';
+import { Refreshable } from '@/components/refresh/Refreshable';
+import { UploadBtn } from '@/components/upload/UploadBtn';
+import { useAnimatedValue } from '@/components/useAnimatedValue';
+import { useListTop } from '@/components/useListTop';
+import { colors } from '@/foundation/colors';
+import { useStore } from '@/stores/root';
+import { BANNER_HEIGHT, HomeSectionBanner } from './HomeSectionBanner';
+import { HomeSectionCrew, HomeSectionFeed } from './HomeSectionCards';
+import { HomeSectionProduct, productSections } from './HomeSectionProduct';
+import { TabActivityList } from './TabActivityList';
+import { TabHeader } from './TabHeader';
+import { useHomeLoad } from './useHomeLoad';
+
+/** What the service wants shown, in its order. */
+export const HomeScreen = observer(function HomeScreen() {
+  const { HomeStore } = useStore();
+  const { top } = useSafeAreaInsets();
+  const { isLoaded, isRefreshing, refresh } = useHomeLoad();
+  const { list, keepOffset } = useListTop<FlatList<HomeModule>>();
+  const y = useAnimatedValue(0);
+  const renderSection = useCallback(
+    ({ item }: { item: HomeModule }) => <Section data={item} isRefreshing={isRefreshing} />,
+    [isRefreshing],
+  );
+
+  if (!isLoaded) {
+    return (
+      <View style={[styles.waiting, { paddingTop: top }]}>
+        <Loader />
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <TabHeader />
+      <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
+        {(refreshControl) => (
+          <Animated.FlatList
+            ref={list}
+            testID="home"
+            data={HomeStore.homeModuleList}
+            keyExtractor={(_, position) => String(position)}
+            renderItem={renderSection}
+            ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
+            refreshControl={refreshControl}
+            initialNumToRender={10}
+            maxToRenderPerBatch={10}
+            windowSize={5}
+            removeClippedSubviews={Platform.OS !== 'web'}
+            scrollEventThrottle={16}
+            onScroll={Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
+              useNativeDriver: Platform.OS !== 'web',
+              listener: keepOffset,
+            })}
+          />
+        )}
+      </Refreshable>
+      <UploadBtn screen="home" />
+    </View>
+  );
+});
+
+const FAR = 10_000;
+
+/** Pulled down, the banner grows by as much and keeps its upper edge. */
+const Top = observer(function Top({
+  isRefreshing,
+  y,
+}: {
+  isRefreshing: boolean;
+  y: Animated.Value;
+}) {
+  const { homeBannerList } = useStore().HomeStore;
+  const height = Math.ceil(useWindowDimensions().width) * BANNER_HEIGHT;
+  const stretch = (atFar: number, atRest: number) =>
+    y.interpolate({ inputRange: [-FAR, 0], outputRange: [atFar, atRest], extrapolate: 'clamp' });
+  return (
+    <View style={styles.top}>
+      <HomeSectionBanner
+        isRefreshing={isRefreshing}
+        homeBannerList={homeBannerList}
+        thumbnailTranslateY={stretch(-FAR / 2, 0)}
+        thumbnailScale={stretch(1 + FAR / height, 1)}
+      />
+      <TabActivityList />
+    </View>
+  );
+});
+
+/** One section by its type; an unknown one is left out. */
+function Section({ data, isRefreshing }: { data: HomeModule; isRefreshing: boolean }) {
+  if (data.type in productSections) {
+    return <HomeSectionProduct data={data} isRefreshing={isRefreshing} />;
+  }
+  if (data.type === 'boards') return <HomeSectionFeed data={data} isRefreshing={isRefreshing} />;
+  if (data.type === 'crews' || data.type === 'crews_by_activity') {
+    return <HomeSectionCrew data={data} isRefreshing={isRefreshing} />;
+  }
+  return null;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  waiting: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$white,
+    pointerEvents: 'none',
+  },
+  top: { marginBottom: 32 },
+});

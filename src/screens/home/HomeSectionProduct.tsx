@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { HomeModule, ProductData } from '@/api/types';
+import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
+import { openOrReturn } from '@/navigation/moves';
+import { type RootStore, useStore } from '@/stores/root';
+import { HomeProductListItem } from './HomeProductListItem';
+import { Pager } from './Pager';
+import { SectionHeading } from './SectionHeading';
+
+type Section = {
+  list: (store: RootStore['HomeStore'], activityId: number) => readonly ProductData[] | undefined;
+  openAll: (activityId: number) => void;
+};
+
+const openSorted = (activityId: number, sortingQuery: string) =>
+  openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, sortingQuery });
+
+/** Sections of products: what each shows, and where its whole list is. */
+export const productSections: Readonly<Record<string, Section>> = {
+  recent_viewed_products: {
+    list: (store) => store.homeRecentViewedProductList,
+    openAll: () => openOrReturn(SCREEN_PRODUCT_RECENT_VIEWED, { type: 'viewed' }),
+  },
+  products_related_to_recent_viewed_products: {
+    list: (store) => store.homeRecentViewedProductSimilarList,
+    openAll: () => openOrReturn(SCREEN_PRODUCT_RECENT_VIEWED, { type: 'similar' }),
+  },
+  popular_products: {
+    list: (store) => store.homePopularProductList,
+    openAll: () => openSorted(0, 'popular'),
+  },
+  products: {
+    list: (store) => store.homeNewProductList,
+    openAll: () => openSorted(0, 'latest'),
+  },
+  products_by_activity: {
+    list: (store, activityId) => store.homeActivityProductList[activityId],
+    openAll: (activityId) => openSorted(activityId, 'latest'),
+  },
+};
+
+const PER_SLIDE = 6;
+const PAGE_PADDING = 20;
+const COLUMN_GAP = 2;
+
+/** Products on pages of two rows. */
+export const HomeSectionProduct = observer(function HomeSectionProduct({
+  isRefreshing,
+  data,
+}: {
+  isRefreshing: boolean;
+  data: HomeModule;
+}) {
+  const { HomeStore } = useStore();
+  const width = Math.ceil(useWindowDimensions().width);
+  // Tiles differ by their titles: all take the height of the tallest, so that the rows line up.
+  const [tallest, setTallest] = useState(0);
+  const section = productSections[data.type];
+  const activityId = data.activity?.id ?? -1;
+  const products = section?.list(HomeStore, activityId) ?? [];
+  if (!section || products.length === 0) return null;
+
+  const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
+  const columns = Math.ceil(perSlide / 2);
+  const tile = { width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns) };
+  return (
+    <View style={styles.section}>
+      <SectionHeading title={data.title} onPress={() => section.openAll(activityId)} />
+      <Pager
+        count={Math.ceil(products.length / perSlide)}
+        pageWidth={width}
+        isRefreshing={isRefreshing}
+        dotsGap={20}
+        renderPage={(page) => (
+          <View style={styles.page}>
+            {products.slice(page * perSlide, (page + 1) * perSlide).map((product, slot) => (
+              <View
+                key={product.id}
+                style={[
+                  tile,
+                  tallest > 0 && { height: tallest },
+                  slot % columns === 1 && styles.second,
+                  slot >= columns && styles.lowerRow,
+                ]}
+              >
+                <HomeProductListItem
+                  data={product}
+                  sectionTitle={data.title ?? ''}
+                  onLayout={({ nativeEvent }) =>
+                    setTallest((last) => Math.max(last, nativeEvent.layout.height))
+                  }
+                />
+              </View>
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { marginBottom: 60 },
+  page: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: PAGE_PADDING },
+  second: { marginHorizontal: COLUMN_GAP },
+  lowerRow: { marginTop: 16 },
+});

@@ -1,0 +1,144 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, {
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import type { Activity } from '@/api/types';
+import { Icon, type IconName } from '@/components/Icon';
+import { MainActivityListItem, ShortcutCell } from '@/components/MainActivityListItem';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+
+/** So many activities stand still in the width of the window. */
+const STILL = 8;
+const COLUMNS = 5;
+const PADDING = 20;
+const TRACK = 100;
+
+/** Shortcuts in two rows: the liked products and the brands, then each activity. */
+export const TabActivityList = observer(function TabActivityList() {
+  const { AuthStore, DataStore } = useStore();
+  const width = Math.ceil(useWindowDimensions().width);
+  const activities = DataStore.activityCategoryList;
+  const isScrolling = activities.length > STILL;
+  const cellWidth = (width - (isScrolling ? 1 : 2) * PADDING) / COLUMNS;
+  const offset = useSharedValue(0);
+  const keepOffset = useAnimatedScrollHandler((event) => {
+    offset.value = event.contentOffset.x;
+  });
+  const [contentWidth, setContentWidth] = useState(0);
+
+  const openActivity = ({ id, name = '' }: Activity) => {
+    const activity_product = `${name}_all`;
+    trackEvent('filter_category', { place: 'home', content: 'store', activity_product });
+    oneSignalSendTag('filter', `${activity_product}/${AuthStore.userInfo?.area?.address || 'all'}`);
+    openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId: id });
+  };
+  const cells = [
+    <ShortcutCell
+      key="liked"
+      label={strings.like_product}
+      onPress={() =>
+        openOrReturn(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like', entryPoint: 'home' })
+      }
+    >
+      <Badge icon="bookmarkFilled" />
+    </ShortcutCell>,
+    <ShortcutCell
+      key="brands"
+      label={strings.brand_hall}
+      onPress={() => openOrReturn(SCREEN_PRODUCT_FILTERING, { productBrand: 'brand' })}
+    >
+      <Badge icon="shieldFilled" />
+    </ShortcutCell>,
+    ...activities.map((activity) => (
+      <MainActivityListItem
+        key={activity.id}
+        data={activity}
+        handlePressBtnActivity={openActivity}
+      />
+    )),
+  ];
+  return (
+    <View style={styles.strip}>
+      <Animated.ScrollView
+        horizontal
+        scrollEnabled={isScrolling}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={keepOffset}
+        onContentSizeChange={setContentWidth}
+        contentContainerStyle={styles.content}
+      >
+        {inPairs(cells).map((pair) => (
+          <View key={pair[0]?.key} style={[styles.column, { width: cellWidth }]}>
+            {pair}
+          </View>
+        ))}
+      </Animated.ScrollView>
+      {isScrolling && <Progress offset={offset} width={width} contentWidth={contentWidth} />}
+    </View>
+  );
+});
+
+function inPairs(cells: readonly ReactElement[]): ReactElement[][] {
+  return cells.flatMap((cell, index) =>
+    index % 2 === 0 ? [[cell, ...cells.slice(index + 1, index + 2)]] : [],
+  );
+}
+
+function Badge({ icon }: { icon: IconName }) {
+  return (
+    <View style={styles.badge}>
+      <Icon name={icon} size={24} color={colors.$sunrise_orange} />
+    </View>
+  );
+}
+
+type ProgressProps = { offset: { value: number }; width: number; contentWidth: number };
+
+/** How much of the strip has been seen. */
+function Progress({ offset, width, contentWidth }: ProgressProps) {
+  const shift = useAnimatedStyle(() => {
+    const rest = contentWidth - width;
+    if (rest <= 0) return { transform: [{ translateX: 0 }] };
+    const unseen = TRACK - (width / contentWidth) * TRACK;
+    const part = Math.min(1, Math.max(0, offset.value / rest));
+    return { transform: [{ translateX: -unseen * (1 - part) }] };
+  });
+  return (
+    <View style={styles.track}>
+      <Animated.View style={[styles.bar, shift]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { marginTop: 24 },
+  content: { paddingHorizontal: PADDING },
+  column: { gap: 16 },
+  badge: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$sunrise_orange_05,
+  },
+  track: {
+    alignSelf: 'center',
+    width: TRACK,
+    height: 3,
+    marginTop: 16,
+    overflow: 'hidden',
+    backgroundColor: colors.$gray10,
+  },
+  bar: { width: TRACK, height: 3, backgroundColor: colors.$active },
+});

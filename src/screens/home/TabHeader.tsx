@@ -1,0 +1,103 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { IconButton } from '@/components/IconButton';
+import { SearchEntry } from '@/components/search/SearchEntry';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_COMMUNITY_FILTERING,
+  SCREEN_FEED_FILTERING,
+  type SCREEN_HOME,
+  SCREEN_NOTIFICATION,
+  SCREEN_PRODUCT_FILTERING,
+  SCREEN_SEARCH,
+  SCREEN_TOTAL_MENU,
+  type TabParams,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+
+/** The bar over the home: all categories, the search, and what is new. */
+export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { UserStore } = useStore();
+  usePickedActivity();
+  const askForNews = useEffectEvent(() => {
+    UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined);
+  });
+  useEffect(() => askForNews(), []);
+  return (
+    <View style={[styles.bar, style]}>
+      <IconButton
+        name="menu"
+        size={32}
+        label={strings.view_all}
+        onPress={() => {
+          trackEvent('main_menu');
+          openOrReturn(SCREEN_TOTAL_MENU);
+        }}
+      />
+      <SearchEntry
+        placeholder={strings.input_search_home_placeholder}
+        style={styles.search}
+        onPress={() => openOrReturn(SCREEN_SEARCH)}
+      />
+      <View>
+        <IconButton
+          name="bell"
+          size={32}
+          label={strings.notification}
+          onPress={() => openOrReturn(SCREEN_NOTIFICATION)}
+        />
+        {UserStore.isUnreadNotification && <View testID="news" style={styles.news} />}
+      </View>
+    </View>
+  );
+});
+
+/** The picker of activities hands its choice back to the home, which leads on to what was asked. */
+function usePickedActivity() {
+  const { params } = useRoute<RouteProp<TabParams, typeof SCREEN_HOME>>();
+  const navigation = useNavigation();
+  const type = params?.type ?? '';
+  const leadOn = useEffectEvent(() => {
+    if (!type) return;
+    const { activityId = -1, categoryIdList = [] } = params ?? {};
+    navigation.setParams({ type: '', activityId: -1, categoryIdList: [] } as never);
+    if (type === 'product') openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, categoryIdList });
+    if (type === 'crew') {
+      const choice = { crewActivityId: activityId, crewCategoryIdList: [activityId] };
+      openOrReturn(SCREEN_COMMUNITY_FILTERING, { tabIndex: 1, ...choice });
+    }
+    if (type === 'feed') {
+      const choice = { feedActivityId: activityId, feedCategoryIdList: categoryIdList };
+      openOrReturn(SCREEN_FEED_FILTERING, { tabIndex: 0, ...choice });
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new choice leads on once
+  useEffect(() => leadOn(), [type]);
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    height: 56,
+    paddingHorizontal: 14,
+    backgroundColor: colors.$white,
+  },
+  search: { flex: 1 },
+  news: {
+    position: 'absolute',
+    top: 2,
+    right: 2,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.$sunrise_orange,
+    pointerEvents: 'none',
+  },
+});

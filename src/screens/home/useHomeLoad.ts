@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { isCanceled } from '@/api/errors';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { type RootStore, useStore } from '@/stores/root';
+
+/** All sections at once: the fixed ones, and one for each activity that has a section. */
+async function loadSections({ HomeStore }: RootStore): Promise<void> {
+  const activityIds = HomeStore.homeModuleList
+    .filter(({ type }) => type === 'products_by_activity')
+    .map(({ activity }) => activity?.id ?? -1);
+  await Promise.all([
+    HomeStore.getHomeModulesBannersAsync(),
+    HomeStore.getHomeModulesBoardsAsync(),
+    HomeStore.getHomeModulesRecentViewedProductsAsync(),
+    HomeStore.getHomeModulesProductsRelatedToRecentViewedProductsAsync(),
+    HomeStore.getHomeModulesPopularProductsAsync(),
+    HomeStore.getHomeModulesProductsAsync(),
+    HomeStore.getHomeModulesPopularCrewsAsync(),
+    ...activityIds.map((id) => HomeStore.getHomeModulesProductsByActivityAsync(id)),
+  ]);
+}
+
+export function useHomeLoad() {
+  const store = useStore();
+  const toast = useToast();
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+
+  const load = async () => {
+    store.HomeStore.clearAllProductRequest();
+    try {
+      await loadSections(store);
+    } catch (error) {
+      // Whoever cancelled it loads anew, and ends the waiting.
+      if (isCanceled(error)) return;
+      failureToast(toast, error);
+    }
+    setIsLoaded(true);
+    setIsRefreshing(false);
+  };
+  const refresh = () => {
+    if (isRefreshing) return;
+    setIsRefreshing(true);
+    load();
+  };
+
+  // At a bad start the list of sections comes late; what they show is loaded once they are known.
+  const hasSections = store.HomeStore.homeModuleList.length > 0;
+  const loadFirst = useEffectEvent(load);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: again when the sections are there
+  useEffect(() => {
+    loadFirst();
+  }, [hasSections]);
+
+  return { isLoaded, isRefreshing, refresh };
+}
