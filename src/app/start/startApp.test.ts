@@ -1,0 +1,138 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import type { UserInfo } from '@/api/types';
+import { forget, save } from '@/foundation/saved';
+import {
+  STORAGE_KEY_JWT,
+  STORAGE_KEY_MESSAGE_ROOM_LIST,
+  STORAGE_KEY_REFRESH_TOKEN,
+  STORAGE_KEY_USER_INFO,
+  type StorageKey,
+  storedValues,
+} from '@/foundation/storageKeys';
+import { storage } from '@/platform/storage';
+import { createStore } from '@/stores/root';
+import { type Service, startService } from '../../../service/testing';
+import { startApp } from './startApp';
+
+const HOUR = 3_600_000;
+const me = 'GET /accounts/users/1';
+const refresh = 'POST /v3/authentications/tokens/refresh';
+
+let service: Service;
+let minute = 0;
+beforeAll(async () => {
+  service = await startService();
+});
+beforeEach(async () => {
+  service.reset();
+  await forget(...(Object.keys(storedValues) as StorageKey[]));
+  // The switches of the last test have grown old.
+  minute += 2;
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minute * 60_000 });
+});
+afterAll(() => {
+  vi.useRealTimers();
+  return service.close();
+});
+
+async function start() {
+  const store = createStore();
+  const onForcedUpdate = vi.fn();
+  const pauses: number[] = [];
+  const wait = async (milliseconds: number) => {
+    // One more would be a loop without end.
+    if (pauses.push(milliseconds) > 20) throw new Error('The start does not give up');
+  };
+  const { isFirstLaunch } = await startApp({ store, wait, onForcedUpdate });
+  return { store, pauses, isFirstLaunch, onForcedUpdate };
+}
+
+async function signedInBefore(user: Partial<UserInfo> = {}) {
+  const { access, refresh: refreshToken } = service.signIn(1);
+  await save(STORAGE_KEY_JWT, access);
+  await save(STORAGE_KEY_REFRESH_TOKEN, refreshToken);
+  await save(STORAGE_KEY_USER_INFO, { ...service.world.showMe(service.world.member(1)), ...user });
+}
+
+/** The night has gone by, for the phone and for the service. */
+function nextMorning() {
+  service.clock.move(23.5 * HOUR);
+  vi.setSystemTime(Date.now() + 23.5 * HOUR);
+}
+
+it('greets a new phone', async () => {
+  const { store, isFirstLaunch, pauses } = await start();
+  expect(isFirstLaunch).toBe(true);
+  expect(store.AuthStore.isSignIn).toBe(false);
+  expect(store.HomeStore.homeModuleList.length).toBeGreaterThan(0);
+  expect(pauses).toEqual([]);
+});
+
+it('waits for a service that is down, and signs in then', async () => {
+  await signedInBefore();
+  service.next('GET /v3/app/config', { status: 500, times: 2 });
+  service.next(me, { drop: true });
+  const { store, pauses } = await start();
+  expect(store.AuthStore.isSignIn).toBe(true);
+  expect(pauses.every((pause) => pause === 3_000)).toBe(true);
+  expect(pauses.length).toBeGreaterThan(0);
+});
+
+it.each([
+  ['blocked', 403, 55501],
+  ['gone', 404, undefined],
+])('lets go at once of an account that is %s', async (_, status, code) => {
+  await signedInBefore();
+  service.next(me, { status, body: { code }, times: 9 });
+  const { store, pauses } = await start();
+  expect(store.AuthStore).toMatchObject({ isSignIn: false, jwt: '' });
+  expect(pauses).toEqual([]);
+});
+
+it('renews an old token before it asks for anything else', async () => {
+  await signedInBefore({ activity: { id: 3, name: '캠핑' } });
+  nextMorning();
+  const { store } = await start();
+  expect(store.AuthStore.isSignIn).toBe(true);
+  const inOrder = service
+    .requests()
+    .filter(({ path }) => /refresh|reset-activity|users\/1$/.test(path))
+    .map(({ path, status }) => [path.split('/').at(-1), status]);
+  expect(inOrder).toEqual([
+    ['refresh', 200],
+    ['reset-activity-category', 200],
+    ['1', 200],
+  ]);
+});
+
+it('shows the sign-in at once when the old token is refused', async () => {
+  await signedInBefore();
+  nextMorning();
+  service.next(refresh, { status: 401, times: 9 });
+  const { store, pauses } = await start();
+  expect(store.AuthStore.isSignIn).toBe(false);
+  expect(pauses).toEqual([]);
+});
+
+it('begins anew when the token could not be renewed for now', async () => {
+  await signedInBefore();
+  nextMorning();
+  service.next(refresh, { status: 503 });
+  const { store, pauses } = await start();
+  expect(store.AuthStore.isSignIn).toBe(true);
+  expect(pauses).toEqual([3_000]);
+});
+
+it('signs in although a kept list is damaged', async () => {
+  await signedInBefore();
+  await storage.set(STORAGE_KEY_MESSAGE_ROOM_LIST, '{"rooms":');
+  expect((await start()).store.AuthStore.isSignIn).toBe(true);
+});
+
+it('signs out and asks for an update when this version is too old', async () => {
+  await signedInBefore();
+  service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9900 }) });
+  const { store, onForcedUpdate } = await start();
+  expect(onForcedUpdate).toHaveBeenCalled();
+  expect(store.DataStore.isForceUpdate).toBe(true);
+});
