@@ -17,11 +17,10 @@ type App = {
 const harmless = [/could not find scrollable ref/, /"shadow\*" style props are deprecated/];
 
 async function rememberUser(page: Page, service: Service, userId: number) {
-  const { access, refresh } = service.signIn(userId);
-  const member = service.world.member(userId);
+  const { access, refresh, user } = service.signIn(userId);
   const stored = {
     _quarel_firstLaunch: 'false',
-    _quarel_userInfo: JSON.stringify(service.world.showMe(member)),
+    _quarel_userInfo: JSON.stringify(user),
   };
   await page.addInitScript(
     ([values, jwt, refreshToken]) => {

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util';
 import { createService } from './createService';
 import { localValues } from './environment';
-import { DEMO_MOBILE } from './world/seed';
+import { DEMO_MOBILE } from './world/seed/members';
 
 const { values } = parseArgs({
   options: {

@@ -1,51 +1,78 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/api/types';
+import { showRoom } from './world/talk';
+import type { Room } from './world/types';
 import type { World } from './world/world';
+
+type Held = { userId: number; frame: ServerFrame }[];
 
 /** The live sockets, by whose they are. */
 export function createSockets() {
   const open = new Map<number, Set<WebSocket>>();
+  let held: Held | undefined;
+
   const push = (userId: number, frame: ServerFrame) => {
-    for (const socket of open.get(userId) ?? []) socket.send(JSON.stringify(frame));
+    if (held) held.push({ userId, frame });
+    else for (const socket of open.get(userId) ?? []) socket.send(JSON.stringify(frame));
   };
   return {
     push,
-    count: () => [...open.values()].reduce((sum, sockets) => sum + sockets.size, 0),
-    /** Ends all connections, as when the network goes away. */
+    /** Frames wait until `release`, as when an answer is faster than the socket. */
+    hold: () => {
+      held ??= [];
+    },
+    release: () => {
+      const waiting = held ?? [];
+      held = undefined;
+      for (const { userId, frame } of waiting) push(userId, frame);
+    },
+    /** Ends all connections. 3000 asks for a new token, 1001 says that the service goes away. */
     close: (code = 1001) => {
       for (const sockets of open.values()) for (const socket of sockets) socket.close(code);
     },
-    join: (userId: number, socket: WebSocket, world: World) => {
+    join: (world: World, userId: number, socket: WebSocket, status = 200) => {
       const sockets = open.get(userId) ?? new Set();
       open.set(userId, sockets.add(socket));
-      socket.on('close', () => sockets.delete(socket));
-      socket.send(JSON.stringify({ type: 'subscription', status: 200 } satisfies ServerFrame));
-      socket.on('message', (data: Buffer) => {
-        const frame = parse(data);
-        if (frame?.type !== 'room_join' && frame?.type !== 'crewchat_room_join') return;
-        const room = world.rooms.find(({ id }) => id === Number(frame.room_id));
-        if (!room) return;
-        const lastRead = room.read.get(userId) ?? 0;
-        room.read.set(userId, room.messages.at(-1)?.id ?? 0);
-        const { id } = room;
-        push(userId, { type: frame.type, room_id: id, last_read_message_id: lastRead });
-        for (const member of room.members) {
-          if (member === userId) continue;
-          push(member, {
-            type: 'user_entered',
-            room_id: id,
-            last_read_message_id: lastRead,
-            user_id: userId,
-          });
-        }
+      socket.on('close', () => {
+        sockets.delete(socket);
+        for (const room of world.rooms) room.present.delete(userId);
       });
+      socket.on('message', (data: Buffer) => read(world, userId, push, data.toString()));
+      socket.send(JSON.stringify({ type: 'subscription', status } satisfies ServerFrame));
     },
   };
 }
 
-function parse(data: Buffer): ClientFrame | undefined {
+function read(
+  world: World,
+  userId: number,
+  push: (userId: number, frame: ServerFrame) => void,
+  text: string,
+): void {
+  const frame = parse(text);
+  if (!frame || !('room_id' in frame)) return;
+  const room = world.rooms.find(({ id }) => id === Number(frame.room_id));
+  if (!room?.members.has(userId)) return;
+  const isComing = frame.type === 'room_join' || frame.type === 'crewchat_room_join';
+  if (isComing) room.present.add(userId);
+  else room.present.delete(userId);
+
+  const lastRead = room.read.get(userId) ?? 0;
+  room.read.set(userId, room.messages.at(-1)?.id ?? 0);
+  const seen = { room_id: room.id, last_read_message_id: lastRead };
+  if (isComing) push(userId, { type: frame.type, ...seen } as ServerFrame);
+  for (const id of others(room, userId)) {
+    push(id, { type: isComing ? 'user_entered' : 'user_left', ...seen, user_id: userId });
+  }
+  showRoom(world, room, [userId]);
+}
+
+const others = ({ members }: Room, userId: number) => [...members].filter((id) => id !== userId);
+
+function parse(text: string): ClientFrame | undefined {
   try {
-    return JSON.parse(data.toString());
+    const frame = JSON.parse(text);
+    return typeof frame === 'object' && frame ? frame : undefined;
   } catch {
     return undefined;
   }

@@ -1,12 +1,13 @@
 import { createService, type Service } from './createService';
 
+export type { Service } from './createService';
+
 /** The address that this test file's app was built for. */
-const origin = () => globalThis.__QUAREL_ENV__?.API_PATH_ORIGIN ?? 'http://127.0.0.1:4100';
+const builtFor = () => globalThis.__QUAREL_ENV__?.API_PATH_ORIGIN ?? 'http://127.0.0.1:4100';
 
 /** Starts a service of its own for a test file, or for a worker of the journeys. */
-export async function startService(address = origin()): Promise<Service> {
-  const service = await createService({ origin: address });
-  await service.app.listen({ host: '127.0.0.1', port: Number(new URL(address).port) });
+export async function startService(origin = builtFor()): Promise<Service> {
+  const service = await createService({ origin });
+  await service.app.listen({ host: '127.0.0.1', port: Number(new URL(origin).port) });
   return service;
 }
-export type { Service } from './createService';

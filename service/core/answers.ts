@@ -1,6 +1,6 @@
 import type { ErrorBody } from '../../src/api/types';
 
-/** A status of its own; what a route returns otherwise is answered with 200. */
+/** An answer with a status of its own; whatever else a route returns is answered with 200. */
 export class Answer {
   constructor(
     readonly status: number,
@@ -8,19 +8,19 @@ export class Answer {
   ) {}
 }
 
-export const created = (body?: unknown) => new Answer(201, body);
-export const gone = () => new Answer(204);
+export const created = (body: unknown = {}) => new Answer(201, body);
+export const noContent = () => new Answer(204);
 
-/** Thrown by a route that refuses. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,
-    readonly body: ErrorBody = {},
+    readonly body: ErrorBody,
   ) {
     super(`Refused with ${status}`);
   }
 }
 
-export const refuse = (status: number, code?: number): never => {
-  throw new Refusal(status, code === undefined ? {} : { code });
-};
+/** Ends a route with this status. The code tells the app why; the status stands in for none. */
+export function refuse(status: number, code = status): never {
+  throw new Refusal(status, { code });
+}

@@ -1,22 +1,65 @@
+import type { FastifyRequest } from 'fastify';
 import type { CursorPage } from '../../src/api/types';
 import type { Member } from '../world/types';
+import { createViews, type Views } from '../world/views';
+import type { World } from '../world/world';
+import { refuse } from './answers';
+import { pageOf } from './paging';
+import { decrypt } from './positions';
 
 /** What a route is given of a request. */
 export type Call = {
+  world: World;
   params: Record<string, string>;
   query: Record<string, string | undefined>;
-  /** What was sent; a route reads from it only what it knows. */
-  // biome-ignore lint/suspicious/noExplicitAny: bodies come from outside
-  body: any;
   /** Whoever is signed in. Refuses when nobody is. */
   readonly me: Member;
+  /** How that member sees things. */
+  readonly see: Views;
+  /** The body. Refuses when it lacks one of the fields. */
+  sent<Body>(...needed: (keyof Body)[]): Body;
+  /** Reads an encrypted value of the query. */
+  secret(name: string): unknown;
   page<Item extends { id: number }, Shown = Item>(
     items: readonly Item[],
     show?: (item: Item) => Shown,
   ): CursorPage<Shown>;
 };
 
+/** What a route returns is the answer's body. */
 export type Route = (call: Call) => unknown;
 
 /** By method and address: "GET /v3/boards/:boardId". */
 export type Routes = Record<string, Route>;
+
+/** The one place that says who is signed in. */
+export function signedIn(world: World, authorization = ''): Member {
+  const id = world.tokens.read('access', authorization.replace('Bearer ', ''));
+  const member = world.members.find((each) => each.id === id) ?? refuse(401);
+  if (member.isWithdrawn) refuse(401);
+  if (member.blockCode !== undefined) refuse(403, member.blockCode);
+  return member;
+}
+
+export function createCall(world: World, request: FastifyRequest, key: string): Call {
+  const query = request.query as Call['query'];
+  const address = new URL(request.url, world.origin);
+  return {
+    world,
+    query,
+    params: request.params as Call['params'],
+    get me() {
+      return signedIn(world, request.headers.authorization);
+    },
+    get see() {
+      return createViews(world, this.me);
+    },
+    sent: <Body>(...needed: (keyof Body)[]) => {
+      const body = (request.body ?? {}) as Body & object;
+      const isWhole = typeof body === 'object' && needed.every((name) => body[name] !== undefined);
+      return isWhole ? body : refuse(400);
+    },
+    secret: (name) => decrypt(query[name] ?? '', key),
+    page: (items, show = (item) => item as never) => pageOf(items, show, address),
+  };
+}

@@ -1,12 +1,17 @@
 /** The service's own time, which a test can move. */
-export type Clock = { now: () => number; move: (milliseconds: number) => void; reset: () => void };
+export type Clock = {
+  now: () => number;
+  /** Milliseconds. */
+  move: (by: number) => void;
+  reset: () => void;
+};
 
 export function createClock(): Clock {
   let ahead = 0;
   return {
     now: () => Date.now() + ahead,
-    move: (milliseconds) => {
-      ahead += milliseconds;
+    move: (by) => {
+      ahead += by;
     },
     reset: () => {
       ahead = 0;
@@ -14,8 +19,7 @@ export function createClock(): Clock {
   };
 }
 
-/** "2024-03-01T09:30:00+09:00" */
+/** "2024-03-01T09:30:00+09:00". Such texts sort as their times do. */
 export function koreanTime(time: number): string {
-  const shifted = new Date(time + 9 * 3_600_000).toISOString();
-  return `${shifted.slice(0, 19)}+09:00`;
+  return `${new Date(time + 9 * 3_600_000).toISOString().slice(0, 19)}+09:00`;
 }

@@ -1,13 +1,16 @@
-/** What the next answers of an address do instead of, or before, answering as they would. */
+import type { IncomingHttpHeaders } from 'node:http';
+
+/** What happens to the next answers of an address. */
 export type Fault = {
+  /** Refuses with this status, and nothing is done. Every other fault lets the request be done. */
   status?: number;
   body?: unknown;
-  /** Milliseconds before the answer. */
+  /** Milliseconds that the answer comes late. */
   delay?: number;
-  /** The connection ends without an answer. */
-  drop?: boolean;
   /** The answer waits until `release` is called. */
   hold?: boolean;
+  /** The answer is lost: the connection ends in its place. */
+  drop?: boolean;
   /** How many answers are meant; 1 if left out. */
   times?: number;
 };
@@ -16,54 +19,67 @@ export type Received = {
   method: string;
   path: string;
   query: Record<string, string>;
-  headers: Record<string, string | string[] | undefined>;
+  headers: IncomingHttpHeaders;
+  /** An upload's body tells its files: their field, name, type and size. */
   body?: unknown;
-  /** Nothing until it was answered. */
+  /** Missing until it was answered. */
   status?: number;
   isCancelled?: boolean;
 };
 
-/** "GET /v3/boards" or "GET /v3/boards/*"; the method alone may be "*". */
-function matches(pattern: string, { method, path }: Pick<Received, 'method' | 'path'>): boolean {
+/**
+ * "GET /v3/boards", with "*" for anything and ":id" for one part of the path. The method or the
+ * whole path may be "*".
+ */
+function matcher(pattern: string) {
   const [wantedMethod = '*', wantedPath = '*'] = pattern.split(' ');
-  if (wantedMethod !== '*' && wantedMethod !== method) return false;
-  const whole = wantedPath.replace(/[.+?^${}()|[\]\\]/g, '\\$&').replaceAll('*', '.*');
-  return new RegExp(`^${whole}$`).test(path);
+  const path = new RegExp(
+    `^${wantedPath
+      .replace(/[.+?^${}()|[\]\\]/g, '\\$&')
+      .replaceAll('*', '.*')
+      .replace(/:\w+/g, '[^/]+')}$`,
+  );
+  return (request: Pick<Received, 'method' | 'path'>) =>
+    (wantedMethod === '*' || wantedMethod === request.method) && path.test(request.path);
 }
 
 /** Lets a test disturb answers and see what was asked. */
 export function createControl() {
-  let faults: { pattern: string; fault: Fault; left: number }[] = [];
+  let faults: { fault: Fault; isMeant: ReturnType<typeof matcher>; left: number }[] = [];
   let received: Received[] = [];
-  let held: (() => void)[] = [];
+  let held: { go: () => void; isSent: Promise<unknown> }[] = [];
+
+  const release = async (order: 'first' | 'last' = 'first') => {
+    const waiting = order === 'first' ? held : held.reverse();
+    held = [];
+    for (const { go, isSent } of waiting) {
+      go();
+      await isSent;
+    }
+  };
   return {
     next: (pattern: string, fault: Fault) => {
-      faults.push({ pattern, fault, left: fault.times ?? 1 });
+      faults.push({ fault, isMeant: matcher(pattern), left: fault.times ?? 1 });
     },
-    /** Lets all held answers go, the last one first when they are to overtake each other. */
-    release: (order: 'first' | 'last' = 'first') => {
-      const waiting = order === 'first' ? held : held.reverse();
-      held = [];
-      for (const go of waiting) go();
-    },
-    requests: (pattern = '* *') => received.filter((request) => matches(pattern, request)),
+    /** Lets the held answers go, one after the other; with "last" they overtake each other. */
+    release,
+    requests: (pattern = '*') => received.filter(matcher(pattern)),
     clear: () => {
       faults = [];
       received = [];
-      for (const go of held) go();
-      held = [];
+      release();
     },
     note: (request: Received) => {
       received.push(request);
     },
-    faultFor: (request: Received): Fault | undefined => {
-      const found = faults.find(({ pattern, left }) => left > 0 && matches(pattern, request));
+    faultFor: (request: Pick<Received, 'method' | 'path'>): Fault | undefined => {
+      const found = faults.find(({ left, isMeant }) => left > 0 && isMeant(request));
       if (found) found.left -= 1;
       return found?.fault;
     },
-    hold: () =>
-      new Promise<void>((resolve) => {
-        held.push(resolve);
+    hold: (isSent: Promise<unknown>) =>
+      new Promise<void>((go) => {
+        held.push({ go, isSent });
       }),
   };
 }

@@ -1,27 +1,29 @@
 import type { CursorPage } from '../../src/api/types';
 
-type Row = { id: number };
+/** Enough to find the place again when some of the rows that were given last have gone. */
+const REMEMBERED = 10;
 
 /**
- * One page of a list. `next` names the last row that was given, so that rows which come or go in
- * between shift nothing; if that row itself is gone, it goes on from the same place.
+ * One page of a list. `next` names the rows that were given last and goes on behind them, so that
+ * nothing is shown twice or left out when rows come or go in between.
  */
-export function pageOf<Item extends Row, Shown>(
+export function pageOf<Item extends { id: number }, Shown>(
   items: readonly Item[],
   show: (item: Item) => Shown,
   address: URL,
 ): CursorPage<Shown> {
-  const size = Math.max(1, Number(address.searchParams.get('page_size')) || 30);
-  const [last, place] = (address.searchParams.get('after') ?? '').split('.').map(Number);
-  const found = items.findIndex(({ id }) => id === last);
-  const start = found >= 0 ? found + 1 : (place ?? 0);
+  const { searchParams } = address;
+  const size = Math.max(1, Number(searchParams.get('page_size')) || 30);
+  const given = (searchParams.get('after') ?? '').split('.').map(Number);
+  const start = items.findLastIndex(({ id }) => given.includes(id)) + 1;
   const rows = items.slice(start, start + size);
-  const end = start + rows.length;
+
   const next = new URL(address);
-  next.searchParams.set('after', `${rows.at(-1)?.id}.${end}`);
+  const last = rows.slice(-REMEMBERED).map(({ id }) => id);
+  next.searchParams.set('after', last.join('.'));
   return {
     results: rows.map(show),
-    next: end < items.length ? next.href : null,
+    next: start + size < items.length ? next.href : null,
     total_count: items.length,
   };
 }

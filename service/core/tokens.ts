@@ -1,54 +1,46 @@
-import type { Tokens } from '../../src/api/types';
+import { randomUUID } from 'node:crypto';
 import { refuse } from './answers';
 import type { Clock } from './clock';
 
 const HOUR = 3_600_000;
-const ACCESS_LIFE = 24 * HOUR;
-const REFRESH_LIFE = 60 * 24 * HOUR;
+const lives = { access: 24 * HOUR, refresh: 60 * 24 * HOUR };
+type Kind = keyof typeof lives;
 
-type Claims = { kind: 'access' | 'refresh'; user_id: number; exp: number; run: number };
+export type Holder = { id: number; nickname: string; email?: string | null };
+type Claims = { kind: Kind; user_id: number; nickname: string; email?: string; exp: number };
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Who is signed in is written in the token; nothing is signed, since nothing here is worth it. */
+/**
+ * Tokens in the form of the real ones. They carry no signature, since nothing here is worth one;
+ * so they outlive a restart of the service.
+ */
 export function createTokens(clock: Clock) {
-  let accessLife = ACCESS_LIFE;
-  let run = 0;
-  const ended = new Set<string>();
+  let accessLife = lives.access;
 
-  const token = (kind: Claims['kind'], userId: number, life: number) => {
-    run += 1;
+  const write = (kind: Kind, { id, nickname, email }: Holder) => {
+    const life = kind === 'access' ? accessLife : lives.refresh;
+    const claims = { kind, user_id: id, nickname, email: email ?? undefined, jti: randomUUID() };
     const exp = Math.floor((clock.now() + life) / 1000);
-    const claims: Claims = { kind, user_id: userId, exp, run };
-    return `${encode({ alg: 'none' })}.${encode(claims)}.local`;
-  };
-  const read = (text: string, kind: Claims['kind']): number => {
-    try {
-      const claims: Claims = JSON.parse(
-        Buffer.from(text.split('.')[1] ?? '', 'base64url').toString(),
-      );
-      const isGood = claims.kind === kind && claims.exp * 1000 > clock.now() && !ended.has(text);
-      if (isGood) return claims.user_id;
-    } catch {
-      // Refused below.
-    }
-    return refuse(401);
+    return `${encode({ alg: 'none', typ: 'JWT' })}.${encode({ ...claims, exp })}.local`;
   };
   return {
-    issue: (userId: number): Tokens => ({
-      access: token('access', userId, accessLife),
-      refresh: token('refresh', userId, REFRESH_LIFE),
-      user_id: userId,
-    }),
-    renew: (refresh: string) => ({ access: token('access', read(refresh, 'refresh'), accessLife) }),
-    userOf: (authorization = '') => read(authorization.replace('Bearer ', ''), 'access'),
-    /** For tests: refuses a token from now on. */
-    end: (text: string) => {
-      ended.add(text);
+    access: (holder: Holder) => write('access', holder),
+    refresh: (holder: Holder) => write('refresh', holder),
+    /** Whose token it is. Refuses one that has expired or is none. */
+    read: (kind: Kind, token = ''): number => {
+      try {
+        const payload = Buffer.from(token.split('.')[1] ?? '', 'base64url').toString();
+        const claims: Claims = JSON.parse(payload);
+        if (claims.kind === kind && claims.exp * 1000 > clock.now()) return claims.user_id;
+      } catch {
+        // No token.
+      }
+      return refuse(401);
     },
-    /** For tests: how long access tokens live that are issued from now on. */
-    setLife: (milliseconds = ACCESS_LIFE) => {
-      accessLife = milliseconds;
+    /** How many milliseconds the access tokens live that are issued from now on. */
+    setAccessLife: (life = lives.access) => {
+      accessLife = life;
     },
   };
 }

@@ -1,17 +1,22 @@
-export type PictureKind = keyof typeof shapes;
+import { isEvening, pictureSize } from './address';
 
-const line = (d: string, width = 6) =>
-  `<path d="${d}" fill="none" stroke="#2f3437" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
-const fill = (d: string, color = 'var(--main)') => `<path d="${d}" fill="${color}"/>`;
-const disc = (x: number, y: number, r: number, color = 'var(--main)') =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="${color}"/>`;
-const ring = (x: number, y: number, r: number, width = 6) =>
-  `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="#2f3437" stroke-width="${width}"/>`;
+// Drawn things stand in for photos: a tent looks like a tent, and each number has its own colours.
+
+/** Replaced by the colour of the thing. */
+const MAIN = '#main';
 const DARK = '#2f3437';
 const PALE = '#ffffffcc';
 
+const line = (d: string, width = 6) =>
+  `<path d="${d}" fill="none" stroke="${DARK}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+const fill = (d: string, color = MAIN) => `<path d="${d}" fill="${color}"/>`;
+const disc = (x: number, y: number, r: number, color = MAIN) =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="${color}"/>`;
+const ring = (x: number, y: number, r: number, width = 6, color = DARK) =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="none" stroke="${color}" stroke-width="${width}"/>`;
+
 /** Each drawn on a field of 200 by 200. */
-const shapes = {
+const things = {
   tent:
     fill('M100 52L172 150H28Z') +
     fill('M100 52L118 150H82Z', DARK) +
@@ -53,7 +58,7 @@ const shapes = {
     ring(58, 128, 30) +
     ring(142, 128, 30) +
     line('M58 128L86 82H128L142 128M86 82L104 128L128 82M58 128H104M80 70H94M128 82L122 64H138') +
-    disc(104, 128, 6, 'var(--main)'),
+    disc(104, 128, 6),
   helmet:
     fill('M36 120Q40 56 104 56T168 120Z') +
     fill('M36 120H168L160 134H52Z', DARK) +
@@ -82,7 +87,10 @@ const shapes = {
     fill('M40 84H160V152H40Z') +
     fill('M36 66H164V90H36Z', DARK) +
     line('M80 66Q100 40 120 66M100 90V104', 6),
-  rope: ring(100, 106, 46, 12) + ring(100, 106, 30, 8) + line('M132 72L162 44M100 60V152', 7),
+  rope:
+    [44, 34, 24].map((r) => ring(96, 108, r, 10, MAIN)).join('') +
+    line('M132 78Q168 62 158 30', 7) +
+    fill('M84 56H108V84H84Z', DARK),
   surfboard:
     fill('M100 24Q136 80 100 176Q64 80 100 24Z') +
     line('M100 34V166', 3) +
@@ -95,43 +103,121 @@ const shapes = {
     fill('M38 78Q100 62 162 78V112Q146 136 122 126Q100 112 78 126Q54 136 38 112Z') +
     fill('M50 86Q74 78 90 84L70 114Q52 112 50 86Z', PALE) +
     line('M38 94H18M162 94H182', 10),
-  mountain:
-    fill('M10 160L78 60L112 110L136 78L190 160Z') +
-    fill('M78 60L96 88L78 96L62 84Z', '#ffffff') +
-    disc(152, 48, 14, '#ffd76a'),
-  person: disc(100, 80, 32) + fill('M40 176Q44 122 100 122T160 176Z'),
-  crew:
-    disc(66, 92, 20) +
-    disc(134, 92, 20) +
-    disc(100, 72, 24, DARK) +
-    fill('M30 160Q34 120 66 120T102 160ZM98 160Q102 120 134 120T170 160Z') +
-    fill('M58 170Q62 108 100 108T142 170Z', DARK),
 } as const;
 
-const palettes = [
-  ['#dcebe4', '#b9d6c9', '#2f7d5b'],
-  ['#fdeadf', '#f7c9ae', '#e8622c'],
-  ['#e3ecf7', '#bcd2ec', '#2f67a8'],
-  ['#f6f0dc', '#e6d7a6', '#b8862b'],
-  ['#efe5f3', '#d5bfe0', '#7c4d96'],
-  ['#e6efe0', '#c4d8b4', '#55803a'],
+/** By time of day: sky above and below, far and near hills, ground, sun or moon. */
+const views: string[][] = [
+  ['#bfe3f5', '#f3fbff', '#a9cfc0', '#6faa8f', '#4f8a6e', '#fff6d6'],
+  ['#ffd9b8', '#fff1e0', '#e8b08f', '#b97f68', '#7d5a52', '#ffb36b'],
+  ['#cfe6c8', '#f5faef', '#9fc48f', '#6c9d5f', '#4d7a47', '#fffbe0'],
+  ['#3f5288', '#a9b6dc', '#8795c2', '#6979a8', '#aab4d0', '#f9f4d8'],
+  ['#dfe7ee', '#f8fbfd', '#c9d6e0', '#e9f0f5', '#ffffff', '#ffffff'],
+  ['#f6c9cf', '#fdeee9', '#cf9fb0', '#94718f', '#5f5573', '#ffd2a6'],
 ];
-
-/** Pictures with a seed from here on are dark, for white words over them. */
-export const EVENING = 10_000;
-const eveningPalettes = [
-  ['#3d5a73', '#2c4255', '#7fa08f'],
-  ['#5b4b6e', '#41365a', '#c98a6b'],
-  ['#35605a', '#264844', '#d9a860'],
+/** Dark ones, for white words over them. */
+const evenings: string[][] = [
+  ['#26364f', '#5d6f93', '#3d4f74', '#2c3b59', '#1d2840', '#f4e9c8'],
+  ['#3a2f55', '#8a5f7c', '#54406b', '#3b2f52', '#281f3b', '#f2b38a'],
+  ['#1f3f3f', '#5f8a7d', '#35615c', '#264a47', '#173331', '#f0d9a0'],
 ];
+const mains = ['#e8622c', '#2f7d5b', '#2f67a8', '#d69a1c', '#7c4d96', '#c43d4b', '#3c8f96'];
+const skins = ['#f5d3b6', '#eec19c', '#d9a47c', '#f8ddc8'];
+const hairs = ['#2b2320', '#4a3429', '#6b4a34', '#1d1d24'];
 
-/** A thing before hills, in colours that follow from the seed. */
-export function drawPicture(kind: PictureKind, seed: number, size: number): string {
-  const colors = seed < EVENING ? palettes : eveningPalettes;
-  const [sky, hills, main] = colors[seed % colors.length] as [string, string, string];
-  const lean = (seed % 5) * 6 - 12;
-  const turn = kind === 'person' || kind === 'crew' || kind === 'mountain' ? 0 : lean / 3;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 200 200" style="--main:${main}"><rect width="200" height="200" fill="${sky}"/><path d="M0 ${150 + lean}Q50 ${110 - lean} 100 ${146 + lean}T200 ${134 - lean}V200H0Z" fill="${hills}"/><ellipse cx="100" cy="168" rx="62" ry="7" fill="#00000014"/><g transform="rotate(${turn} 100 100)">${shapes[kind]}</g></svg>`;
+const pick = <Item>(items: readonly Item[], id: number) => items[id % items.length] as Item;
+
+const hills = (id: number, height: number, color: string) => {
+  const sway = ((id * 37) % 40) - 20;
+  const low = height + 26;
+  return fill(
+    `M-50 ${low}Q10 ${height + sway} 60 ${low - 8}T130 ${height + 6 - sway / 2}T250 ${low}V250H-50Z`,
+    color,
+  );
+};
+
+function landscape(id: number): string {
+  const [above, below, far, near, ground, sun] = pick(isEvening(id) ? evenings : views, id) as [
+    string,
+    ...string[],
+  ];
+  return (
+    `<linearGradient id="sky" x2="0" y2="1"><stop stop-color="${above}"/><stop offset="1" stop-color="${below}"/></linearGradient>` +
+    fill('M-50 -50H250V250H-50Z', 'url(#sky)') +
+    disc(40 + ((id * 53) % 120), 42, 13, sun) +
+    hills(id, 92, far ?? '') +
+    hills(id + 3, 118, near ?? '') +
+    fill('M-50 160Q60 146 100 154T250 152V250H-50Z', ground)
+  );
 }
 
-export const isPictureKind = (name: string): name is PictureKind => name in shapes;
+const peaks = (id: number) => {
+  const top = 46 + (id % 5) * 5;
+  const snow = id % 2 ? '#ffffff' : '#f1ede4';
+  const tree = (x: number, y: number) =>
+    fill(`M${x} ${y - 26}L${x + 9} ${y}H${x - 9}Z`, '#27493b') + line(`M${x} ${y}V${y + 5}`, 3);
+  return (
+    fill(`M-30 172L${64 + (id % 7) * 4} ${top}L112 118L142 ${top + 34}L226 172Z`, '#5d7480') +
+    fill(`M${64 + (id % 7) * 4} ${top}l14 26l-12 -4l-9 9l-10 -7z`, snow) +
+    [20, 38, 166, 182, 150].map((x, place) => tree(x + (id % 6), 168 + (place % 3) * 6)).join('')
+  );
+};
+
+/** Head and shoulders, `x` and `y` being the middle of the face. */
+function somebody(id: number, x = 100, y = 86, size = 1): string {
+  const hair = pick(hairs, id >> 2);
+  const cut = pick(
+    [
+      'M-33 4Q-36 -36 0 -37T33 4Q26 -14 8 -17Q-20 -14 -33 4Z',
+      'M-34 40Q-42 -38 0 -39T34 40L24 36Q32 -8 12 -17Q-22 -14 -24 36Z',
+      'M-36 -8Q-30 -40 0 -40T36 -8H46V-2H-36Z',
+      'M-33 0Q-34 -34 0 -35T33 0Q22 -20 0 -20T-33 0Z',
+    ],
+    id,
+  );
+  const face = [disc(-11, 2, 2.6, DARK), disc(11, 2, 2.6, DARK), line('M-8 15Q0 21 8 15', 2.4)];
+  return (
+    `<g transform="translate(${x} ${y}) scale(${size})">` +
+    fill('M-64 170V112Q-60 44 0 44T64 112V170Z', pick(mains, id * 3 + 1)) +
+    fill('M-11 24H11V48Q0 58 -11 48Z', pick(skins, id)) +
+    disc(0, 0, 32, pick(skins, id)) +
+    fill(cut, id % 4 === 2 ? pick(mains, id) : hair) +
+    `${face.join('')}</g>`
+  );
+}
+
+const scenes = {
+  mountain: (id: number) => landscape(id) + peaks(id),
+  person: (id: number) => fill('M-50 -50H250V250H-50Z', pick(views, id)[1]) + somebody(id),
+  crew: (id: number) =>
+    landscape(id) +
+    somebody(id + 1, 48, 104, 0.62) +
+    somebody(id + 2, 152, 104, 0.62) +
+    somebody(id + 7, 100, 98, 0.78),
+};
+
+export type PictureKind = keyof typeof things | keyof typeof scenes;
+export const isPictureKind = (name: string): name is PictureKind =>
+  name in things || name in scenes;
+
+function draw(kind: PictureKind, id: number): string {
+  if (kind in scenes) return scenes[kind as keyof typeof scenes](id);
+  const thing = things[kind as keyof typeof things].replaceAll(MAIN, pick(mains, id));
+  const shadow = '<ellipse cx="100" cy="165" rx="64" ry="7" fill="#00000026"/>';
+  // Some stand in front of a wall.
+  const wall = fill('M-50 -50H250V250H-50Z', pick(['#f4efe7', '#e9eef1', '#f3e9e4'], id));
+  const floor = fill('M-50 156H250V250H-50Z', '#00000012');
+  const behind = id % 5 < 2 && !isEvening(id) ? wall + floor : landscape(id);
+  return `${behind}${shadow}<g transform="rotate(${(id % 5) * 2 - 4} 100 110)">${thing}</g>`;
+}
+
+/** `width` asks for a smaller copy. */
+export function drawPicture(kind: PictureKind, id: number, width?: number): string {
+  const whole = pictureSize(id);
+  const shown = width || whole.width;
+  const height = Math.round((whole.height * shown) / whole.width);
+  // The field of 200 by 200 is always shown whole, with more of the background around it.
+  const unit = Math.min(shown, height) / 200;
+  const [wide, high] = [shown / unit, height / unit];
+  const box = [100 - wide / 2, 100 - high / 2, wide, high].join(' ');
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${shown}" height="${height}" viewBox="${box}">${draw(kind, id)}</svg>`;
+}

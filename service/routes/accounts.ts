@@ -1,181 +1,222 @@
-import { created, gone, refuse } from '../core/answers';
-import type { Route, Routes } from '../core/call';
-import type { TokenOffice } from '../core/tokens';
-import { areas } from '../world/places';
+import type {
+  AppleSignIn,
+  IdentityRequest,
+  PushDevice,
+  SignUp,
+  Tokens,
+  UserInfo,
+} from '../../src/api/types';
+import { created, noContent, refuse } from '../core/answers';
+import type { Call, Route, Routes } from '../core/call';
+import { byId, remove } from '../world/records';
+import { createMember } from '../world/seed/members';
+import { areas } from '../world/texts/places';
 import type { Member } from '../world/types';
 import type { World } from '../world/world';
 
-const CODE_LIFE = 3 * 60_000;
+const CODE_LIFE = 300_000;
+const MAX_KEYWORDS = 30;
+const MAX_KEYWORD_LENGTH = 15;
 
-/** Refused with these, an account can do nothing more. */
-const assertWelcome = (member: Member) =>
-  member.blockCode === undefined || refuse(403, member.blockCode);
-
-export function accounts(
-  world: World,
-  tokens: TokenOffice,
-  tellCode: (text: string) => void,
-): Routes {
-  const welcome = (member: Member) => {
-    assertWelcome(member);
-    return { data: tokens.issue(member.info.id) };
-  };
-  const area = (id: unknown) => world.find(areas, id);
-  const setPush =
-    (field: 'allow_chatting_push' | 'allow_marketing_push' | 'allow_service_push'): Route =>
-    ({ me, body }) => {
-      me.info[field] = Boolean(body.value);
-      return { data: { [field]: me.info[field] } };
-    };
-  const setNotification =
-    (isOn: boolean, kind: 'crew' | 'keyword'): Route =>
-    ({ me }) => {
-      const settings = me.info.notification ?? {};
-      me.info.notification =
-        kind === 'crew'
-          ? { ...settings, crew_notification: { allow_crew_push: isOn } }
-          : { ...settings, keyword: { allow_keyword_push: isOn } };
-      return { notification: me.info.notification };
-    };
-
+/** Tokens for a member who may come in; somebody unknown has to sign up first. */
+function welcome(world: World, member: Member | undefined): { data: Tokens } {
+  if (!member) return refuse(404);
+  if (member.isWithdrawn || member.blockCode) refuse(403, member.blockCode);
+  const { access, refresh } = world.tokens;
   return {
-    'POST /accounts/users/send-verify-sms': ({ body }) => {
-      const mobile = Number(body.mobile);
-      if (!mobile) refuse(400);
-      const known = world.members.find(({ info }) => Number(info.mobile) === mobile);
-      if (known) assertWelcome(known);
-      const code = String(1000 + ((mobile + world.clock.now()) % 9000));
-      world.codes.set(mobile, { code, sentAt: world.clock.now() });
-      tellCode(`SMS to 0${mobile}: ${code}`);
-      return {};
-    },
-    'POST /accounts/users/sms-login': ({ body }) => {
-      const mobile = Number(body.mobile);
-      const sent = world.codes.get(mobile);
-      const isGood = sent?.code === String(body.auth_key);
-      if (!isGood || world.clock.now() - sent.sentAt > CODE_LIFE) refuse(400);
-      const member = world.members.find(({ info }) => Number(info.mobile) === mobile);
-      if (member?.isWithdrawn) refuse(403);
-      return welcome(member ?? refuse(404));
-    },
-    'POST /accounts/users/apple-login': ({ body }) => {
-      const member = world.members.find(({ snsid }) => snsid && snsid === body.snsid);
-      if (member?.isWithdrawn) refuse(403);
-      return welcome(member ?? refuse(404));
-    },
-    'POST /accounts/users/sign-up': ({ body }) => {
-      const mobile = body.username ? String(body.username) : undefined;
-      const isKnown = world.members.some(
-        (member) =>
-          (mobile && member.info.mobile === mobile) || (body.snsid && member.snsid === body.snsid),
-      );
-      if (isKnown) refuse(409);
-      const member = world.addMember({
-        mobile,
-        area: area(body.area_id),
-        channel: body.channel ?? 'mobile',
-        email: body.email ?? null,
-        allow_marketing_push: Boolean(body.marketing_consent),
-        marketing_consent: Boolean(body.marketing_consent),
-      });
-      member.snsid = body.snsid;
-      return welcome(member);
-    },
-    'POST /v3/authentications/tokens/refresh': ({ body }) => tokens.renew(String(body.refresh)),
-    'POST /v3/authentications/request': () => ({ authentication_id: world.newId() }),
-    'POST /v3/authentications/confirm': ({ me, body }) => {
-      if (String(body.authentication_otp).length !== 6) refuse(400);
-      me.info.is_verified = true;
-      return {};
-    },
-    'POST /v1/devices/fcm': ({ me }) => created({ user_id: me.info.id }),
-    'POST /v1/devices/fcm/revoke_all': ({ me }) => ({ user_id: me.info.id }),
-    'POST /v3/accounts/users/withdrawal': ({ me }) => {
-      me.isWithdrawn = true;
-      return gone();
-    },
-
-    'GET /accounts/users/:userId': ({ me, params }) => {
-      const member = world.member(params.userId);
-      const shown = world.showMe(member);
-      if (member === me) return { data: shown };
-      const { mobile, email, ...open } = shown;
-      return { data: { ...open, follow_status: world.followStatus(me, member.info.id) } };
-    },
-    'PATCH /accounts/users/:userId': ({ me, body }) => {
-      const { weblink, description } = body;
-      Object.assign(me.info, { weblink, description });
-      return { data: { weblink, description } };
-    },
-    'POST /accounts/users/set-area': ({ me, body }) => {
-      me.info.area = area(body.area_id);
-      return {};
-    },
-    'POST /accounts/users/add-like-area': ({ me, body }) => {
-      me.info.interest_area = [...(me.info.interest_area ?? []), area(body.area_id)];
-      return {};
-    },
-    'DELETE /accounts/users/add-like-area': ({ me, body }) => {
-      me.info.interest_area = me.info.interest_area?.filter(
-        ({ id }) => id !== Number(body.area_id),
-      );
-      return {};
-    },
-    'POST /v1/users/:userId/crews/interest-area': ({ me, body }) => {
-      me.info.crew_interest_areas = [...(me.info.crew_interest_areas ?? []), area(body.area_id)];
-      return {};
-    },
-    'DELETE /v1/users/:userId/crews/interest-area': ({ me, body }) => {
-      me.info.crew_interest_areas = me.info.crew_interest_areas?.filter(
-        ({ id }) => id !== Number(body.area_id),
-      );
-      return {};
-    },
-    'POST /accounts/users/reset-activity-category': ({ me }) => {
-      Object.assign(me.info, { activity: null, categories: [] });
-      return {};
-    },
-    'POST /accounts/users/check-nickname': ({ body }) => {
-      const nickname = String(body.nickname);
-      if (/쿠아렐|운영자/.test(nickname)) refuse(401);
-      return world.members.some(({ info }) => info.nickname === nickname)
-        ? refuse(400)
-        : refuse(404);
-    },
-    'POST /accounts/users/set-nickname': ({ me, body }) => {
-      me.info.nickname = String(body.nickname);
-      me.info.nickname_updated_at = world.now();
-      return { data: { nickname_updated_at: me.info.nickname_updated_at } };
-    },
-    'POST /accounts/users/set-image': ({ me, body }) => {
-      const image = world.uploads.get(Number(body.image_id)) ?? refuse(404);
-      me.info.image = { id: image.id, url: image.url };
-      return { data: { image: me.info.image } };
-    },
-    'POST /accounts/users/set-allow-chatting-push': setPush('allow_chatting_push'),
-    'POST /accounts/users/set-allow-marketing-push': setPush('allow_marketing_push'),
-    'POST /accounts/users/set-allow-service-push': setPush('allow_service_push'),
-    'POST /accounts/users/:userId/notification/crew': setNotification(true, 'crew'),
-    'DELETE /accounts/users/:userId/notification/crew': setNotification(false, 'crew'),
-    'POST /accounts/users/:userId/notification/keyword': setNotification(true, 'keyword'),
-    'DELETE /accounts/users/:userId/notification/keyword': setNotification(false, 'keyword'),
-
-    'GET /accounts/users/:userId/keywords': ({ me, page }) => page(me.keywords),
-    'POST /accounts/users/:userId/keywords': ({ me, body, page }) => {
-      me.keywords.unshift({ id: world.newId(), keyword: String(body.keyword) });
-      return page(me.keywords);
-    },
-    'DELETE /accounts/users/:userId/keywords/:keywordId': ({ me, params, page }) => {
-      const keyword = me.keywords.find(({ id }) => id === Number(params.keywordId));
-      world.remove(me.keywords, keyword ?? refuse(400, 10203));
-      return page(me.keywords);
-    },
-    'GET /accounts/users/:userId/notifications': ({ me, page }) => ({
-      data: page(me.notifications),
-    }),
-    'POST /accounts/users/:userId/notifications/read-all': ({ me }) => {
-      me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
-      return {};
-    },
+    data: { access: access(member.info), refresh: refresh(member.info), user_id: member.id },
   };
 }
+
+const byMobile = (world: World, mobile: unknown) =>
+  world.members.find(({ info }) => Number(info.mobile) === Number(mobile));
+
+type PushField = 'allow_chatting_push' | 'allow_marketing_push' | 'allow_service_push';
+const setPush =
+  (field: PushField): Route =>
+  ({ me, sent }) => {
+    const { value } = sent<{ value: boolean }>('value');
+    me.info[field] = value;
+    return { data: { [field]: value } };
+  };
+
+const setNotification =
+  (settings: NonNullable<UserInfo['notification']>): Route =>
+  ({ me }) => {
+    me.info.notification = { ...me.info.notification, ...settings };
+    return { notification: me.info.notification };
+  };
+
+const areaSent = ({ sent }: Call) => {
+  const { id, address, dong } = byId(areas, sent<{ area_id: number }>('area_id').area_id);
+  return { id, address, dong };
+};
+
+/** Adds an area to a list of the record, or takes it out. */
+const changeAreas =
+  (field: 'interest_area' | 'crew_interest_areas', isAdded: boolean): Route =>
+  (call) => {
+    const { info } = call.me;
+    const area = areaSent(call);
+    const others = (info[field] ?? []).filter(({ id }) => id !== area.id);
+    info[field] = isAdded ? [...others, area] : others;
+    return {};
+  };
+
+export const accounts: Routes = {
+  'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
+    const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
+    if (byMobile(world, mobile)?.isWithdrawn) refuse(403);
+    const sentAt = world.clock.now();
+    const code = String(1000 + ((mobile + sentAt) % 9000));
+    world.codes.set(mobile, { code, sentAt });
+    world.log(`SMS to 0${mobile}: [쿠아렐] 인증번호 ${code}`);
+    return {};
+  },
+  'POST /accounts/users/sms-login': ({ world, sent }) => {
+    const { mobile, auth_key } = sent<{ mobile: number; auth_key: string }>('mobile', 'auth_key');
+    const known = world.codes.get(Number(mobile));
+    const isFresh = known && world.clock.now() - known.sentAt <= CODE_LIFE;
+    if (!isFresh || known.code !== String(auth_key)) refuse(400);
+    return welcome(world, byMobile(world, mobile));
+  },
+  'POST /accounts/users/apple-login': ({ world, sent }) => {
+    const { snsid } = sent<AppleSignIn>('snsid');
+    return welcome(
+      world,
+      world.members.find((member) => member.snsid === snsid),
+    );
+  },
+  'POST /accounts/users/sign-up': ({ world, sent }) => {
+    const { username, snsid, email, channel, area_id, marketing_consent } = sent<SignUp>('area_id');
+    const isKnown = username
+      ? byMobile(world, username)
+      : world.members.some((member) => member.snsid === snsid);
+    if (isKnown || !(username || snsid)) refuse(400);
+    const { id, address, dong } = byId(areas, area_id);
+    const member = createMember(world.newId(), {
+      mobile: username ? String(username) : null,
+      email,
+      channel: channel ?? 'mobile',
+      area: { id, address, dong },
+      allow_marketing_push: Boolean(marketing_consent),
+      marketing_consent: Boolean(marketing_consent),
+      marketing_consent_agreed_at: marketing_consent ? world.now() : null,
+    });
+    member.snsid = snsid;
+    world.members.push(member);
+    return welcome(world, member);
+  },
+  'POST /v3/authentications/tokens/refresh': ({ world, sent }) => {
+    const { refresh } = sent<{ refresh: string }>('refresh');
+    const id = world.tokens.read('refresh', refresh);
+    const member = world.members.find((each) => each.id === id) ?? refuse(401);
+    return { access: welcome(world, member).data.access };
+  },
+  'POST /v3/accounts/users/withdrawal': ({ me }) => {
+    me.isWithdrawn = true;
+    return noContent();
+  },
+
+  'POST /v3/authentications/request': ({ world, sent, me }) => {
+    const { phone_number } = sent<IdentityRequest>('name', 'phone_number', 'birthday');
+    const code = String(100_000 + ((phone_number + me.id) % 900_000));
+    world.codes.set(phone_number, { code, sentAt: world.clock.now() });
+    world.log(`SMS to 0${phone_number}: [본인확인] 인증번호 ${code}`);
+    return { authentication_id: phone_number };
+  },
+  'POST /v3/authentications/confirm': ({ world, sent, me }) => {
+    const { authentication_id, authentication_otp } = sent<{
+      authentication_id: number;
+      authentication_otp: string;
+    }>('authentication_id', 'authentication_otp');
+    if (world.codes.get(authentication_id)?.code !== String(authentication_otp)) refuse(400);
+    me.info.is_verified = true;
+    return {};
+  },
+  'POST /v1/devices/fcm': ({ me, sent }) => {
+    const { registration_id } = sent<PushDevice>('registration_id');
+    return created({ user_id: me.id, registration_id });
+  },
+  'POST /v1/devices/fcm/revoke_all': ({ me }) => ({ user_id: me.id }),
+
+  'GET /accounts/users/:userId': ({ world, params, see }) => ({
+    data: see.user(world.member(params.userId)),
+  }),
+  'PATCH /accounts/users/:userId': ({ me, sent }) => {
+    const { weblink, description } = sent<Pick<UserInfo, 'weblink' | 'description'>>();
+    Object.assign(me.info, { weblink, description });
+    return { data: { weblink, description } };
+  },
+  'POST /accounts/users/set-image': ({ world, me, sent }) => {
+    const image = world.uploads.get(sent<{ image_id: number }>('image_id').image_id);
+    me.info.image = image ?? refuse(404);
+    return { data: { image: me.info.image } };
+  },
+  'POST /accounts/users/check-nickname': ({ world, me, sent }) => {
+    const { nickname } = sent<{ nickname: string }>('nickname');
+    if (/쿠아렐|운영자|admin/.test(nickname)) refuse(401);
+    const isTaken = world.members.some(
+      ({ id, info }) => id !== me.id && info.nickname === nickname,
+    );
+    // A free one is "not found".
+    return refuse(isTaken ? 400 : 404);
+  },
+  'POST /accounts/users/set-nickname': ({ world, me, sent }) => {
+    me.info.nickname = sent<{ nickname: string }>('nickname').nickname;
+    me.info.nickname_updated_at = world.now();
+    return { data: { nickname_updated_at: me.info.nickname_updated_at } };
+  },
+
+  'POST /accounts/users/set-area': (call) => {
+    call.me.info.area = areaSent(call);
+    return {};
+  },
+  'POST /accounts/users/add-like-area': changeAreas('interest_area', true),
+  'DELETE /accounts/users/add-like-area': changeAreas('interest_area', false),
+  'POST /v1/users/:userId/crews/interest-area': changeAreas('crew_interest_areas', true),
+  'DELETE /v1/users/:userId/crews/interest-area': changeAreas('crew_interest_areas', false),
+  'POST /accounts/users/reset-activity-category': ({ me }) => {
+    Object.assign(me.info, { activity: null, categories: [] });
+    return {};
+  },
+
+  'POST /accounts/users/set-allow-chatting-push': setPush('allow_chatting_push'),
+  'POST /accounts/users/set-allow-marketing-push': setPush('allow_marketing_push'),
+  'POST /accounts/users/set-allow-service-push': setPush('allow_service_push'),
+  'POST /accounts/users/:userId/notification/crew': setNotification({
+    crew_notification: { allow_crew_push: true },
+  }),
+  'DELETE /accounts/users/:userId/notification/crew': setNotification({
+    crew_notification: { allow_crew_push: false },
+  }),
+  'POST /accounts/users/:userId/notification/keyword': setNotification({
+    keyword: { allow_keyword_push: true },
+  }),
+  'DELETE /accounts/users/:userId/notification/keyword': setNotification({
+    keyword: { allow_keyword_push: false },
+  }),
+
+  'GET /accounts/users/:userId/keywords': ({ me }) => ({ results: me.keywords }),
+  'POST /accounts/users/:userId/keywords': ({ world, me, sent }) => {
+    const { keyword } = sent<{ keyword: string }>('keyword');
+    if (me.keywords.some((known) => known.keyword === keyword)) refuse(400, 10201);
+    if (me.keywords.length >= MAX_KEYWORDS) refuse(400, 10202);
+    if (keyword.length > MAX_KEYWORD_LENGTH) refuse(400, 10204);
+    me.keywords.unshift({ id: world.newId(), keyword });
+    return { results: me.keywords };
+  },
+  'DELETE /accounts/users/:userId/keywords/:keywordId': ({ me, params }) => {
+    const keyword = me.keywords.find(({ id }) => id === Number(params.keywordId));
+    remove(me.keywords, keyword ?? refuse(400, 10203));
+    return { results: me.keywords };
+  },
+
+  'GET /accounts/users/:userId/notifications': ({ me, page }) => ({
+    data: page(me.notifications),
+  }),
+  'POST /accounts/users/:userId/notifications/read-all': ({ me }) => {
+    me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
+    return {};
+  },
+};

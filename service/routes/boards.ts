@@ -1,207 +1,223 @@
-import type { Media, MediaReference } from '../../src/api/types';
-import { created, gone, refuse } from '../core/answers';
+import type { CommentBody, PostBody } from '../../src/api/types';
+import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { createPositionReader } from '../core/positions';
-import { postCategories } from '../world/catalogue';
-import { areas, places } from '../world/places';
-import type { Member, Post } from '../world/types';
+import type { Point } from '../core/positions';
+import { categoryOfPost } from '../world/configuration';
+import { mediasOf } from '../world/media';
+import { mark, remove } from '../world/records';
+import { notify } from '../world/talk';
+import { areas, around } from '../world/texts/places';
+import type { Member, Post, PostComment } from '../world/types';
+import { tookPart } from '../world/views';
 import type { World } from '../world/world';
+import { numbers } from './products';
 
-const numbers = (text = '') => text.split(',').filter(Boolean).map(Number);
-const firstPlace = places[0] as Post['place'];
+/** What a map asks for: all in its box, or what stands at one marker. */
+export function onMap({ query, secret }: Call): (place?: Point | null) => boolean {
+  if (query.bounding_box) {
+    const box = String(secret('bounding_box')).split(',').map(Number);
+    const [west = 0, south = 0, east = 0, north = 0] = box;
+    return (place) =>
+      place !== undefined &&
+      place !== null &&
+      place.latitude >= south &&
+      place.latitude <= north &&
+      place.longitude >= west &&
+      place.longitude <= east;
+  }
+  if (!query.latitude) return () => true;
+  return (place) =>
+    place?.latitude === Number(query.latitude) && place.longitude === Number(query.longitude);
+}
 
-/** Whether a place lies in the part of the map that is shown. */
-export function createBoxReader(key: string) {
-  const read = createPositionReader(key);
-  return (box?: string) => {
-    if (!box) return () => true;
-    const [west = 0, south = 0, east = 0, north = 0] = String(read(box)).split(',').map(Number);
-    return ({ latitude, longitude }: { latitude: number; longitude: number }) =>
-      latitude >= south && latitude <= north && longitude >= west && longitude <= east;
+const isOpen = ({ crews }: World, { is_private, crewId }: Post, { id }: Member) =>
+  !is_private || crews.some((crew) => crew.id === crewId && crew.members.has(id));
+
+function findPosts(call: Call): Post[] {
+  const { world, me, query } = call;
+  const categories = numbers(query.category_ids);
+  const sports = numbers(query.sport_type_ids);
+  const isNear = around(query.area_id);
+  const isShown = onMap(call);
+  const found = world.posts.filter(
+    (post) =>
+      isOpen(world, post, me) &&
+      !me.hiddenPosts.has(post.id) &&
+      !me.blocks.has(post.writerId) &&
+      isNear(post.area) &&
+      isShown(post.location) &&
+      (categories.length + sports.length === 0 ||
+        categories.includes(post.category.id) ||
+        sports.includes(post.activity_stats?.sport_type_id ?? 0)) &&
+      (!query.is_interacted || tookPart(post, me.id) === (query.is_interacted === 'true')) &&
+      post.content.includes(query.keyword ?? ''),
+  );
+  if (query.sort === 'popular')
+    return found.sort((one, other) => other.likes.size - one.likes.size);
+  return found.reverse();
+}
+
+export { findPosts };
+
+/** The fields of a post as its form sends them. */
+function written({ world, me, sent }: Call, held?: Post) {
+  const { category_id, medias, area_id, location, activity_stats, ...plain } = sent<PostBody>(
+    'category_id',
+    'content',
+  );
+  return {
+    ...plain,
+    category: categoryOfPost(category_id),
+    medias: mediasOf(world, medias, held?.medias),
+    location: location ?? null,
+    activity_stats: activity_stats ?? null,
+    area: areas.find(({ id }) => id === area_id) ?? me.info.area,
   };
 }
 
-export function mediaOf(world: World, references: MediaReference[] = []): Media[] {
-  return references.map(({ media_type, image, video }) => ({
-    media_type,
-    image: { id: image?.id, url: world.uploads.get(image?.id ?? 0)?.url ?? '' },
-    video: video && { id: video.id, url: world.uploads.get(video.id)?.url ?? '' },
-  }));
-}
-
-/** A new post, of the community or of a crew. */
-export function writePost(world: World, { me, body }: Call, fields: Partial<Post> = {}): Post {
-  const place = body.location ?? firstPlace;
+/** Adds a post to the community, or to a crew as well. */
+export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
+  const { world, me } = call;
   const post: Post = {
-    ...body,
+    ...written(call),
     id: world.newId(),
     type: 1,
-    writerId: me.info.id,
-    createdAt: world.clock.now(),
+    crew_board_id: null,
+    writerId: me.id,
     created_at: world.now(),
-    category: { id: body.category_id, name: postCategories[body.category_id - 1]?.name ?? '' },
-    medias: mediaOf(world, body.medias),
-    area: areas.find(({ id }) => id === body.area_id) ?? me.info.area,
-    place,
-    like_count: 0,
-    comment_count: 0,
     view_count: 0,
-    ...fields,
+    is_pinned: false,
+    likes: new Map(),
+    saves: new Map(),
+    comments: [],
+    ...inCrew,
   };
   world.posts.push(post);
   return post;
 }
 
-export function editPost(world: World, post: Post, { me, body }: Call): Post {
-  if (post.writerId !== me.info.id) refuse(403);
-  return Object.assign(post, { ...body, medias: mediaOf(world, body.medias) });
+export function editPost(call: Call, post: Post): Post {
+  if (post.writerId !== call.me.id) refuse(403);
+  return Object.assign(post, written(call, post));
 }
 
-export function likePost(post: Post, me: Member, isLike: boolean): void {
-  if (me.likedPosts.has(post.id) === isLike) return;
-  post.like_count = Math.max(0, (post.like_count ?? 0) + (isLike ? 1 : -1));
-  if (isLike) me.likedPosts.add(post.id);
-  else me.likedPosts.delete(post.id);
+export function likePost({ world, me, see }: Call, post: Post, isLiked: boolean): void {
+  mark(post.likes, me.id, isLiked, world.now());
+  const message = `${me.info.nickname}님이 회원님의 게시글을 좋아해요`;
+  const board = { ...see.post(post), comment: undefined };
+  if (isLiked)
+    notify(world, post.writerId, me, { type: 'notification_board_liked', message, board });
 }
 
-/** Comments hang on a post, wherever that stands. */
-export function commentRoutes(
-  world: World,
-  path: string,
-  find: (call: Call) => Post,
-  likeAnswer: () => unknown,
-): Routes {
-  const comment = ({ params }: Call) => world.find(world.comments, params.commentId);
+/** Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. */
+export function postRoutes(path: string, find: (call: Call) => Post, done: Done): Routes {
+  const comment = (call: Call): PostComment =>
+    find(call).comments.find(({ id }) => id === Number(call.params.commentId)) ??
+    refuse(404, 51000);
   const like =
-    (isLike: boolean): Route =>
+    (isLiked: boolean): Route =>
     (call) => {
-      const liked = comment(call);
-      const { likedComments } = call.me;
-      if (likedComments.has(liked.id) !== isLike) {
-        liked.like_count = Math.max(0, (liked.like_count ?? 0) + (isLike ? 1 : -1));
-        if (isLike) likedComments.add(liked.id);
-        else likedComments.delete(liked.id);
-      }
-      return likeAnswer();
+      likePost(call, find(call), isLiked);
+      return isLiked ? done.added() : done.removed();
+    };
+  const save =
+    (isSaved: boolean): Route =>
+    (call) => {
+      mark(find(call).saves, call.me.id, isSaved, call.world.now());
+      return isSaved ? done.added() : done.removed();
+    };
+  const likeComment =
+    (isLiked: boolean): Route =>
+    (call) => {
+      mark(comment(call).likes, call.me.id, isLiked, call.world.now());
+      return isLiked ? done.added() : done.removed();
     };
   return {
+    [`POST ${path}/like`]: like(true),
+    [`DELETE ${path}/like`]: like(false),
+    [`POST ${path}/interest`]: save(true),
+    [`DELETE ${path}/interest`]: save(false),
+    [`POST ${path}/report`]: () => created(),
+    [`GET ${path}/liked-users`]: (call) =>
+      call.page([...find(call).likes.keys()].reverse().map(call.world.member), call.see.person),
+
+    /** Comments the latest first; with `parent_id` its replies. */
     [`GET ${path}/comments`]: (call) => {
+      const { query, see, page } = call;
       const post = find(call);
-      const parent = Number(call.query.parent_id) || null;
-      const list = world.comments.filter(
-        ({ postId, parent_id }) => postId === post.id && (parent_id ?? null) === parent,
-      );
-      if (call.query.sort !== 'oldest') list.reverse();
-      return call.page(list, (each) => world.showComment(each, call.me));
+      const parent = Number(query.parent_id) || null;
+      const found = post.comments.filter(({ parent_id }) => (parent_id ?? null) === parent);
+      if (query.sort !== 'oldest') found.reverse();
+      return page(found, (each) => see.comment(post, each));
     },
     [`POST ${path}/comments`]: (call) => {
-      const { me, body } = call;
+      const { world, me, sent, see } = call;
       const post = find(call);
-      const written = {
+      const { content, parent_id, mention_user_ids, medias } = sent<CommentBody>('content');
+      const written: PostComment = {
         id: world.newId(),
-        postId: post.id,
-        writerId: me.info.id,
-        parent_id: body.parent_id ?? null,
-        content: body.content,
-        medias: mediaOf(world, body.medias),
-        mention_users: (body.mention_user_ids ?? []).map(world.summary),
-        createdAt: world.clock.now(),
+        writerId: me.id,
+        parent_id: parent_id ?? null,
+        content,
         created_at: world.now(),
-        like_count: 0,
-        reply_count: 0,
+        medias: mediasOf(world, medias),
+        mentions: mention_user_ids ?? [],
+        likes: new Map(),
       };
-      world.comments.push(written);
-      post.comment_count = (post.comment_count ?? 0) + 1;
-      const parent = world.comments.find(({ id }) => id === written.parent_id);
-      if (parent) parent.reply_count = (parent.reply_count ?? 0) + 1;
-      return created(world.showComment(written, me));
+      post.comments.push(written);
+      notify(world, post.writerId, me, {
+        type: 'notification_board_comment_created',
+        message: `${me.info.nickname}님이 댓글을 남겼어요: ${content}`,
+        board: { ...see.post(post), comment: written },
+      });
+      return created(see.comment(post, written));
     },
-    [`GET ${path}/comments/:commentId`]: (call) => world.showComment(comment(call), call.me),
+    [`GET ${path}/comments/:commentId`]: (call) => call.see.comment(find(call), comment(call)),
     [`DELETE ${path}/comments/:commentId`]: (call) => {
+      const { id, writerId } = comment(call);
+      if (writerId !== call.me.id) refuse(403, 51001);
       const post = find(call);
-      world.remove(world.comments, comment(call));
-      post.comment_count = Math.max(0, (post.comment_count ?? 0) - 1);
-      return gone();
+      post.comments = post.comments.filter((each) => each.id !== id && each.parent_id !== id);
+      return noContent();
     },
-    [`POST ${path}/comments/:commentId/like`]: like(true),
-    [`DELETE ${path}/comments/:commentId/like`]: like(false),
-    [`POST ${path}/comments/:commentId/report`]: () => created({}),
+    [`POST ${path}/comments/:commentId/like`]: likeComment(true),
+    [`DELETE ${path}/comments/:commentId/like`]: likeComment(false),
+    [`POST ${path}/comments/:commentId/report`]: () => created(),
   };
 }
+type Done = { added: () => unknown; removed: () => unknown };
 
-export function boards(world: World, key: string): Routes {
-  const readBox = createBoxReader(key);
-  const find = ({ params }: Call) => world.find(world.posts, params.boardId);
-  const all = ({ me, query }: Call) => {
-    const categories = numbers(query.category_ids);
-    const sports = numbers(query.sport_type_ids);
-    const takesPart = (post: Post) =>
-      post.writerId === me.info.id ||
-      world.comments.some(({ postId, writerId }) => postId === post.id && writerId === me.info.id);
-    const found = world.posts.filter(
-      (post) =>
-        !post.is_private &&
-        !me.hiddenPosts.has(post.id) &&
-        !me.blocks.has(post.writerId) &&
-        (!query.area_id || post.area?.id === Number(query.area_id)) &&
-        (categories.length + sports.length === 0 ||
-          categories.includes(post.category?.id ?? 0) ||
-          sports.includes(post.activity_stats?.sport_type_id ?? 0)) &&
-        (!query.is_interacted || takesPart(post) === (query.is_interacted === 'true')),
-    );
-    return query.sort === 'popular'
-      ? found.sort((one, other) => (other.like_count ?? 0) - (one.like_count ?? 0))
-      : found.reverse();
-  };
+const find = ({ world, params }: Call): Post =>
+  world.posts.find(({ id }) => id === Number(params.boardId)) ?? refuse(404, 20401);
 
-  return {
-    'GET /v3/boards': (call) => call.page(all(call), (post) => world.showPost(post, call.me)),
-    'POST /v3/boards': (call) => created(world.showPost(writePost(world, call), call.me)),
-    'GET /v3/boards/:boardId': (call) => world.showPost(find(call), call.me),
-    'PUT /v3/boards/:boardId': (call) => world.showPost(editPost(world, find(call), call), call.me),
-    'DELETE /v3/boards/:boardId': (call) => {
-      if (find(call).writerId !== call.me.info.id) refuse(403);
-      world.remove(world.posts, find(call));
-      return gone();
-    },
-    'POST /v3/boards/:boardId/like': (call) => {
-      likePost(find(call), call.me, true);
-      return created({});
-    },
-    'DELETE /v3/boards/:boardId/like': (call) => {
-      likePost(find(call), call.me, false);
-      return gone();
-    },
-    'GET /v3/boards/:boardId/liked-users': (call) =>
-      call.page(
-        world.members
-          .filter(({ likedPosts }) => likedPosts.has(find(call).id))
-          .map((member) => world.showUser(call.me, member)),
-      ),
-    'POST /v3/boards/:boardId/interest': (call) => {
-      call.me.savedPosts.add(find(call).id);
-      return created({});
-    },
-    'DELETE /v3/boards/:boardId/interest': (call) => {
-      call.me.savedPosts.delete(find(call).id);
-      return gone();
-    },
-    'POST /v3/boards/:boardId/block': (call) => {
-      call.me.hiddenPosts.add(find(call).id);
-      return created({});
-    },
-    'DELETE /v3/boards/:boardId/block': (call) => {
-      call.me.hiddenPosts.delete(find(call).id);
-      return gone();
-    },
-    'POST /v3/boards/:boardId/report': () => created({}),
-    'GET /v3/board-locations': (call) => {
-      const isInside = readBox(call.query.bounding_box);
-      return call.page(
-        all(call).filter(({ place }) => isInside(place)),
-        ({ id, place }) => ({ board_id: id, latitude: place.latitude, longitude: place.longitude }),
-      );
-    },
-    ...commentRoutes(world, '/v3/boards/:boardId', find, () => created({})),
-  };
-}
+export const boards: Routes = {
+  'GET /v3/boards': (call) => call.page(findPosts(call), call.see.post),
+  'POST /v3/boards': (call) => created(call.see.post(writePost(call))),
+  'GET /v3/boards/:boardId': (call) => {
+    const post = find(call);
+    post.view_count += 1;
+    return call.see.postPage(call.see.post(post), post);
+  },
+  'PUT /v3/boards/:boardId': (call) => call.see.post(editPost(call, find(call))),
+  'DELETE /v3/boards/:boardId': (call) => {
+    const post = find(call);
+    if (post.writerId !== call.me.id) refuse(403);
+    remove(call.world.posts, post);
+    return noContent();
+  },
+  'POST /v3/boards/:boardId/block': (call) => {
+    call.me.hiddenPosts.add(find(call).id);
+    return created();
+  },
+  'DELETE /v3/boards/:boardId/block': (call) => {
+    call.me.hiddenPosts.delete(find(call).id);
+    return noContent();
+  },
+  'GET /v3/board-locations': (call) =>
+    call.page(findPosts(call), ({ id, location }) => ({
+      board_id: id,
+      latitude: location?.latitude,
+      longitude: location?.longitude,
+    })),
+  ...postRoutes('/v3/boards/:boardId', find, { added: created, removed: noContent }),
+};

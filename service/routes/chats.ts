@@ -1,111 +1,113 @@
-import { gone, refuse } from '../core/answers';
+import type { ChatMessageBody, FraudSearch } from '../../src/api/types';
+import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import type { Member, Message, Room } from '../world/types';
-import type { World } from '../world/world';
-import { mediaOf } from './boards';
+import { mediasOf } from '../world/media';
+import { byId, remove } from '../world/records';
+import { leaveRoom, say, showRoom } from '../world/talk';
+import type { Message, Room } from '../world/types';
 
-export function chats(world: World): Routes {
-  const isMine = (room: Room, me: Member) => room.members.has(me.info.id);
-  const find = ({ params, me }: Call): Room => {
-    const room = world.find(world.rooms, params.roomId);
-    return isMine(room, me) ? room : refuse(403);
-  };
-  const message = (call: Call): Message => world.find(find(call).messages, call.params.messageId);
-  const lastSaid = ({ messages }: Room) => messages.at(-1)?.created_at ?? '';
-  const mine = (me: Member) =>
-    world.rooms
-      .filter((room) => isMine(room, me))
-      .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
-  /** The room in which somebody asks about a product; a new one when there is none yet. */
-  const roomFor = (productId: number, me: Member): Room => {
-    const product = world.find(world.products, productId);
-    const known = world.rooms.find((room) => room.productId === product.id && isMine(room, me));
-    if (known) return known;
-    const room: Room = {
-      id: world.newId(),
-      room_type: 'store',
-      productId: product.id,
-      members: new Set([me.info.id, product.ownerId]),
-      read: new Map(),
-      messages: [],
-    };
-    world.rooms.push(room);
-    return room;
-  };
-  const pin = (call: Call, isPinned: boolean) => {
-    message(call).is_pinned = isPinned;
-    return {};
-  };
-
-  return {
-    'GET /v3/chats/chatrooms': ({ me, page }) => page(mine(me), (room) => world.showRoom(room, me)),
-    'GET /v3/chats/chatrooms/:roomId': (call) => ({ data: world.showRoom(find(call), call.me) }),
-    'POST /v3/chats/chatrooms/:roomId/leave': (call) => {
-      const room = find(call);
-      room.members.delete(call.me.info.id);
-      world.push(call.me.info.id, { type: 'room_remove', chatroom_ids: [room.id] });
-      return {};
-    },
-    'POST /v1/goods/:goodsId/join-room': ({ me, params }) => ({
-      data: { id: roomFor(Number(params.goodsId), me).id },
-    }),
-    'POST /v3/stores/products/:productId/quick-message/:quickmessageId': ({ me, params }) => {
-      const room = roomFor(Number(params.productId), me);
-      const user = world.summary(me.info.id);
-      world.say(room, { type: 'chat_message', message: '아직 판매 중인가요?', user });
-      return { room_id: room.id };
-    },
-
-    /** Newest first; `sort` 1 gives what came after a message, oldest first. */
-    'GET /chats/chatrooms/:roomId/messages': (call) => {
-      const room = find(call);
-      const around = Number(call.query.message_id) || 0;
-      const isForward = call.query.sort === '1';
-      const list = room.messages.filter(
-        ({ id }) => !around || (isForward ? id > around : id <= around),
-      );
-      room.read.set(call.me.info.id, room.messages.at(-1)?.id ?? 0);
-      return call.page(isForward ? list : [...list].reverse(), world.showMessage);
-    },
-    'GET /chats/chatrooms/:roomId/messages/:messageId': (call) => world.showMessage(message(call)),
-    'DELETE /chats/chatrooms/:roomId/messages/:messageId': (call) => {
-      const room = find(call);
-      const deleted = message(call);
-      world.remove(room.messages, deleted);
-      for (const id of room.members) {
-        world.push(id, { type: 'chat_message_delete', room_id: room.id, message_id: deleted.id });
-      }
-      return gone();
-    },
-    'POST /api/v1/chatrooms/:roomId/messages': (call) => {
-      const { body, me } = call;
-      const room = find(call);
-      const quoted = room.messages.find(({ id }) => id === body.parent_message_id);
-      return world.say(room, {
-        type: body.message_type,
-        message: body.message,
-        user: world.summary(me.info.id),
-        parent_message: quoted && world.showMessage(quoted),
-        images: (body.images ?? []).flatMap(
-          ({ id }: { id: number }) => world.uploads.get(id) ?? [],
-        ),
-        medias: mediaOf(world, body.medias),
-      });
-    },
-    'GET /v1/rooms/:roomId/pinned-messages': (call) =>
-      call.page(
-        find(call).messages.filter(({ is_pinned }) => is_pinned),
-        world.showMessage,
-      ),
-    'POST /v1/rooms/:roomId/messages/:messageId/pin': (call) => pin(call, true),
-    'DELETE /v1/rooms/:roomId/messages/:messageId/pin': (call) => pin(call, false),
-    'GET /searches/rooms/:roomId/messages': (call) =>
-      call.page(
-        find(call)
-          .messages.filter(({ message: text }) => text?.includes(call.query.keyword ?? ''))
-          .reverse(),
-        world.showMessage,
-      ),
-    'POST /v3/fraud/search': ({ body }) => ({ is_fraud: String(body.keyword).endsWith('0000') }),
-  };
+/** A room of the member who asks. */
+function roomOf({ world, params, me }: Call): Room {
+  const room = byId(world.rooms, params.roomId);
+  return room.members.has(me.id) ? room : refuse(403);
 }
+const messageOf = (call: Call): Message => byId(roomOf(call).messages, call.params.messageId);
+
+const show = (call: Call) => (message: Message) => call.see.message(roomOf(call), message);
+
+/** The rooms that were written in last come first. */
+function roomsOf({ world, me }: Call): Room[] {
+  const lastSaid = ({ messages }: Room) => messages.at(-1)?.created_at ?? '';
+  return world.rooms
+    .filter(({ members }) => members.has(me.id))
+    .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
+}
+
+/** Numbers that the look-up among reported frauds knows. */
+const isReported = (digits: string) => digits.endsWith('0000');
+
+export const chats: Routes = {
+  'GET /v3/chats/chatrooms': (call) => call.page(roomsOf(call), call.see.room),
+  'GET /v3/chats/chatrooms/:roomId': (call) => ({ data: call.see.room(roomOf(call)) }),
+  'POST /v3/chats/chatrooms/:roomId/leave': (call) => {
+    leaveRoom(call.world, roomOf(call), call.me.id);
+    return {};
+  },
+
+  /** Newest first; with `sort` 1 oldest first. Either way from `message_id` on, that one included. */
+  'GET /chats/chatrooms/:roomId/messages': (call) => {
+    const { messages } = roomOf(call);
+    const { message_id, sort } = call.query;
+    const isForward = sort === '1';
+    const from = Number(message_id) || (isForward ? 0 : Number.POSITIVE_INFINITY);
+    const found = messages.filter(({ id }) => (isForward ? id >= from : id <= from));
+    return call.page(isForward ? found : found.reverse(), show(call));
+  },
+  'GET /chats/chatrooms/:roomId/messages/:messageId': (call) => show(call)(messageOf(call)),
+  'DELETE /chats/chatrooms/:roomId/messages/:messageId': (call) => {
+    const { world, me } = call;
+    const room = roomOf(call);
+    const message = messageOf(call);
+    if (message.writerId !== me.id) refuse(403);
+    remove(room.messages, message);
+    for (const id of room.members) {
+      world.push(id, { type: 'chat_message_delete', room_id: room.id, message_id: message.id });
+    }
+    showRoom(world, room);
+    return noContent();
+  },
+  'POST /api/v1/chatrooms/:roomId/messages': (call) => {
+    const { world, me, sent } = call;
+    const room = roomOf(call);
+    const body = sent<ChatMessageBody>('message_type');
+    if ((call.see.room(room).block_status ?? 0) > 0) refuse(403);
+    const message = say(world, room, {
+      type: body.message_type,
+      message: body.message,
+      writerId: me.id,
+      parentId: body.parent_message_id,
+      images: body.images?.map(({ id }) => world.uploads.get(id) ?? refuse(400)),
+      medias: mediasOf(world, body.medias),
+    });
+    return { data: show(call)(message) };
+  },
+
+  'GET /v1/rooms/:roomId/pinned-messages': (call) => {
+    const pinned = roomOf(call).messages.filter(({ is_pinned }) => is_pinned);
+    return call.page(pinned.reverse(), show(call));
+  },
+  'POST /v1/rooms/:roomId/messages/:messageId/pin': (call) => {
+    messageOf(call).is_pinned = true;
+    say(call.world, roomOf(call), {
+      type: 'chat_system_message_pin_message',
+      message: `${call.me.info.nickname}님이 메시지를 고정했어요`,
+    });
+    return {};
+  },
+  'DELETE /v1/rooms/:roomId/messages/:messageId/pin': (call) => {
+    messageOf(call).is_pinned = false;
+    return {};
+  },
+  'GET /searches/rooms/:roomId/messages': (call) => {
+    const { keyword = '' } = call.query;
+    const found = roomOf(call).messages.filter(
+      ({ type, message }) => type === 'chat_message' && message?.includes(keyword),
+    );
+    return call.page(found.reverse(), show(call));
+  },
+
+  /** A chat whose texts hold a reported number is warned, but only whoever asked. */
+  'POST /v3/fraud/search': ({ world, me, sent }) => {
+    const search = sent<FraudSearch>('keyword');
+    const is_fraud = isReported(search.keyword);
+    if (is_fraud && 'room_id' in search) {
+      world.push(me.id, {
+        id: world.newId(),
+        type: 'chat_system_message_fraud_detection',
+        chatroom_id: Number(search.room_id),
+        created_at: world.now(),
+      });
+    }
+    return { is_fraud };
+  },
+};

@@ -1,261 +1,257 @@
-import { created, gone, refuse } from '../core/answers';
+import type { CrewBody, CrewMember, MembersBody } from '../../src/api/types';
+import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { areas, places } from '../world/places';
-import type { Crew, CrewChat, Member, Post } from '../world/types';
-import type { World } from '../world/world';
-import { commentRoutes, createBoxReader, editPost, likePost, writePost } from './boards';
+import { activityNamed } from '../world/configuration';
+import { imagesOf } from '../world/media';
+import { byId, remove } from '../world/records';
+import { leaveRoom, notify } from '../world/talk';
+import { areas, around, places } from '../world/texts/places';
+import type { Crew, Done, Post } from '../world/types';
+import { editPost, onMap, postRoutes, writePost } from './boards';
 
-export function crews(world: World, key: string): Routes {
-  const readBox = createBoxReader(key);
-  const find = ({ params }: Call) => world.find(world.crews, params.crewId);
-  const show = (me: Member) => (crew: Crew) => world.showCrew(crew, me);
-  const all = ({ me, query }: Call) => {
-    const found = world.crews.filter(
-      (crew) =>
-        (!query.area_id || crew.area?.id === Number(query.area_id)) &&
-        (!query.activity_id || crew.activity?.id === Number(query.activity_id)) &&
-        (!query.is_member || crew.members.has(me.info.id) === (query.is_member === 'true')),
-    );
-    return query.sort === 'popular'
-      ? found.sort((one, other) => other.members.size - one.members.size)
-      : found.sort((one, other) => other.createdAt - one.createdAt);
-  };
-  const post = ({ params }: Call): Post =>
-    world.posts.find(
-      ({ crewId, crew_board_id }) =>
-        crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
-    ) ?? refuse(404);
-  const postsOf = (crew: Crew) =>
-    world.posts
-      .filter(({ crewId }) => crewId === crew.id)
-      .sort(
-        (one, other) =>
-          Number(other.is_pinned) - Number(one.is_pinned) || other.createdAt - one.createdAt,
-      )
-      // Known by their numbers in the crew, by which a page goes on.
-      .map((each) => ({ id: each.crew_board_id ?? each.id, post: each }));
-  const changePost =
-    (change: (post: Post, me: Member) => void): Route =>
-    (call) => {
-      change(post(call), call.me);
-      return {};
+const DAY = 24 * 3_600_000;
+
+export const crewOf = ({ world, params }: Call): Crew => byId(world.crews, params.crewId);
+
+/** What only the owner may do. */
+export function own<Owned extends { ownerId: number }>(owned: Owned, { me }: Call): Owned {
+  return owned.ownerId === me.id ? owned : refuse(403);
+}
+
+export function findCrews(call: Call): Crew[] {
+  const { world, me, query } = call;
+  const isNear = around(query.area_id, query.distance);
+  const isShown = onMap(call);
+  const found = world.crews.filter(
+    (crew) =>
+      isNear(crew.area) &&
+      isShown(crew.place) &&
+      (!query.activity_id || crew.activity?.id === Number(query.activity_id)) &&
+      (!query.is_member || crew.members.has(me.id) === (query.is_member === 'true')) &&
+      crew.title.includes(query.keyword ?? ''),
+  );
+  return query.sort === 'popular'
+    ? found.sort((one, other) => other.members.size - one.members.size)
+    : found.sort((one, other) => other.created_at.localeCompare(one.created_at));
+}
+
+/** Members or candidates; `invited` tells who was asked, and when. */
+export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, invited?: Done) {
+  const { world, query, see, page } = call;
+  const found = [...ids]
+    .map(world.member)
+    .filter(({ info }) => info.nickname.includes(query.keyword ?? ''));
+  return page(found, ({ id, info }): CrewMember => {
+    const asked = invited?.get(id);
+    const isRecent = asked !== undefined && world.clock.now() - Date.parse(asked) < DAY;
+    return {
+      ...see.summary(id),
+      area: info.area,
+      description: info.description,
+      is_owner: id === ownerId,
+      invite_status: asked === undefined ? 0 : isRecent ? 1 : 2,
     };
-  const changeMembers =
-    (change: (crew: Crew, userId: number) => void): Route =>
-    (call) => {
-      for (const id of call.body.user_ids ?? []) change(find(call), Number(id));
-      return {};
-    };
-  const memberPage = (call: Call, ids: Iterable<number>) => {
-    const keyword = call.query.keyword ?? '';
-    const found = [...ids].map(world.member).filter(({ info }) => info.nickname.includes(keyword));
-    return call.page(
-      found.map((member) => ({
-        ...world.summary(member.info.id),
-        area: member.info.area,
-        description: member.info.description,
-        is_owner: member.info.id === find(call).ownerId,
-        invite_status: 0,
-      })),
-    );
-  };
-  const outside = (inside: Set<number>) =>
-    world.members.map(({ info }) => info.id).filter((id) => !inside.has(id));
-  const images = (ids: number[] = []) => ids.flatMap((id) => world.uploads.get(id) ?? []);
-  const quiet = (set: Set<number>, { me }: Call, isQuiet: boolean) => {
-    if (isQuiet) set.add(me.info.id);
-    else set.delete(me.info.id);
+  });
+}
+
+export const outside = ({ world }: Call, inside: Set<number>) =>
+  world.members
+    .filter(({ id, isWithdrawn }) => !inside.has(id) && !isWithdrawn)
+    .map(({ id }) => id);
+
+/** Invites those named, or with `is_all` everybody but those excluded. Nobody twice a day. */
+export function invite(call: Call, candidates: number[], invited: Done): number[] {
+  const { world, query, sent } = call;
+  const { user_ids, exclude_user_ids = [] } = sent<MembersBody>('user_ids');
+  const isAll = query.is_all === 'true';
+  const chosen = isAll ? candidates.filter((id) => !exclude_user_ids.includes(id)) : user_ids;
+  const isRecent = (id: number) => world.clock.now() - Date.parse(invited.get(id) ?? '') < DAY;
+  if (query.is_all === undefined && chosen.some(isRecent)) refuse(400);
+  for (const id of chosen) invited.set(id, world.now());
+  return chosen;
+}
+
+/** Somebody leaves a crew, and with it all its chats. */
+function leaveCrew(call: Call, crew: Crew, memberId: number): void {
+  crew.members.delete(memberId);
+  for (const chat of call.world.crewChats.filter(({ crewId }) => crewId === crew.id)) {
+    leaveRoom(call.world, byId(call.world.rooms, chat.roomId), memberId);
+  }
+}
+
+const sendAway =
+  (type: 'crew_ban' | 'crew_block'): Route =>
+  (call) => {
+    const crew = own(crewOf(call), call);
+    for (const id of call.sent<MembersBody>('user_ids').user_ids) {
+      leaveCrew(call, crew, id);
+      if (type === 'crew_block') crew.blocked.add(id);
+      call.world.push(id, { type, crew_ids: [crew.id] });
+    }
     return {};
   };
 
-  const chat = ({ params }: Call): CrewChat => world.find(world.crewChats, params.crewChatId);
-  const roomOf = ({ room_id }: CrewChat) => world.find(world.rooms, room_id);
-
-  return {
-    'GET /v3/crews': (call) => call.page(all(call), show(call.me)),
-    'POST /v3/crews': ({ me, body }) => {
-      const crew: Crew = {
-        ...body,
-        id: world.newId(),
-        ownerId: me.info.id,
-        members: new Set([me.info.id]),
-        blocked: new Set(),
-        quiet: new Set(),
-        createdAt: world.clock.now(),
-        created_at: world.now(),
-        images: images(body.image_ids),
-        area: areas.find(({ id }) => id === body.area_id) ?? me.info.area,
-        activity: { id: body.activity_id, name: '' },
-        place: places[0] as Crew['place'],
-      };
-      world.crews.push(crew);
-      return created(show(me)(crew));
-    },
-    'GET /v3/crews/:crewId': (call) => {
-      if (find(call).blocked.has(call.me.info.id)) refuse(403);
-      return show(call.me)(find(call));
-    },
-    'PUT /v3/crews/:crewId': (call) => {
-      const { title, description, image_ids } = call.body;
-      const crew = Object.assign(find(call), { title, description });
-      if (image_ids) crew.images = images(image_ids);
-      return show(call.me)(crew);
-    },
-    'DELETE /v3/crews/:crewId': (call) => {
-      const crew = find(call);
-      if (crew.ownerId !== call.me.info.id) refuse(403);
-      world.remove(world.crews, crew);
-      for (const id of crew.members) world.push(id, { type: 'crew_delete', crew_id: crew.id });
-      return gone();
-    },
-    'GET /v3/crew-locations': (call) => {
-      const isInside = readBox(call.query.bounding_box);
-      return call.page(
-        all(call).filter(({ place }) => isInside(place)),
-        ({ id, place }) => ({ crew_id: id, latitude: place.latitude, longitude: place.longitude }),
-      );
-    },
-    'POST /crews/:crewId/join': (call) => {
-      if (find(call).blocked.has(call.me.info.id)) refuse(403);
-      find(call).members.add(call.me.info.id);
-      call.me.info.crew_policy_agreed = true;
-      return {};
-    },
-    'POST /crews/:crewId/leave': (call) => {
-      find(call).members.delete(call.me.info.id);
-      return {};
-    },
-    'POST /crews/:crewId/notification': (call) => quiet(find(call).quiet, call, false),
-    'DELETE /crews/:crewId/notification': (call) => quiet(find(call).quiet, call, true),
-    'GET /crews/:crewId/members': (call) => memberPage(call, find(call).members),
-    'GET /crews/:crewId/invitable-users': (call) => memberPage(call, outside(find(call).members)),
-    'POST /crews/:crewId/members/invite': () => ({}),
-    'POST /crews/:crewId/members/ban': changeMembers((crew, id) => crew.members.delete(id)),
-    'POST /v3/crews/:crewId/members/block': changeMembers((crew, id) => {
-      crew.members.delete(id);
-      crew.blocked.add(id);
-    }),
-    'DELETE /v3/crews/:crewId/members/block': changeMembers((crew, id) => crew.blocked.delete(id)),
-    'GET /crews/:crewId/blocked-members': (call) => memberPage(call, find(call).blocked),
-
-    'GET /v3/crews/:crewId/albums': (call) =>
-      call.page(postsOf(find(call)), ({ id, post: each }) => ({
-        id,
-        media: each.medias?.[0],
-        is_writer: each.writerId === call.me.info.id,
-      })),
-    'GET /v3/crews/:crewId/boards': (call) =>
-      call.page(postsOf(find(call)), ({ post: each }) => world.showCrewPost(each, call.me)),
-    'POST /v3/crews/:crewId/boards': (call) => {
-      const numbers = world.posts.map(({ crew_board_id }) => crew_board_id ?? 0);
-      const fields = { type: 2, crewId: find(call).id, crew_board_id: Math.max(...numbers) + 1 };
-      return created(world.showCrewPost(writePost(world, call, fields), call.me));
-    },
-    'GET /v3/crews/:crewId/boards/:boardId': (call) => world.showCrewPost(post(call), call.me),
-    'PUT /v3/crews/:crewId/boards/:boardId': (call) =>
-      world.showCrewPost(editPost(world, post(call), call), call.me),
-    'DELETE /v3/crews/:crewId/boards/:boardId': (call) => {
-      world.remove(world.posts, post(call));
-      return gone();
-    },
-    'POST /v3/crews/:crewId/boards/:boardId/pin': changePost((each) => {
-      each.is_pinned = true;
-    }),
-    'DELETE /v3/crews/:crewId/boards/:boardId/pin': changePost((each) => {
-      each.is_pinned = false;
-    }),
-    'POST /v3/crews/:crewId/boards/:boardId/like': changePost((each, me) =>
-      likePost(each, me, true),
-    ),
-    'DELETE /v3/crews/:crewId/boards/:boardId/like': changePost((each, me) =>
-      likePost(each, me, false),
-    ),
-    'POST /v3/crews/:crewId/boards/:boardId/interest': changePost((each, me) => {
-      me.savedPosts.add(each.id);
-    }),
-    'DELETE /v3/crews/:crewId/boards/:boardId/interest': changePost((each, me) => {
-      me.savedPosts.delete(each.id);
-    }),
-    'GET /v3/crews/:crewId/boards/:boardId/liked-users': (call) =>
-      call.page(
-        world.members
-          .filter(({ likedPosts }) => likedPosts.has(post(call).id))
-          .map((member) => world.showUser(call.me, member)),
-      ),
-    'POST /v3/crews/:crewId/boards/:boardId/report': () => created({}),
-    ...commentRoutes(world, '/v3/crews/:crewId/boards/:boardId', post, () => ({})),
-
-    'GET /crews/:crewId/crewchats': (call) =>
-      call.page(
-        world.crewChats.filter(({ crewId }) => crewId === find(call).id),
-        (each) => world.showCrewChat(each, call.me),
-      ),
-    'POST /crews/:crewId/crewchats': (call) => {
-      const { me, body } = call;
-      const roomId = world.newId();
-      const made: CrewChat = {
-        ...body,
-        id: world.newId(),
-        room_id: String(roomId),
-        crewId: find(call).id,
-        ownerId: me.info.id,
-        members: new Set([me.info.id]),
-        invited: new Set(),
-        quiet: new Set(),
-      };
-      world.crewChats.push(made);
-      world.rooms.push({
-        id: roomId,
-        room_type: 'crew',
-        crewChatId: made.id,
-        members: made.members,
-        read: new Map(),
-        messages: [],
-      });
-      return created(world.showCrewChat(made, me));
-    },
-    'GET /crews/:crewId/crewchats/:crewChatId': (call) => world.showCrewChat(chat(call), call.me),
-    'PUT /crews/:crewId/crewchats/:crewChatId': (call) =>
-      world.showCrewChat(Object.assign(chat(call), call.body), call.me),
-    'DELETE /crews/:crewId/crewchats/:crewChatId': (call) => {
-      const ended = chat(call);
-      world.remove(world.crewChats, ended);
-      for (const id of ended.members) {
-        world.push(id, { type: 'crewchat_delete', crewchat_id: ended.id });
-        world.push(id, { type: 'room_remove', chatroom_ids: [Number(ended.room_id)] });
-      }
-      return gone();
-    },
-    'POST /crews/:crewId/crewchats/:crewChatId/enter': (call) => {
-      chat(call).members.add(call.me.info.id);
-      return {};
-    },
-    'POST /crews/:crewId/crewchats/:crewChatId/leave': (call) => {
-      chat(call).members.delete(call.me.info.id);
-      world.push(call.me.info.id, { type: 'room_remove', chatroom_ids: [roomOf(chat(call)).id] });
-      return {};
-    },
-    'POST /crews/:crewId/crewchats/:crewChatId/notification': (call) =>
-      quiet(chat(call).quiet, call, false),
-    'DELETE /crews/:crewId/crewchats/:crewChatId/notification': (call) =>
-      quiet(chat(call).quiet, call, true),
-    'GET /crews/:crewId/crewchats/:crewChatId/members': (call) =>
-      memberPage(call, chat(call).members),
-    'GET /crews/:crewId/crewchats/:crewChatId/invitable-users': (call) =>
-      memberPage(
-        call,
-        [...find(call).members].filter((id) => !chat(call).members.has(id)),
-      ),
-    'POST /crews/:crewId/crewchats/:crewChatId/members/invite': (call) => {
-      for (const id of call.body.user_ids ?? []) chat(call).invited.add(Number(id));
-      return {};
-    },
-    'POST /crews/:crewId/crewchats/:crewChatId/members/ban': (call) => {
-      for (const id of call.body.user_ids ?? []) {
-        chat(call).members.delete(Number(id));
-        world.push(Number(id), { type: 'crewchat_ban', crewchat_id: chat(call).id });
-      }
-      return {};
-    },
+/** The switch of a crew's or a chat's notifications. */
+export const setQuiet =
+  (of: (call: Call) => { quiet: Set<number> }, isQuiet: boolean): Route =>
+  (call) => {
+    const { quiet } = of(call);
+    if (isQuiet) quiet.add(call.me.id);
+    else quiet.delete(call.me.id);
+    return {};
   };
+
+const postOf = ({ world, params }: Call): Post =>
+  world.posts.find(
+    ({ crewId, crew_board_id }) =>
+      crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
+  ) ?? refuse(404, 20401);
+
+/** Pinned posts first; only members see the private ones. */
+function crewPosts(call: Call): Post[] {
+  const { id, members } = crewOf(call);
+  const isMember = members.has(call.me.id);
+  const found = call.world.posts
+    .filter(({ crewId, is_private }) => crewId === id && (isMember || !is_private))
+    .reverse();
+  return found.sort((one, other) => Number(other.is_pinned) - Number(one.is_pinned));
 }
+
+const pin =
+  (isPinned: boolean): Route =>
+  (call) => {
+    own(crewOf(call), call);
+    postOf(call).is_pinned = isPinned;
+    return {};
+  };
+
+export const crews: Routes = {
+  'GET /v3/crews': (call) => call.page(findCrews(call), call.see.crewRow),
+  'POST /v3/crews': (call) => {
+    const { world, me, sent, see } = call;
+    const { image_ids, activity_id, area_id, ...plain } = sent<CrewBody>('title', 'activity_id');
+    const crew: Crew = {
+      ...plain,
+      id: world.newId(),
+      ownerId: me.id,
+      members: new Set([me.id]),
+      blocked: new Set(),
+      invited: new Map(),
+      quiet: new Set(),
+      created_at: world.now(),
+      images: imagesOf(world, image_ids),
+      activity: activityNamed(activity_id),
+      area: areas.find(({ id }) => id === area_id) ?? me.info.area,
+      place: places[0] ?? refuse(500),
+    };
+    world.crews.push(crew);
+    return created(see.crew(crew));
+  },
+  'GET /v3/crews/:crewId': (call) => {
+    const crew = crewOf(call);
+    return crew.blocked.has(call.me.id) ? refuse(403) : call.see.crew(crew);
+  },
+  'PUT /v3/crews/:crewId': (call) => {
+    const crew = own(crewOf(call), call);
+    const { image_ids, activity_id, title, description } = call.sent<CrewBody>('title');
+    const images = imagesOf(call.world, image_ids, crew.images);
+    const activity = activityNamed(activity_id);
+    return call.see.crew(Object.assign(crew, { title, description, images, activity }));
+  },
+  'DELETE /v3/crews/:crewId': (call) => {
+    const { world } = call;
+    const crew = own(crewOf(call), call);
+    for (const id of crew.members) {
+      leaveCrew(call, crew, id);
+      world.push(id, { type: 'crew_delete', crew_id: crew.id });
+    }
+    remove(world.crews, crew);
+    world.crewChats = world.crewChats.filter(({ crewId }) => crewId !== crew.id);
+    world.posts = world.posts.filter(({ crewId }) => crewId !== crew.id);
+    return noContent();
+  },
+  'GET /v3/crew-locations': (call) =>
+    call.page(findCrews(call), ({ id, place }) => ({
+      crew_id: id,
+      latitude: place.latitude,
+      longitude: place.longitude,
+    })),
+
+  'POST /crews/:crewId/join': (call) => {
+    const crew = crewOf(call);
+    if (crew.blocked.has(call.me.id)) refuse(403);
+    crew.members.add(call.me.id);
+    call.me.info.crew_policy_agreed = true;
+    return {};
+  },
+  'POST /crews/:crewId/leave': (call) => {
+    leaveCrew(call, crewOf(call), call.me.id);
+    return {};
+  },
+  'POST /crews/:crewId/notification': setQuiet(crewOf, false),
+  'DELETE /crews/:crewId/notification': setQuiet(crewOf, true),
+  'GET /crews/:crewId/members': (call) => {
+    const { members, ownerId } = crewOf(call);
+    return memberPage(call, members, ownerId);
+  },
+  'GET /crews/:crewId/blocked-members': (call) => memberPage(call, crewOf(call).blocked),
+  'GET /crews/:crewId/invitable-users': (call) => {
+    const { members, invited } = crewOf(call);
+    return memberPage(call, outside(call, members), undefined, invited);
+  },
+  'POST /crews/:crewId/members/invite': (call) => {
+    const { world, me, see } = call;
+    const crew = crewOf(call);
+    for (const id of invite(call, outside(call, crew.members), crew.invited)) {
+      notify(world, id, me, {
+        type: 'notification_crew_invite_user',
+        message: `${me.info.nickname}님이 '${crew.title}' 크루에 초대했어요`,
+        crew: { ...see.crewRow(crew), image: crew.images[0] },
+      });
+    }
+    return {};
+  },
+  'POST /crews/:crewId/members/ban': sendAway('crew_ban'),
+  'POST /v3/crews/:crewId/members/block': sendAway('crew_block'),
+  'DELETE /v3/crews/:crewId/members/block': (call) => {
+    const { blocked } = own(crewOf(call), call);
+    for (const id of call.sent<MembersBody>('user_ids').user_ids) blocked.delete(id);
+    return {};
+  },
+
+  'GET /v3/crews/:crewId/albums': (call) =>
+    call.page(crewPosts(call), ({ crew_board_id, medias, writerId }) => ({
+      id: crew_board_id,
+      media: medias[0],
+      is_writer: writerId === call.me.id,
+    })),
+  'GET /v3/crews/:crewId/boards': (call) => call.page(crewPosts(call), call.see.crewPost),
+  'POST /v3/crews/:crewId/boards': (call) => {
+    const { id, members } = crewOf(call);
+    if (!members.has(call.me.id)) refuse(403);
+    // Crew posts have numbers of their own, which go on from the highest.
+    const numbers = call.world.posts.map(({ crew_board_id }) => crew_board_id ?? 0);
+    const inCrew = { type: 2, crewId: id, crew_board_id: Math.max(...numbers) + 1 };
+    return created(call.see.crewPost(writePost(call, inCrew)));
+  },
+  'GET /v3/crews/:crewId/boards/:boardId': (call) => {
+    const post = postOf(call);
+    if (post.is_private && !crewOf(call).members.has(call.me.id)) refuse(403);
+    post.view_count += 1;
+    return call.see.postPage(call.see.crewPost(post), post);
+  },
+  'PUT /v3/crews/:crewId/boards/:boardId': (call) =>
+    call.see.crewPost(editPost(call, postOf(call))),
+  'DELETE /v3/crews/:crewId/boards/:boardId': (call) => {
+    const post = postOf(call);
+    if (post.writerId !== call.me.id) own(crewOf(call), call);
+    remove(call.world.posts, post);
+    return noContent();
+  },
+  'POST /v3/crews/:crewId/boards/:boardId/pin': pin(true),
+  'DELETE /v3/crews/:crewId/boards/:boardId/pin': pin(false),
+  ...postRoutes('/v3/crews/:crewId/boards/:boardId', postOf, {
+    added: () => ({}),
+    removed: () => ({}),
+  }),
+};

@@ -1,177 +1,274 @@
-import type { OrderStatus } from '../../src/api/types';
-import { created, gone, refuse } from '../core/answers';
+import type {
+  BankAccountBody,
+  BankAccountRecord,
+  DeliveryAddressBody,
+  OrderRequest,
+  PurchaseLine,
+  ReviewBody,
+} from '../../src/api/types';
+import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
+import { koreanTime } from '../core/clock';
 import { appConfig } from '../world/configuration';
-import type { StoredOrder } from '../world/types';
+import { mediasOf } from '../world/media';
+import { amountsOf, buyerFee } from '../world/orders';
+import { byId, remove } from '../world/records';
+import { roomAbout, say } from '../world/talk';
+import { draftOrder, moveOrder } from '../world/trade';
+import type { Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
-import { mediaOf } from './boards';
 
-export function payments(world: World): Routes {
-  const { payment_group } = appConfig(world.origin);
-  const bankName = (code: string) => payment_group?.banks?.find((bank) => bank.code === code)?.name;
-  const order = ({ params }: Call): StoredOrder =>
-    world.orders.find(({ order_number }) => order_number === params.orderNumber) ?? refuse(404);
-  const step =
-    (order_status: OrderStatus): Route =>
-    (call) => {
-      Object.assign(order(call), { order_status });
-      return {};
-    };
-  const account = ({ me, params }: Call) => world.find(me.accounts, params.bankAccountId);
-  const makeDefault = ({ me }: Call, id: number) => {
-    for (const each of me.accounts) each.is_default = each.id === id;
+const MAX_ADDRESSES = 10;
+const MAX_ACCOUNTS = 2;
+const DAY = 24 * 3_600_000;
+
+const lists = appConfig('').payment_group ?? {};
+const bankNamed = (code?: string) => lists.banks?.find((bank) => bank.code === code)?.name ?? '';
+
+export const orderNumbered = (world: World, number?: string): StoredOrder =>
+  [...world.orders, ...world.drafts].find(({ order_number }) => order_number === number) ??
+  refuse(404, 25103);
+
+/** An order of the member who asks. */
+function orderOf({ world, params, me }: Call): StoredOrder {
+  const order = orderNumbered(world, params.orderNumber);
+  return [order.buyerId, order.sellerId].includes(me.id) ? order : refuse(403, 25101);
+}
+
+/** What a purchase comes to: the chosen options, or so many of the product. */
+function bill({ world, sent }: Call) {
+  const { products, delivery_method } = sent<{
+    products: PurchaseLine[];
+    delivery_method?: number;
+  }>('products');
+  const line = products[0] ?? refuse(400);
+  const product = byId(world.products, line.id);
+  const chosen = 'options' in line ? line.options : [];
+  const options = chosen.map(({ product_option_id, quantity }) => {
+    const option = byId(withId(product), product_option_id);
+    const { title = '', options: values = [] } = option.unit ?? {};
+    return { id: option.id, quantity, unit_data: { title, options: values }, price: option.price };
+  });
+  const quantity =
+    'options' in line ? options.reduce((sum, each) => sum + each.quantity, 0) : line.quantity;
+  const price =
+    options.length > 0
+      ? options.reduce((sum, each) => sum + each.quantity * (each.price ?? 0), 0)
+      : product.price * quantity;
+  const { delivery_fee = 0, delivery_fee_type } = product;
+  const isByParcel = delivery_method !== 0;
+  const fee = delivery_fee_type === 'individual' ? delivery_fee * quantity : delivery_fee;
+  const sums = { total_price: price, total_delivery_fee: isByParcel ? fee : 0 };
+  return { product, quantity, options, ...sums };
+}
+const withId = ({ options = [] }: Product) =>
+  options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
+
+/** One of the two parties, in the right state, brings the order on. */
+const step =
+  (party: 'buyerId' | 'sellerId', from: string, to: 'approved' | 'confirmed'): Route =>
+  (call) => {
+    const order = orderOf(call);
+    if (order[party] !== call.me.id) refuse(403, 25105);
+    if (order.order_status !== from) refuse(403, 25110);
+    moveOrder(call.world, order, to);
+    return {};
   };
-  const amounts = ({ body }: Call) => {
-    const [line] = body.products ?? [];
-    const product = world.find(world.products, line?.product_id ?? line?.id);
-    const quantity = Number(line?.quantity ?? line?.options?.[0]?.quantity ?? 1);
-    const total_price = (product.price ?? 0) * quantity;
-    const total_delivery_fee = body.delivery_method === 0 ? 0 : (product.delivery_fee ?? 0);
+
+/** Whoever did not ask for the cancellation answers it. */
+function cancellation(call: Call): StoredOrder {
+  const order = orderOf(call);
+  const isAnswerable =
+    order.order_status === 'cancel_requested' && order.cancel?.cancel_user_id !== call.me.id;
+  return isAnswerable ? order : refuse(403, 25503);
+}
+
+/** The default account is the only one; the first becomes it by itself. */
+function keepDefault(accounts: BankAccountRecord[], chosen = accounts[0]) {
+  for (const account of accounts) account.is_default = account === chosen;
+  return { results: accounts };
+}
+const accountOf = ({ me, params }: Call) =>
+  me.accounts.find(({ id }) => id === Number(params.bankAccountId)) ?? refuse(404, 25304);
+
+const reviewOf = ({ world, params }: Call) => byId(world.reviews, params.reviewId);
+
+export const payments: Routes = {
+  'GET /v3/payments/payment-methods': () => ({ results: lists.methods?.aos }),
+  'GET /v3/payments/cards': () => ({ results: lists.cards }),
+  'GET /v3/payments/card-quotas': () => ({ results: { quotas: lists.card_quotas } }),
+  'GET /v3/payments/banks': () => ({ results: lists.banks }),
+
+  'GET /v3/payments/bank-accounts': ({ me }) => ({ results: me.accounts }),
+  'POST /v3/payments/bank-accounts': ({ world, me, sent }) => {
+    const body = sent<BankAccountBody>('bank_account_number', 'bank_account_holder', 'bank_code');
+    const isSame = (account: BankAccountBody) =>
+      account.bank_account_number === body.bank_account_number;
+    if (me.accounts.some(isSame)) refuse(403, 25301);
+    if (me.accounts.length >= MAX_ACCOUNTS) refuse(403, 25303);
+    if (world.members.some(({ accounts }) => accounts.some(isSame))) refuse(403, 25308);
+    const bank_name = bankNamed(body.bank_code);
+    const account = { ...body, id: world.newId(), bank_name, bank_account_status: 1 };
+    me.accounts.push(account);
+    return keepDefault(me.accounts, body.is_default ? account : undefined);
+  },
+  'PUT /v3/payments/bank-accounts/:bankAccountId': (call) => {
+    const account = accountOf(call);
+    const body = call.sent<BankAccountBody>('bank_account_number', 'bank_code');
+    if (account.is_default && !body.is_default) refuse(403, 25305);
+    Object.assign(account, body, { bank_name: bankNamed(body.bank_code) });
+    const { accounts } = call.me;
+    return keepDefault(accounts, body.is_default ? account : defaultOf(accounts));
+  },
+  'DELETE /v3/payments/bank-accounts/:bankAccountId': (call) => {
+    const { accounts } = call.me;
+    remove(accounts, accountOf(call));
+    return keepDefault(accounts, defaultOf(accounts));
+  },
+  'POST /v3/payments/bank-accounts/:bankAccountId/default': (call) =>
+    keepDefault(call.me.accounts, accountOf(call)),
+
+  'GET /v3/accounts/users/:userId/delivery-address': ({ me, page }) => page(me.addresses),
+  'POST /v3/accounts/users/:userId/delivery-address': ({ world, me, sent }) => {
+    if (me.addresses.length >= MAX_ADDRESSES) refuse(403, 12101);
+    const body = sent<DeliveryAddressBody>('name', 'phone_number', 'zonecode');
+    const address = { ...body, id: world.newId(), is_used: false };
+    me.addresses.unshift(address);
+    return created(address);
+  },
+  'PUT /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params, sent }) =>
+    Object.assign(byId(me.addresses, params.addressId), sent<DeliveryAddressBody>('name')),
+  'DELETE /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params }) => {
+    remove(me.addresses, byId(me.addresses, params.addressId));
+    return noContent();
+  },
+
+  'POST /v3/payments/temp-orders': (call) => {
+    const { product, ...line } = bill(call);
+    if (product.status > 0) refuse(403, 25113);
+    if (line.quantity > product.stock) refuse(400, 25117);
+    const order = draftOrder(call.world, product, call.me.id, line);
+    call.world.drafts.push(order);
+    return call.see.order(order);
+  },
+  'POST /v3/payments/temp-purchase-amount': (call) => {
+    const sums = bill(call);
+    const { total_price, total_delivery_fee } = sums;
     return {
-      product,
-      quantity,
       total_price,
       total_delivery_fee,
-      purchase_amount: total_price + total_delivery_fee,
+      purchase_amount: amountsOf(sums).purchase_amount,
+      service_charge: { secure_payment: buyerFee(sums) },
     };
-  };
-  const review = ({ params }: Call) => world.find(world.reviews, params.reviewId);
-
-  return {
-    'GET /v3/payments/payment-methods': () => ({ results: payment_group?.methods?.aos }),
-    'GET /v3/payments/cards': () => ({ results: payment_group?.cards }),
-    'GET /v3/payments/card-quotas': () => ({ results: { quotas: payment_group?.card_quotas } }),
-    'GET /v3/payments/banks': () => ({ results: payment_group?.banks }),
-
-    'GET /v3/payments/bank-accounts': ({ me, page }) => page(me.accounts),
-    'POST /v3/payments/bank-accounts': (call) => {
-      const { me, body, page } = call;
-      const added = {
-        ...body,
-        id: world.newId(),
-        bank_name: bankName(body.bank_code),
-        bank_account_status: 1,
+  },
+  /** Paid through the gateway's pages, or into a virtual account within a day. */
+  'POST /v3/payments/orders': (call) => {
+    const { world, me, sent, see } = call;
+    const body = sent<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
+    const { order_number, payment_method_code, delivery_method, delivery_address_id } = body;
+    const order = orderNumbered(world, order_number);
+    const total_delivery_fee = delivery_method === 0 ? 0 : order.total_delivery_fee;
+    const amounts = amountsOf({ ...order, total_delivery_fee });
+    if (body.purchase_amount !== amounts.purchase_amount) refuse(400, 25115);
+    const changed = { payment_method_code, delivery_method, total_delivery_fee, ...amounts };
+    Object.assign(order, changed);
+    if (delivery_method !== 0) {
+      order.delivery_address = byId(me.addresses, delivery_address_id);
+      for (const address of me.addresses) address.is_used = address === order.delivery_address;
+    }
+    if (payment_method_code === 'vbank') {
+      order.purchase = {
+        vbank_name: bankNamed(body.bank_code),
+        vbank_account_number: `000${order.id}12345`,
+        vbank_account_expired_at: koreanTime(world.clock.now() + DAY),
       };
-      me.accounts.push(added);
-      if (body.is_default || me.accounts.length === 1) makeDefault(call, added.id);
-      return page(me.accounts);
-    },
-    'PUT /v3/payments/bank-accounts/:bankAccountId': (call) => {
-      const { me, body, page } = call;
-      Object.assign(account(call), body, { bank_name: bankName(body.bank_code) });
-      if (body.is_default) makeDefault(call, account(call).id);
-      return page(me.accounts);
-    },
-    'DELETE /v3/payments/bank-accounts/:bankAccountId': (call) => {
-      world.remove(call.me.accounts, account(call));
-      return call.page(call.me.accounts);
-    },
-    'POST /v3/payments/bank-accounts/:bankAccountId/default': (call) => {
-      makeDefault(call, account(call).id);
-      return {};
-    },
+    }
+    moveOrder(world, order, payment_method_code === 'vbank' ? 'ready' : 'pending');
+    const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
+    return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
+  },
+  /** Called by the gateway, not by the app. */
+  'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
+    const order = orderNumbered(world, params.orderNumber);
+    if (['pending', 'ready'].includes(order.order_status)) moveOrder(world, order, 'paid');
+    return {};
+  },
+  'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),
+  'PUT /v3/payments/orders/:orderNumber/delivery-address': (call) => {
+    const { delivery_address_id } = call.sent<{ delivery_address_id: number }>(
+      'delivery_address_id',
+    );
+    const order = orderOf(call);
+    if (!['pending', 'ready', 'paid'].includes(order.order_status)) refuse(403, 25701);
+    order.delivery_address = byId(call.me.addresses, delivery_address_id);
+    return {};
+  },
+  'POST /v3/payments/orders/:orderNumber/approve': step('sellerId', 'paid', 'approved'),
+  'POST /v3/payments/orders/:orderNumber/confirm': step('buyerId', 'approved', 'confirmed'),
+  'POST /v3/payments/orders/:orderNumber/cancel/request': (call) => {
+    const { cancel_reason_id, cancel_reason_text } = call.sent<{
+      cancel_reason_id: number;
+      cancel_reason_text: string;
+    }>('cancel_reason_id');
+    const order = orderOf(call);
+    if (!['ready', 'paid', 'approved'].includes(order.order_status)) refuse(403, 25502);
+    order.cancel = { cancel_user_id: call.me.id, cancel_reason_id, cancel_reason_text };
+    moveOrder(call.world, order, 'cancel_requested');
+    return {};
+  },
+  'POST /v3/payments/orders/:orderNumber/cancel/accept': (call) => {
+    const order = cancellation(call);
+    moveOrder(call.world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending');
+    return {};
+  },
+  'POST /v3/payments/orders/:orderNumber/cancel/reject': (call) => {
+    const order = cancellation(call);
+    const message = 'chat_system_message_order_cancel_rejected';
+    moveOrder(call.world, order, order.before ?? 'paid', message);
+    return {};
+  },
 
-    'GET /v3/accounts/users/:userId/delivery-address': ({ me, page }) => page(me.addresses),
-    'POST /v3/accounts/users/:userId/delivery-address': ({ me, body }) => {
-      const added = { ...body, id: world.newId(), is_used: me.addresses.length === 0 };
-      me.addresses.unshift(added);
-      return created(added);
-    },
-    'PUT /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params, body }) =>
-      Object.assign(world.find(me.addresses, params.addressId), body),
-    'DELETE /v3/accounts/users/:userId/delivery-address/:addressId': ({ me, params }) => {
-      world.remove(me.addresses, world.find(me.addresses, params.addressId));
-      return gone();
-    },
+  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': (call) =>
+    call.see.order(orderOf(call)).review ?? refuse(404),
+  'GET /reviews/:reviewId': (call) => call.see.review(reviewOf(call)),
+  'POST /reviews': (call) => {
+    const { world, me, sent, see } = call;
+    const body = sent<ReviewBody>('rating', 'product_id');
+    const product = byId(world.products, body.product_id);
+    const order = world.orders.findLast(
+      ({ order_number, productId, buyerId, sellerId }) =>
+        (body.order_number ? order_number === body.order_number : productId === product.id) &&
+        [buyerId, sellerId].includes(me.id),
+    );
+    if (!order) return refuse(403, 15101);
+    if (see.order(order).review) refuse(403, 15103);
+    const review: StoredReview = {
+      id: world.newId(),
+      rating: body.rating,
+      content: body.content,
+      medias: mediasOf(world, body.medias),
+      created_at: world.now(),
+      reviewerId: me.id,
+      revieweeId: order.buyerId === me.id ? order.sellerId : order.buyerId,
+      productId: product.id,
+      orderNumber: order.order_number,
+    };
+    world.reviews.push(review);
+    say(world, roomAbout(world, product, order.buyerId), {
+      type: 'chat_system_message_review_product_created',
+      writerId: me.id,
+      review: see.review(review),
+    });
+    return created(see.review(review));
+  },
+  'PUT /reviews/:reviewId': (call) => {
+    const review = reviewOf(call);
+    if (review.reviewerId !== call.me.id) refuse(403, 15105);
+    const { rating, content, medias } = call.sent<ReviewBody>('rating');
+    const changed = { rating, content, medias: mediasOf(call.world, medias, review.medias) };
+    return created(call.see.review(Object.assign(review, changed)));
+  },
+};
 
-    'POST /v3/payments/temp-orders': (call) => {
-      const { product, quantity, total_price, total_delivery_fee, purchase_amount } = amounts(call);
-      const id = world.newId();
-      const { id: buyerId, nickname } = call.me.info;
-      const seller = world.summary(product.ownerId);
-      const placed: StoredOrder = {
-        id,
-        createdAt: world.clock.now(),
-        created_at: world.now(),
-        order_number: `Q${id}`,
-        order_status: 'pending',
-        payment_id: `pay-${id}`,
-        seller: { id: seller.id, nickname: seller.nickname },
-        buyer: { id: buyerId, nickname },
-        products: [
-          {
-            id: product.id,
-            title: product.title ?? '',
-            price: product.price ?? 0,
-            image_url: product.images?.[0]?.url,
-          },
-        ],
-        total_price,
-        total_quantity: quantity,
-        total_delivery_fee,
-        purchase_amount,
-        settlement_amount: total_price,
-      };
-      world.orders.push(placed);
-      return placed;
-    },
-    'POST /v3/payments/temp-purchase-amount': (call) => {
-      const { product, quantity, ...sums } = amounts(call);
-      return {
-        ...sums,
-        total_quantity: quantity,
-        service_charge: { secure_payment: { amount: 0, rate: 0 } },
-      };
-    },
-    'POST /v3/payments/orders': ({ body }) => {
-      const placed =
-        world.orders.find(({ order_number }) => order_number === body.order_number) ?? refuse(404);
-      const address = body.delivery_address_id;
-      Object.assign(placed, {
-        order_status: body.payment_method_code === 'vbank' ? 'ready' : 'paid',
-        payment_method_code: body.payment_method_code,
-        delivery_method: body.delivery_method,
-        delivery_address:
-          world.member(placed.buyer.id).addresses.find(({ id }) => id === address) ?? null,
-      });
-      return placed;
-    },
-    'GET /v3/payments/orders/:orderNumber': order,
-    'POST /v3/payments/orders/:orderNumber/approve': step('approved'),
-    'POST /v3/payments/orders/:orderNumber/confirm': step('confirmed'),
-    'POST /v3/payments/orders/:orderNumber/cancel/request': step('cancel_requested'),
-    'POST /v3/payments/orders/:orderNumber/cancel/accept': step('cancelled'),
-    'POST /v3/payments/orders/:orderNumber/cancel/reject': step('approved'),
-    'PUT /v3/payments/orders/:orderNumber/delivery-address': (call) => {
-      const { addresses } = call.me;
-      order(call).delivery_address = world.find(addresses, call.body.delivery_address_id);
-      return {};
-    },
-    'GET /v3/payments/orders/:orderNumber/review-as-reviewer': (call) =>
-      world.reviews.find(
-        ({ reviewerId, product }) =>
-          reviewerId === call.me.info.id && product?.id === order(call).products[0]?.id,
-      ) ?? refuse(404),
-    'POST /reviews': ({ me, body }) => {
-      const written = {
-        id: world.newId(),
-        reviewerId: me.info.id,
-        revieweeId: Number(body.reviewee_id),
-        rating: body.rating,
-        content: body.content,
-        medias: mediaOf(world, body.medias),
-        product: { id: body.product_id, title: undefined },
-        created_at: world.now(),
-      };
-      world.reviews.push(written as (typeof world.reviews)[number]);
-      return created(written);
-    },
-    'GET /reviews/:reviewId': review,
-    'PUT /reviews/:reviewId': (call) => {
-      const { rating, content, medias } = call.body;
-      return created(
-        Object.assign(review(call), { rating, content, medias: mediaOf(world, medias) }),
-      );
-    },
-  };
-}
+const defaultOf = (accounts: BankAccountRecord[]) =>
+  accounts.find(({ is_default }) => is_default) ?? accounts[0];

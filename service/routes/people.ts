@@ -1,153 +1,186 @@
-import { created, gone } from '../core/answers';
-import type { Call, Routes } from '../core/call';
-import type { Member } from '../world/types';
-import type { World } from '../world/world';
+import { created, noContent } from '../core/answers';
+import type { Call, Route, Routes } from '../core/call';
+import { mark } from '../world/records';
+import { notify } from '../world/talk';
+import type { Crew, Done, Member, Post, StoredOrder } from '../world/types';
+import { tookPart } from '../world/views';
+import { byLatest } from './products';
 
-type Numbered = Member & { id: number };
-const numbered = (member: Member): Numbered => ({ ...member, id: member.info.id });
+const owner = ({ world, params }: Call) => world.member(params.userId);
+const ownerId = ({ params }: Call) => Number(params.userId);
 
-/** Who follows whom, who blocks whom, and what belongs to somebody. */
-export function people(world: World): Routes {
-  const users = (among: (call: Call) => Member[]) => (call: Call) => {
-    const keyword = call.query.keyword ?? '';
+const people =
+  (among: (call: Call) => Member[]): Route =>
+  (call) => {
+    const { keyword = '' } = call.query;
     const found = among(call).filter(({ info }) => info.nickname.includes(keyword));
-    return call.page(found.map(numbered), (member) => world.showUser(call.me, member));
+    return call.page(found, call.see.person);
   };
-  const owner = ({ params }: Call) => world.member(params.userId);
-  const ordersOf = (party: 'buyer' | 'seller') => (call: Call) => {
-    const states = (call.query.status ?? '').split(',').filter(Boolean);
-    const mine = world.orders.filter(
-      (order) =>
-        order[party].id === Number(call.params.userId) &&
-        (states.length === 0 || states.includes(order.order_status)),
-    );
-    return call.page(mine, world.showOrder);
-  };
-  const postsOf =
-    (isMeant: (call: Call) => (post: World['posts'][number]) => boolean) => (call: Call) =>
-      call.page(world.posts.filter(isMeant(call)).reverse(), (post) =>
-        world.showPost(post, call.me),
-      );
 
-  return {
-    'GET /accounts/users/:userId/profile': (call) => {
-      const { info } = owner(call);
-      const shown = world.showUser(call.me, owner(call));
-      const crew = world.crews.find(({ id }) => id === Number(call.query.crew_id));
-      return { data: { ...shown, is_crew_blocked: crew?.blocked.has(info.id) ?? false } };
-    },
-    'POST /accounts/users/:userId/follow': ({ me, params }) => {
-      me.follows.add(world.member(params.userId).info.id);
-      return {};
-    },
-    'DELETE /accounts/users/:userId/follow': ({ me, params }) => {
-      me.follows.delete(Number(params.userId));
-      return {};
-    },
-    'GET /accounts/users/:userId/followers': users((call) =>
-      world.members.filter(({ follows }) => follows.has(Number(call.params.userId))),
-    ),
-    'GET /accounts/users/:userId/followings': users((call) =>
-      [...owner(call).follows].map(world.member),
-    ),
-    'GET /accounts/users/:userId/related-users': users(({ me }) =>
-      world.members.filter(
-        ({ info, follows }) => follows.has(me.info.id) || me.follows.has(info.id),
-      ),
-    ),
-    'POST /accounts/users/:userId/block': ({ me, params }) => {
-      me.blocks.add(world.member(params.userId).info.id);
-      return created({});
-    },
-    'DELETE /accounts/users/:userId/block': ({ me, params }) => {
-      me.blocks.delete(Number(params.userId));
-      return gone();
-    },
-    'GET /accounts/users/:userId/block-users': ({ me, page }) => ({
-      data: page([...me.blocks].map(world.summary)),
-    }),
-    'POST /accounts/users/report-goods': () => created({}),
-    'POST /accounts/users/report-users': () => created({}),
-    'POST /accounts/users/report-message': () => created({}),
-
-    'GET /v3/accounts/users/:userId/all-products': (call) => {
-      const { keyword = '', status } = call.query;
-      const theirs = world.products.filter(
-        (product) =>
-          product.ownerId === Number(call.params.userId) &&
-          (product.title ?? '').includes(keyword) &&
-          (status !== '1' || product.status === 0),
-      );
-      return call.page(theirs, (product) => world.showProduct(product, call.me));
-    },
-    'GET /v3/accounts/users/:userId/liked-products': (call) =>
-      call.page(
-        [...owner(call).likedProducts]
-          .reverse()
-          .flatMap((id) => world.products.find((product) => product.id === id) ?? []),
-        (product) => world.showProduct(product, call.me),
-      ),
-    'GET /v3/accounts/users/:userId/order-products/as-buyer': ordersOf('buyer'),
-    'GET /v3/accounts/users/:userId/order-products/as-seller': ordersOf('seller'),
-    'GET /v3/accounts/users/:userId/boards': postsOf(
-      ({ params, query }) =>
-        ({ writerId, activity_stats }) =>
-          writerId === Number(params.userId) &&
-          (query.is_activity_stats !== 'true' || Boolean(activity_stats)),
-    ),
-    'GET /v3/accounts/users/:userId/interacted-boards': postsOf(
-      ({ params }) =>
-        ({ id }) =>
-          world.comments.some(
-            ({ postId, writerId }) => postId === id && writerId === Number(params.userId),
-          ),
-    ),
-    'GET /v3/accounts/users/:userId/interested-boards': postsOf(
-      (call) =>
-        ({ id }) =>
-          owner(call).savedPosts.has(id),
-    ),
-    'GET /v3/accounts/users/:userId/crews': (call) =>
-      call.page(
-        world.crews.filter(({ members }) => members.has(Number(call.params.userId))),
-        (crew) => world.showCrew(crew, call.me),
-      ),
-    'GET /v3/accounts/users/:userId/crews/as-member': (call) =>
-      call.page(
-        world.crews.filter(({ members }) => members.has(Number(call.params.userId))),
-        (crew) => world.showCrew(crew, call.me),
-      ),
-    'GET /v3/accounts/users/:userId/crews/as-owner': (call) =>
-      call.page(
-        world.crews.filter(({ ownerId }) => ownerId === Number(call.params.userId)),
-        (crew) => world.showCrew(crew, call.me),
-      ),
-    'GET /accounts/users/:userId/received-reviews': ({ params, query, page }) => {
-      const { status } = query;
-      return page(
-        world.reviews.filter(
-          ({ revieweeId }, index) =>
-            revieweeId === Number(params.userId) &&
-            (!status || status === '0' || index % 2 === Number(status) - 1),
-        ),
-        ({ reviewerId, revieweeId, ...review }) => ({
-          ...review,
-          reviewer: world.summary(reviewerId),
-        }),
-      );
-    },
-    'GET /v3/accounts/users/:userId/activity-stats/total': ({ params }) => {
-      const records = world.posts.filter(
-        ({ writerId, activity_stats }) => writerId === Number(params.userId) && activity_stats,
-      );
-      const sum = (field: 'distance' | 'moving_time' | 'elevation') =>
-        records.reduce((total, { activity_stats }) => total + (activity_stats?.[field] ?? 0), 0);
-      return {
-        count: records.length,
-        distance: sum('distance'),
-        moving_time: sum('moving_time'),
-        elevation: sum('elevation'),
-      };
-    },
-  };
+/** What a member has marked, the latest first. */
+function marked<Item>(items: Item[], done: (item: Item) => Done, memberId: number): Item[] {
+  const when = (item: Item) => done(item).get(memberId) ?? '';
+  return items.filter(when).sort((one, other) => when(other).localeCompare(when(one)));
 }
+
+const posts =
+  (isMeant: (post: Post, memberId: number) => boolean): Route =>
+  (call) =>
+    call.page(
+      call.world.posts.filter((post) => isMeant(post, ownerId(call))).reverse(),
+      call.see.post,
+    );
+
+const orders =
+  (party: 'buyerId' | 'sellerId'): Route =>
+  (call) => {
+    const { status, keyword = '' } = call.query;
+    const isMeant = (order: StoredOrder) =>
+      order[party] === ownerId(call) &&
+      (!status || status.split(',').includes(order.order_status)) &&
+      Boolean(order.products[0]?.title.includes(keyword));
+    return call.page(call.world.orders.filter(isMeant).reverse(), call.see.orderRow);
+  };
+
+const crews =
+  (isMeant: (crew: Crew, memberId: number) => boolean): Route =>
+  (call) =>
+    call.page(
+      call.world.crews.filter((crew) => isMeant(crew, ownerId(call))),
+      call.see.crewRow,
+    );
+
+/** "2024-3-1" */
+const dayOf = (text: string) => {
+  const [year = 0, month = 1, day = 1] = text.split('-').map(Number);
+  return Date.UTC(year, month - 1, day) - 9 * 3_600_000;
+};
+
+/** A member's activity records, of the chosen sport and days. */
+function records(call: Call): Post[] {
+  const { sport_type_id, start_date, end_date } = call.query;
+  return call.world.posts.filter(({ writerId, activity_stats, created_at }) => {
+    const time = Date.parse(created_at);
+    return (
+      writerId === ownerId(call) &&
+      activity_stats &&
+      (!sport_type_id || activity_stats.sport_type_id === Number(sport_type_id)) &&
+      (!start_date || time >= dayOf(start_date)) &&
+      (!end_date || time < dayOf(end_date) + 24 * 3_600_000)
+    );
+  });
+}
+
+/** Who follows or blocks whom, and the lists that belong to a member. */
+export const peopleRoutes: Routes = {
+  'GET /accounts/users/:userId/profile': (call) => {
+    const { world, query, see } = call;
+    const crew = world.crews.find(({ id }) => id === Number(query.crew_id));
+    const isBlocked = crew?.blocked.has(ownerId(call)) ?? false;
+    return { data: { ...see.person(owner(call)), is_crew_blocked: isBlocked } };
+  },
+  'POST /accounts/users/:userId/follow': (call) => {
+    const { world, me } = call;
+    mark(me.follows, owner(call).id, true, world.now());
+    notify(world, ownerId(call), me, {
+      type: 'notification_follow_user',
+      message: `${me.info.nickname}님이 팔로우하기 시작했어요`,
+    });
+    return {};
+  },
+  'DELETE /accounts/users/:userId/follow': (call) => {
+    call.me.follows.delete(ownerId(call));
+    return {};
+  },
+  'GET /accounts/users/:userId/followers': people((call) =>
+    marked(call.world.members, ({ follows }) => follows, ownerId(call)),
+  ),
+  'GET /accounts/users/:userId/followings': people((call) =>
+    [...owner(call).follows.keys()].reverse().map(call.world.member),
+  ),
+  'GET /accounts/users/:userId/related-users': people(({ world, me }) =>
+    world.members.filter(({ id, follows }) => follows.has(me.id) || me.follows.has(id)),
+  ),
+  'POST /accounts/users/:userId/block': (call) => {
+    call.me.blocks.add(owner(call).id);
+    return created();
+  },
+  'DELETE /accounts/users/:userId/block': (call) => {
+    call.me.blocks.delete(ownerId(call));
+    return noContent();
+  },
+  'GET /accounts/users/:userId/block-users': ({ me, see, page }) => ({
+    data: page([...me.blocks].map(see.summary)),
+  }),
+  'POST /accounts/users/report-goods': () => created(),
+  'POST /accounts/users/report-users': () => created(),
+  'POST /accounts/users/report-message': () => created(),
+
+  'GET /v3/accounts/users/:userId/all-products': (call) => {
+    const { keyword = '', status, sort } = call.query;
+    const theirs = call.world.products.filter(
+      (product) =>
+        product.sellerId === ownerId(call) &&
+        product.title.includes(keyword) &&
+        (status !== '1' || product.status === 0),
+    );
+    return call.page(byLatest(theirs, sort), call.see.productRow);
+  },
+  'GET /v3/accounts/users/:userId/liked-products': (call) => {
+    const { keyword = '' } = call.query;
+    const liked = marked(call.world.products, ({ likes }) => likes, ownerId(call));
+    return call.page(
+      liked.filter(({ title }) => title.includes(keyword)),
+      call.see.productRow,
+    );
+  },
+  'GET /v3/accounts/users/:userId/order-products/as-buyer': orders('buyerId'),
+  'GET /v3/accounts/users/:userId/order-products/as-seller': orders('sellerId'),
+
+  'GET /v3/accounts/users/:userId/boards': (call) =>
+    call.query.is_activity_stats === 'true'
+      ? call.page(records(call).reverse(), call.see.post)
+      : posts(({ writerId }, memberId) => writerId === memberId)(call),
+  'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
+  'GET /v3/accounts/users/:userId/interested-boards': (call) =>
+    call.page(
+      marked(call.world.posts, ({ saves }) => saves, ownerId(call)),
+      call.see.post,
+    ),
+  'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {
+    const stats = records(call).flatMap(({ activity_stats }) => activity_stats ?? []);
+    const sum = (field: 'distance' | 'moving_time' | 'elevation') =>
+      stats.reduce((total, record) => total + (record[field] ?? 0), 0);
+    const distance = Math.round(sum('distance') * 100) / 100;
+    const time = sum('moving_time');
+    return {
+      count: stats.length,
+      distance,
+      moving_time: time,
+      elevation: sum('elevation'),
+      speed: time && Math.round((distance / time) * 36_000) / 10,
+      pace_per_1km: distance && Math.floor(time / distance),
+      pace_per_100m: distance && Math.floor(time / distance / 10),
+    };
+  },
+
+  'GET /v3/accounts/users/:userId/crews': crews(({ members }, memberId) => members.has(memberId)),
+  'GET /v3/accounts/users/:userId/crews/as-member': crews(({ members }, memberId) =>
+    members.has(memberId),
+  ),
+  'GET /v3/accounts/users/:userId/crews/as-owner': crews((crew, memberId) => {
+    return crew.ownerId === memberId;
+  }),
+
+  /** `status`: 1 as the seller, 2 as the buyer. */
+  'GET /accounts/users/:userId/received-reviews': (call) => {
+    const { world, query, see } = call;
+    const received = world.reviews.filter(({ revieweeId }) => revieweeId === ownerId(call));
+    const wasSeller = ({ productId }: { productId: number }) =>
+      world.products.some(({ id, sellerId }) => id === productId && sellerId === ownerId(call));
+    const shown = received.filter(
+      (review) => !Number(query.status) || wasSeller(review) === (query.status === '1'),
+    );
+    return call.page(shown.reverse(), see.review);
+  },
+};

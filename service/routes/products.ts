@@ -1,201 +1,274 @@
-import type { ProductData } from '../../src/api/types';
+import type { ProductUploadRequest, TradeStatus } from '../../src/api/types';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { areas } from '../world/places';
-import type { Member, Product } from '../world/types';
-import type { World } from '../world/world';
+import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
+import { imagesOf } from '../world/media';
+import { isRunning } from '../world/orders';
+import { byId, mark, remove } from '../world/records';
+import { notify, roomAbout, say } from '../world/talk';
+import { brandNames } from '../world/texts/gear';
+import { areas, around } from '../world/texts/places';
+import { draftOrder, moveOrder } from '../world/trade';
+import type { Product } from '../world/types';
+import { pulledUpToday } from '../world/views';
 
-const numbers = (text = '') => text.split(',').filter(Boolean).map(Number);
+const MAX_PULL_UPS = 15;
+const DAYS_BETWEEN_PULL_UPS = 3;
+
+export const numbers = (text = '') => text.split(',').filter(Boolean).map(Number);
 
 const orders: Record<string, (one: Product, other: Product) => number> = {
-  latest: (one, other) => other.createdAt - one.createdAt,
-  popular: (one, other) => (other.like_count ?? 0) - (one.like_count ?? 0),
-  recommendation: (one, other) => (other.view_count ?? 0) - (one.view_count ?? 0),
-  lower_price: (one, other) => (one.price ?? 0) - (other.price ?? 0),
-  higher_price: (one, other) => (other.price ?? 0) - (one.price ?? 0),
+  popular: (one, other) => other.likes.size - one.likes.size,
+  recommendation: (one, other) => other.view_count - one.view_count,
+  lower_price: (one, other) => one.price - other.price,
+  higher_price: (one, other) => other.price - one.price,
 };
 
-/** Products as a list asks for them: filtered, without the hidden ones, and in its order. */
-export function findProducts(world: World, me: Member, query: Call['query'], keyword = '') {
+/** In the order that a list asks for, else the latest first. */
+export function byLatest(products: Product[], sort = ''): Product[] {
+  const latest = (one: Product, other: Product) =>
+    other.registered_at.localeCompare(one.registered_at);
+  return products.sort(orders[sort] ?? latest);
+}
+
+/** The products that a list asks for, without those that the member doesn't want to see. */
+export function findProducts({ world, me, query }: Call): Product[] {
   const categories = numbers(query.category_ids);
   const brands = numbers(query.brand_ids);
-  const area = Number(query.area_id) || 0;
+  const isNear = around(query.area_id, query.distance);
   const isMeant = (product: Product) =>
     !me.hiddenProducts.has(product.id) &&
-    !me.blocks.has(product.ownerId) &&
-    (!area || product.area?.id === area) &&
+    !me.blocks.has(product.sellerId) &&
+    isNear(product.area) &&
     (!query.activity_id || product.activity?.id === Number(query.activity_id)) &&
     (categories.length === 0 || categories.includes(product.categories?.[0]?.id ?? 0)) &&
     (brands.length === 0 || brands.includes(product.brand?.id ?? 0)) &&
     (!query.grade_id || product.grade?.id === Number(query.grade_id)) &&
-    (!query.is_vendor || product.is_vendor === (query.is_vendor === 'true')) &&
-    (product.title ?? '').includes(keyword);
-  return world.products.filter(isMeant).sort(orders[query.sort ?? 'latest'] ?? orders.latest);
+    (query.is_vendor !== 'true' || Boolean(world.member(product.sellerId).info.vendor)) &&
+    product.title.includes(query.keyword ?? '');
+  return byLatest(world.products.filter(isMeant), query.sort);
 }
 
-export function products(world: World): Routes {
-  const find = ({ params }: Call) => world.find(world.products, params.productId);
-  const show = (me: Member) => (product: Product) => world.showProduct(product, me);
-  const all = (call: Call) => findProducts(world, call.me, call.query);
-  const viewed = (me: Member) =>
-    me.viewedProducts.flatMap((id) => world.products.find((product) => product.id === id) ?? []);
-  const like = (product: Product, me: Member, isLike: boolean) => {
-    if (me.likedProducts.has(product.id) === isLike) return;
-    product.like_count = Math.max(0, (product.like_count ?? 0) + (isLike ? 1 : -1));
-    if (isLike) me.likedProducts.add(product.id);
-    else me.likedProducts.delete(product.id);
-  };
-  const written = (body: Call['body']): Partial<ProductData> => ({
-    ...body,
-    images: (body.image_ids ?? []).flatMap((id: number) => world.uploads.get(id) ?? []),
-    activity: undefined,
-  });
+const find = ({ world, params }: Call) => byId(world.products, params.productId);
 
+function own(call: Call): Product {
+  const product = find(call);
+  return product.sellerId === call.me.id ? product : refuse(403);
+}
+
+/** The fields of a product as its form sends them; what is left out becomes empty. */
+function written({ world, me, sent }: Call, held?: Product) {
+  const form = sent<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
+  const { image_ids, content_image_ids, area_id, activity_id, category_ids, ...fields } = form;
+  const { grade_id, brand_id, location = null, options = [], ...plain } = fields;
   return {
-    'GET /v3/stores/products': (call) => call.page(all(call), show(call.me)),
-    'POST /v3/stores/products': ({ me, body }) => {
-      const product: Product = {
-        ...written(body),
-        id: world.newId(),
-        ownerId: me.info.id,
-        createdAt: world.clock.now(),
-        registered_at: world.now(),
-        status: 0,
-        like_count: 0,
-        view_count: 0,
-        room_count: 0,
-        area: areas.find(({ id }) => id === body.area_id) ?? me.info.area,
-      };
-      world.products.push(product);
-      return created(show(me)(product));
-    },
-    'GET /v3/stores/products/:productId': (call) => {
-      const product = find(call);
-      product.view_count = (product.view_count ?? 0) + 1;
-      const { me } = call;
-      me.viewedProducts = [product.id, ...me.viewedProducts.filter((id) => id !== product.id)];
-      return show(me)(product);
-    },
-    'PUT /v3/stores/products/:productId': (call) => {
-      const product = find(call);
-      if (product.ownerId !== call.me.info.id) refuse(403);
-      return show(call.me)(Object.assign(product, written(call.body)));
-    },
-    'DELETE /v3/stores/products/:productId': (call) => {
-      const product = find(call);
-      if (product.ownerId !== call.me.info.id) refuse(403);
-      world.remove(world.products, product);
-      return {};
-    },
-    'GET /v3/stores/products/:productId/seller': (call) => {
-      const seller = world.member(find(call).ownerId);
-      return {
-        ...world.showMe(seller),
-        follow_status: world.followStatus(call.me, seller.info.id),
-      };
-    },
-    'GET /v3/stores/products/:productId/reviews': (call) =>
-      call.page(world.reviews.filter(({ revieweeId }) => revieweeId === find(call).ownerId)),
-    'GET /v3/stores/products/:productId/recommended-products': (call) =>
-      call.page(
-        world.products.filter(
-          ({ ownerId, id }) => ownerId === find(call).ownerId && id !== find(call).id,
-        ),
-        show(call.me),
-      ),
-    'GET /v3/stores/products/:productId/related-products': (call) => {
-      const { id, activity } = find(call);
-      const alike = world.products.filter(
-        (other) =>
-          other.id !== id &&
-          other.activity?.id === activity?.id &&
-          (call.query.vendor_only !== 'true' || other.is_vendor),
-      );
-      return call.page(alike, show(call.me));
-    },
-    'GET /v3/stores/products/:productId/related-boards': (call) =>
-      call.page(world.posts, (post) => world.showPost(post, call.me)),
-    'POST /v3/stores/products/:productId/reservation': (call) => {
-      const product = find(call);
-      const { status, user_id } = call.body;
-      product.status = status;
-      product.under_reservations = user_id
-        ? [{ ...world.summary(Number(user_id)), reservation_status: status }]
-        : [];
-      return show(call.me)(product);
-    },
-    'GET /v3/stores/products/:productId/reservation-users': (call) =>
-      call.page(
-        world.rooms
-          .filter(({ productId }) => productId === find(call).id)
-          .flatMap(({ members }) => [...members].filter((id) => id !== call.me.info.id))
-          .map(world.summary),
-      ),
-    'POST /stores/products/:productId/pull-up': (call) => {
-      const product = find(call);
-      Object.assign(product, {
-        price: Number(call.body.price) || product.price,
-        createdAt: world.clock.now(),
-        registered_at: world.now(),
-        total_pull_up_count: (product.total_pull_up_count ?? 0) + 1,
-        is_daily_pull_up_available: false,
-      });
-      return show(call.me)(product);
-    },
-
-    'POST /accounts/users/add-like-goods': ({ me, body }) => {
-      like(world.find(world.products, body.goods_id), me, true);
-      return {};
-    },
-    'DELETE /accounts/users/add-like-goods': ({ me, body }) => {
-      like(world.find(world.products, body.goods_id), me, false);
-      return {};
-    },
-    'POST /accounts/users/add-block-goods': ({ me, body }) => {
-      me.hiddenProducts.add(Number(body.block_goods_id));
-      return {};
-    },
-    'DELETE /accounts/users/add-block-goods': ({ me, body }) => {
-      me.hiddenProducts.delete(Number(body.block_goods_id));
-      return {};
-    },
-    'POST /v1/users/:userId/purchased-goods/delete-purchased': ({ body }) => {
-      const order = world.orders.find(({ id }) => id === Number(body.goods_id)) ?? refuse(404);
-      world.remove(world.orders, order);
-      return {};
-    },
-    'POST /v3/recommendations/categories': ({ body }) => {
-      const title = String(body.title);
-      const alike = world.products.filter((product) =>
-        title.split(' ').some((word) => word.length > 1 && product.title?.includes(word)),
-      );
-      const found = new Map(alike.map((product) => [product.categories?.[0]?.id, product]));
-      return {
-        results: [...found.values()].slice(0, 5).map(({ activity, categories }) => ({
-          activity,
-          category: categories?.[0],
-        })),
-      };
-    },
-    'POST /v3/recommendations/product-content': ({ body }) => ({
-      content: `${String(body.title)}\n\n- 구매 시기:\n- 사용 횟수:\n- 구성품:`,
-    }),
-
-    // The home, and what was looked at.
-
-    'GET /v3/home-modules/products': (call) => call.page(all(call), show(call.me)),
-    'GET /v3/home-modules/recent-viewed-products': ({ me, page }) => page(viewed(me), show(me)),
-    'GET /v3/stores/recent-viewed-products': ({ me, page }) => page(viewed(me), show(me)),
-    'GET /v3/home-modules/products-related-to-recent-viewed-products': ({ me, page }) => {
-      const activities = new Set(viewed(me).map(({ activity }) => activity?.id));
-      const alike = world.products.filter(
-        ({ id, activity }) => activities.has(activity?.id) && !me.viewedProducts.includes(id),
-      );
-      return page(alike, show(me));
-    },
-    'GET /v3/home-modules/boards': ({ me, page }) =>
-      page([...world.posts].reverse(), (post) => world.showPost(post, me)),
-    'GET /v3/home-modules/crews': ({ me, page }) =>
-      page([...world.crews].reverse(), (crew) => world.showCrew(crew, me)),
+    ...plain,
+    location,
+    options: options.map((option) => ({ price: form.price, id: world.newId(), ...option })),
+    images: imagesOf(world, image_ids, held?.images),
+    content_images: imagesOf(world, content_image_ids, held?.content_images),
+    activity: activityNamed(activity_id),
+    categories: category_ids.map((id) => categoryNamed(activity_id, id)),
+    grade: gradeNamed(grade_id),
+    brand: brand_id ? { id: brand_id, name: brandNames[brand_id - 1] ?? '' } : null,
+    area: areas.find(({ id }) => id === area_id) ?? me.info.area,
   };
 }
+
+/** The room in which a visitor asks the seller. Reserved products are for those who reserved. */
+function roomOf({ world, me }: Call, product: Product) {
+  const isChosen = product.under_reservations?.some(({ id }) => id === me.id);
+  if (product.status > 0 && !isChosen) refuse(403, 20003);
+  return roomAbout(world, product, me.id);
+}
+
+function like(call: Call, isLiked: boolean) {
+  const { world, me, sent } = call;
+  const product = byId(world.products, sent<{ goods_id: number }>('goods_id').goods_id);
+  mark(product.likes, me.id, isLiked, world.now());
+  if (isLiked) {
+    notify(world, product.sellerId, me, {
+      type: 'notification_like_product',
+      message: `${me.info.nickname}님이 회원님의 상품을 찜했어요`,
+      product: call.see.productRow(product),
+    });
+  }
+  return {};
+}
+
+export const products: Routes = {
+  'GET /v3/stores/products': (call) => call.page(findProducts(call), call.see.productRow),
+  'POST /v3/stores/products': (call) => {
+    const { world, me, see } = call;
+    const product: Product = {
+      ...written(call),
+      id: world.newId(),
+      sellerId: me.id,
+      registered_at: world.now(),
+      status: 0,
+      view_count: 0,
+      room_count: 0,
+      total_pull_up_count: 0,
+      likes: new Map(),
+    };
+    world.products.push(product);
+    for (const member of world.members) {
+      const keyword = member.keywords.find((each) => product.title.includes(each.keyword))?.keyword;
+      const type = 'notification_keyword_product_created';
+      if (keyword)
+        notify(world, member.id, me, { type, keyword, product: see.productRow(product) });
+    }
+    return created(see.product(product));
+  },
+  'GET /v3/stores/products/:productId': (call) => {
+    const product = find(call);
+    const { me, see } = call;
+    product.view_count += 1;
+    me.viewed = [product.id, ...me.viewed.filter((id) => id !== product.id)];
+    return see.product(product);
+  },
+  'PUT /v3/stores/products/:productId': (call) => {
+    const product = own(call);
+    const previous_price = product.price;
+    const changed = written(call, product);
+    return call.see.product(Object.assign(product, changed, { previous_price }));
+  },
+  'DELETE /v3/stores/products/:productId': (call) => {
+    const { orders: placed, products: all } = call.world;
+    const product = own(call);
+    if (placed.some((order) => order.productId === product.id && isRunning(order))) {
+      refuse(403, 20501);
+    }
+    remove(all, product);
+    return {};
+  },
+  'GET /v3/stores/products/:productId/seller': (call) =>
+    call.see.seller(call.world.member(find(call).sellerId)),
+  'GET /v3/stores/products/:productId/reviews': (call) => {
+    const { sellerId } = find(call);
+    const received = call.world.reviews.filter(({ revieweeId }) => revieweeId === sellerId);
+    return call.page(received.reverse(), call.see.review);
+  },
+  'GET /v3/stores/products/:productId/related-products': (call) => {
+    const { world, query, see, page } = call;
+    const { id, categories } = find(call);
+    const alike = world.products.filter(
+      (other) =>
+        other.id !== id &&
+        other.categories?.[0]?.id === categories?.[0]?.id &&
+        (query.vendor_only !== 'true' || world.member(other.sellerId).info.vendor),
+    );
+    return page(byLatest(alike), see.productRow);
+  },
+  'GET /v3/stores/products/:productId/recommended-products': (call) => {
+    const { id, activity } = find(call);
+    const alike = call.world.products.filter(
+      (other) => other.id !== id && other.activity?.id === activity?.id && other.status === 0,
+    );
+    return call.page(byLatest(alike, 'popular'), call.see.productRow);
+  },
+  'GET /v3/stores/products/:productId/related-boards': ({ world, see, page }) =>
+    page(world.posts.filter(({ is_private }) => !is_private).reverse(), see.post),
+
+  'POST /v3/stores/products/:productId/reservation': (call) => {
+    const { world, sent, see } = call;
+    const { status, user_id } = sent<{ status: TradeStatus; user_id?: number }>('status');
+    const product = own(call);
+    const { id, price } = product;
+    const last = world.orders.findLast(({ productId }) => productId === id);
+    if (last && isRunning(last)) refuse(403, 20202);
+
+    product.status = status;
+    product.under_reservations = [];
+    if (status > 0 && user_id) {
+      const { id: buyerId } = world.member(user_id);
+      product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
+      const isSame = last?.order_status === 'reserved' && last.buyerId === buyerId;
+      const sums = { quantity: 1, total_price: price, total_delivery_fee: 0, options: [] };
+      const order = isSame ? last : draftOrder(world, product, buyerId, sums);
+      moveOrder(world, order, status === 1 ? 'reserved' : 'completed');
+    }
+    return see.product(product);
+  },
+  /** Whoever has asked about the product. */
+  'GET /v3/stores/products/:productId/reservation-users': (call) => {
+    const { world, see, page } = call;
+    const product = own(call);
+    const rooms = world.rooms.filter(({ productId }) => productId === product.id);
+    return page(
+      rooms.map((room) => {
+        const { users, last_chat } = see.room(room);
+        const partner = users.find(({ id }) => id !== product.sellerId) ?? refuse(404);
+        const chosen = product.under_reservations?.find(({ id }) => id === partner.id);
+        const { reservation_status = 0 } = chosen ?? {};
+        return { ...partner, reservation_status, last_chat };
+      }),
+    );
+  },
+  'POST /stores/products/:productId/pull-up': (call) => {
+    const { world, me, sent, see } = call;
+    const { price } = sent<{ price: number }>('price');
+    const product = own(call);
+    const { total_pull_up_count = 0, registered_at } = product;
+    const days = (world.clock.now() - Date.parse(registered_at)) / (24 * 3_600_000);
+    if (product.status > 0) refuse(403, 20101);
+    if (days < DAYS_BETWEEN_PULL_UPS) refuse(403, 20102);
+    if (total_pull_up_count >= MAX_PULL_UPS) refuse(403, 20103);
+    if (pulledUpToday(me, world.clock.now())) refuse(403, 20104);
+    me.pulledUpAt = world.now();
+    const changed = {
+      previous_price: product.price,
+      price,
+      registered_at: world.now(),
+      total_pull_up_count: total_pull_up_count + 1,
+    };
+    return see.product(Object.assign(product, changed));
+  },
+
+  'POST /v1/goods/:productId/join-room': (call) => ({
+    data: call.see.room(roomOf(call, find(call))),
+  }),
+  'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
+    const room = roomOf(call, find(call));
+    const { message } = byId(quickMessages, call.params.quickmessageId);
+    say(call.world, room, { type: 'chat_message', message, writerId: call.me.id });
+    return { room_id: room.id };
+  },
+
+  'POST /accounts/users/add-like-goods': (call) => like(call, true),
+  'DELETE /accounts/users/add-like-goods': (call) => like(call, false),
+  'POST /accounts/users/add-block-goods': ({ me, sent }) => {
+    me.hiddenProducts.add(sent<{ block_goods_id: number }>('block_goods_id').block_goods_id);
+    return {};
+  },
+  'DELETE /accounts/users/add-block-goods': ({ me, sent }) => {
+    me.hiddenProducts.delete(sent<{ block_goods_id: number }>('block_goods_id').block_goods_id);
+    return {};
+  },
+  'POST /v1/users/:userId/purchased-goods/delete-purchased': ({ world, me, sent }) => {
+    const { goods_id } = sent<{ goods_id: number }>('goods_id');
+    const order = world.orders.find(
+      (each) => each.productId === goods_id && each.buyerId === me.id,
+    );
+    remove(world.orders, order ?? refuse(404));
+    return {};
+  },
+
+  /** Categories of products whose title shares a word. */
+  'POST /v3/recommendations/categories': ({ world, sent }) => {
+    const words = sent<{ title: string }>('title')
+      .title.split(' ')
+      .filter(({ length }) => length > 1);
+    const alike = world.products.filter(({ title }) => words.some((word) => title.includes(word)));
+    const found = new Map(
+      alike.map(({ activity, categories }) => [
+        categories?.[0]?.id,
+        { ...categories?.[0], activity },
+      ]),
+    );
+    return { results: [...found.values()].slice(0, 3) };
+  },
+  'POST /v3/recommendations/product-content': ({ sent }) => ({
+    content: `${sent<{ title: string }>('title').title} 판매합니다.\n\n· 구입 시기:\n· 사용 횟수:\n· 구성품:\n\n궁금한 점은 채팅 주세요!`,
+  }),
+};

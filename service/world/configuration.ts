@@ -1,105 +1,109 @@
-import type { AppConfig, Banner, HomeModule } from '../../src/api/types';
-import { EVENING } from '../pictures/draw';
-import { brandNames, gear, grades, postCategories, sports } from './catalogue';
+import type { AppConfig, Banner, Category, HomeModule } from '../../src/api/types';
+import { EVENING, pictureAt } from '../pictures/address';
+import { gear, grades } from './texts/gear';
+import { postCategories, sports } from './texts/posts';
 
-export type Address = { origin: string };
+export const APP_SCHEME = 'duzuvarirared://';
 
-export const picture = (origin: string, kind: string, seed: number) => ({
-  id: seed,
-  url: `${origin}/pictures/${kind}-${seed}.JPEG`,
-});
-
-const numbered = (first: number) => (content: string, index: number) => ({
-  id: first + index,
-  content,
-});
 const named = (name: string, index: number) => ({ id: index + 1, name });
+const reasons = (first: number, texts: string[]) =>
+  texts.map((content, index) => ({ id: first + index, content }));
+const coded = (names: string[]) =>
+  names.map((name, index) => ({ code: String(index + 1).padStart(3, '0'), name }));
 
 export const activityNames = Object.keys(gear);
 
 /** Categories are numbered by their activity: 101 is the first of the first. */
-export const categoryId = (activity: number, index: number) => activity * 100 + index + 1;
+export const categoryId = (activityId: number, index: number) => activityId * 100 + index + 1;
 
-export const brands = brandNames.map((name, index) => ({
-  ...named(name, index),
-  product_count: 0,
-  vendor_product_count: 0,
-}));
+export const activityNamed = (id: number) => ({ id, name: activityNames[id - 1] ?? '' });
+export const categoryNamed = (activityId: number, id: number): Category => {
+  const kind = gear[activityNames[activityId - 1] ?? '']?.[id - categoryId(activityId, 0)];
+  return { id, name: kind?.name ?? '', units: kind?.units ?? [], is_brand_used: true };
+};
+export const gradeNamed = (id: number) => ({ id, name: grades[id - 1] ?? '' });
+export const categoryOfPost = (id: number) => ({ id, name: postCategories[id - 1] ?? '' });
 
+const methods = {
+  card: '신용카드',
+  naverpay: '네이버페이',
+  kakaopay: '카카오페이',
+  tosspay: '토스페이',
+  payco: '페이코',
+  vbank: '가상계좌',
+};
+const banks = coded(['가나은행', '다라은행', '마바은행', '사아은행', '자차은행']);
+
+/** The lists behind pickers, filters, forms, reports and payment. */
 export function appConfig(origin: string): AppConfig {
+  const paymentMethods = Object.entries(methods).map(([code, name]) => ({ code, name }));
   return {
     activities: Object.entries(gear).map(([name, kinds], index) => ({
       ...named(name, index),
-      image: picture(origin, kinds[0]?.picture ?? 'tent', index),
+      image: pictureAt(origin, kinds[0]?.picture ?? 'tent', (index + 1) * 3),
       list_only: false,
-      categories: kinds.map((kind, place) => ({
-        id: categoryId(index + 1, place),
-        name: kind.name,
-        units: kind.units ?? [],
-        is_brand_used: true,
-      })),
+      categories: kinds.map((_, place) => categoryNamed(index + 1, categoryId(index + 1, place))),
     })),
     product_grades: grades.map(named),
-    quick_message_group: {
-      product_inquiries: [
-        '아직 판매 중인가요?',
-        '직거래 가능할까요?',
-        '안전결제로 사고 싶어요',
-      ].map((message, index) => ({ id: index + 1, message })),
-    },
+    quick_message_group: { product_inquiries: quickMessages },
     template_group: {
       withdrawal_reasons: [
-        ...['사용 빈도가 낮아요', '원하는 상품이 없어요', '알림이 너무 많아요'].map(numbered(1)),
+        ...reasons(1, ['자주 사용하지 않아요', '원하는 상품이 없어요', '알림이 너무 많아요']),
         { id: 4, content: '기타', is_need_description: true },
       ],
-      product_reports: ['거래 금지 물품이에요', '사기가 의심돼요', '중복 게시물이에요'].map(
-        numbered(11),
-      ),
-      user_reports: ['욕설이나 비방을 해요', '사기를 시도했어요', '약속을 지키지 않아요'].map(
-        numbered(21),
-      ),
-      board_reports: ['광고성 글이에요', '불쾌한 내용이에요', '개인정보가 있어요'].map(
-        numbered(31),
-      ),
-      board_comment_reports: ['욕설이나 비방이 있어요', '도배 댓글이에요'].map(numbered(41)),
+      product_reports: reasons(11, [
+        '거래 금지 물품이에요',
+        '사기가 의심돼요',
+        '같은 상품을 여러 번 올렸어요',
+        '상품 설명이 사실과 달라요',
+      ]),
+      user_reports: reasons(21, [
+        '욕설이나 비방을 해요',
+        '사기를 시도했어요',
+        '약속을 지키지 않아요',
+      ]),
+      board_reports: reasons(31, [
+        '광고성 글이에요',
+        '불쾌한 내용이에요',
+        '개인정보가 담겨 있어요',
+      ]),
+      board_comment_reports: reasons(41, ['욕설이나 비방이 있어요', '도배 댓글이에요']),
     },
-    board_categories: postCategories.map((category, index) => ({ id: index + 1, ...category })),
-    sport_types: sports.map(({ name, picture: kind, metrics, list }, index) => ({
+    board_categories: postCategories.map((name, index) => ({
       ...named(name, index),
-      image: picture(origin, kind, index),
-      metrics: [...metrics],
-      metrics_for_list: [...list],
+      is_activity_stats: index === 0,
     })),
+    sport_types: sports.map(({ name, picture, metrics }, index) => {
+      const shown = metrics.split(' ') as NonNullable<AppConfig['sport_types']>[number]['metrics'];
+      return {
+        ...named(name, index),
+        image: pictureAt(origin, picture, (index + 1) * 3),
+        metrics: shown,
+        metrics_for_list: shown.slice(0, 3),
+      };
+    }),
     payment_group: {
-      methods: {
-        aos: [
-          { code: 'card', name: '신용카드' },
-          { code: 'kakaopay', name: '간편결제' },
-          { code: 'vbank', name: '가상계좌' },
-        ],
-        ios: [
-          { code: 'card', name: '신용카드' },
-          { code: 'vbank', name: '가상계좌' },
-        ],
-      },
-      cards: ['가나카드', '다라카드', '마바카드'].map((name, index) => ({
-        code: `0${index + 1}`,
-        name,
-      })),
-      card_quotas: [0, 2, 3, 6, 12],
-      banks: ['가나은행', '다라은행', '마바은행', '사아은행'].map((name, index) => ({
-        code: `00${index + 1}`,
-        name,
-      })),
-      vbanks: ['가나은행', '다라은행'].map((name, index) => ({ code: `00${index + 1}`, name })),
+      methods: { aos: paymentMethods, ios: paymentMethods },
+      cards: coded(['가나카드', '다라카드', '마바카드', '사아카드']),
+      card_quotas: [1, 2, 3, 6, 12],
+      banks,
+      vbanks: banks.slice(0, 3),
       cancel_reasons: {
         seller: ['상품에 문제가 생겼어요', '다른 분께 판매했어요', '기타'].map(named),
-        buyer: ['단순 변심이에요', '배송이 늦어요', '기타'].map(named),
+        buyer: ['마음이 바뀌었어요', '배송이 늦어요', '상품이 설명과 달라요', '기타'].map(named),
       },
     },
   };
 }
 
+export const quickMessages = [
+  '아직 판매 중인가요?',
+  '직거래 가능할까요?',
+  '안전결제로 사고 싶어요',
+  '사진을 더 볼 수 있을까요?',
+].map((message, index) => ({ id: index + 1, message }));
+
+/** Sections of the home; they come in no order. */
 export const homeModules: HomeModule[] = [
   { index: 1, type: 'recent_viewed_products', title: '최근 본 상품', max_limit: 12 },
   { index: 0, type: 'popular_products', title: '지금 인기 있는 상품', max_limit: 18, per_slide: 6 },
@@ -116,7 +120,7 @@ export const homeModules: HomeModule[] = [
   {
     index: 6,
     type: 'products_related_to_recent_viewed_products',
-    title: '최근 본 상품과 비슷한 상품',
+    title: '최근 본 상품과 비슷해요',
     max_limit: 12,
     per_slide: 6,
   },
@@ -126,20 +130,20 @@ export const homeModules: HomeModule[] = [
 export const productDetailModules = [
   { type: 'seller_products', title: '판매자의 다른 상품', per_slide: 6 },
   { type: 'related_products', title: '비슷한 상품', per_slide: 6 },
-  { type: 'related_vendor_products', title: '브랜드 상품', per_slide: 6 },
-  { type: 'related_boards', title: '관련 게시글', per_slide: 6 },
+  { type: 'related_vendor_products', title: '브랜드 스토어 상품', per_slide: 6 },
+  { type: 'related_boards', title: '함께 읽으면 좋은 글', per_slide: 6 },
 ];
 
-export function banners(origin: string, scheme: string): Record<string, Banner[]> {
-  const banner = (id: number, kind: string, title: string, content: string, weblink: string) => ({
-    id,
-    title,
-    content,
-    weblink,
-    image: picture(origin, kind, EVENING + id),
-  });
+/** By `banner_type`: 0 pops up at the start, 2 stands on the home, 3 on the own profile. */
+export function banners(origin: string): Record<string, Banner[]> {
+  const banner = (id: number, kind: Parameters<typeof pictureAt>[1], ...texts: string[]) => {
+    const [title, content, weblink] = texts;
+    return { id, title, content, weblink, image: pictureAt(origin, kind, EVENING + id) };
+  };
   return {
-    0: [banner(5, 'tent', '가을 캠핑 준비 끝!', '텐트부터 랜턴까지 한 번에', `${scheme}goods/12`)],
+    0: [
+      banner(6, 'tent', '가을 캠핑 준비 끝!', '텐트부터 랜턴까지 한 번에', `${APP_SCHEME}goods/12`),
+    ],
     2: [
       banner(
         21,
@@ -148,25 +152,45 @@ export function banners(origin: string, scheme: string): Record<string, Banner[]
         '이번 주말, 어디로 갈까요?',
         `${origin}/pages/event`,
       ),
-      banner(22, 'bike', '라이더를 위한 중고 장터', '검증된 자전거 모음', `${scheme}goods/103`),
-      banner(23, 'crew', '새로운 크루를 만나보세요', '처음이어도 괜찮아요', `${scheme}crew/3`),
+      banner(
+        24,
+        'bike',
+        '라이더를 위한 중고 장터',
+        '점검받은 자전거 모음',
+        `${APP_SCHEME}goods/11`,
+      ),
+      banner(27, 'crew', '새로운 크루를 만나보세요', '처음이어도 괜찮아요', `${APP_SCHEME}crew/3`),
     ],
     3: [
-      banner(31, 'lantern', '안전결제 수수료 무료', '이번 달 모든 거래', `${origin}/pages/event`),
+      banner(
+        30,
+        'lantern',
+        '안전결제가 처음이라면',
+        '5분이면 알 수 있어요',
+        `${origin}/pages/event`,
+      ),
     ],
   };
 }
 
+export const notices = [
+  '안전결제 점검 안내 (새벽 2시~4시)',
+  '새로워진 크루 채팅을 소개합니다',
+  '개인정보 처리방침 변경 안내',
+  '겨울 산행 안전 캠페인',
+];
+
+/** The remote switches and limits. */
 export const remoteConfig = {
   isRemoteConfigOn: true,
   isServiceOn: true,
   newestAppVersion: JSON.stringify({ version: '3.0.0', build: 300 }),
   minimumAppVersion: JSON.stringify({ version: '1.0.0', build: 1 }),
   blockAppBuild: '',
-  locationDistance: 30,
-  crewLocationDistance: 50,
-  uploadImageQuality: JSON.stringify({ 1: 90, 3: 80, 5: 70, 10: 60 }),
-  uploadVideoQuality: JSON.stringify({ 720: 2, 1080: 4 }),
+  locationDistance: 10,
+  crewLocationDistance: 20,
+  uploadImageQuality: JSON.stringify({ 0: 100, 1: 70, 2: 40, 4: 20, 8: 10 }),
+  uploadVideoQuality: JSON.stringify({ 360: 1, 480: 1.25, 720: 2.5, 1080: 4 }),
   abTestType: 0,
   abTestTypeActivity: 1,
   abTestTypeFilter: 0,

@@ -12,12 +12,17 @@ export function createRandom(seed: number) {
     whole,
     chance: (share: number) => next() < share,
     one: <Item>(items: readonly Item[]): Item => items[whole(0, items.length - 1)] as Item,
-    some: <Item>(items: readonly Item[], count: number): Item[] =>
-      [...items]
-        .map((item) => ({ item, order: next() }))
-        .sort((one, other) => one.order - other.order)
-        .slice(0, count)
-        .map(({ item }) => item),
+    /** So many of them, none twice. */
+    some: <Item>(items: readonly Item[], count: number): Item[] => {
+      const rest = [...items];
+      return Array.from({ length: Math.min(count, items.length) }, () => {
+        const place = whole(0, rest.length - 1);
+        const chosen = rest[place] as Item;
+        rest[place] = rest.at(-1) as Item;
+        rest.pop();
+        return chosen;
+      });
+    },
   };
 }
 export type Random = ReturnType<typeof createRandom>;

@@ -1,7 +1,6 @@
 import type {
   BankAccountRecord,
   ChatMessage,
-  ChatRoom,
   Comment,
   CrewChatRoom,
   CrewData,
@@ -16,72 +15,119 @@ import type {
   UserInfo,
 } from '../../src/api/types';
 
-/** A member, with what only the service knows of the things that others have made. */
+// What the service keeps. What a member is shown of it is worked out in views.ts.
+
+/** Records with some of their optional fields always there. */
+type Sure<Data, Key extends keyof Data> = Data & { [Name in Key]-?: NonNullable<Data[Name]> };
+
+/** By member: when it was done. The latest comes last. */
+export type Done = Map<number, string>;
+
 export type Member = {
+  id: number;
+  /** The member's own record, without what is counted. */
   info: UserInfo;
-  /** Ids, by what the member has done with them. */
-  likedProducts: Set<number>;
-  viewedProducts: number[];
-  hiddenProducts: Set<number>;
-  likedPosts: Set<number>;
-  savedPosts: Set<number>;
-  hiddenPosts: Set<number>;
-  likedComments: Set<number>;
-  follows: Set<number>;
+  /** Whom the member follows. */
+  follows: Done;
   blocks: Set<number>;
+  /** Products, the latest first. */
+  viewed: number[];
+  hiddenProducts: Set<number>;
+  hiddenPosts: Set<number>;
   keywords: Keyword[];
+  /** The latest first. */
   notifications: Notification[];
   addresses: DeliveryAddressRecord[];
   accounts: BankAccountRecord[];
-  searches: string[];
-  /** "apple" accounts are found by this. */
+  pulledUpAt?: string;
+  /** How an Apple account is known. */
   snsid?: string;
   isWithdrawn?: boolean;
-  /** Answered with every refusal from now on. */
+  /** Every request of this member is refused with it. */
   blockCode?: number;
 };
 
-export type Product = ProductData & { ownerId: number; createdAt: number };
+export type Product = Sure<
+  Omit<ProductData, 'user' | 'is_like' | 'like_count' | 'order' | 'is_vendor'>,
+  'title' | 'price' | 'status' | 'stock' | 'registered_at' | 'images' | 'view_count' | 'room_count'
+> & { sellerId: number; likes: Done };
 
-/** `id` is the number in the community, `crew_board_id` the one in the crew. */
-export type Post = FeedData & {
+/** `id` is the post's number in the community, `crew_board_id` the one in its crew. */
+export type Post = Sure<
+  Omit<FeedData, 'writer' | 'crew' | 'is_like' | 'like_count' | 'is_interest' | 'comment_count'>,
+  'category' | 'content' | 'medias' | 'created_at' | 'view_count'
+> & {
   writerId: number;
   crewId?: number;
-  createdAt: number;
-  place: Place;
+  likes: Done;
+  saves: Done;
+  /** Oldest first, replies among them. */
+  comments: PostComment[];
 };
 
-export type PostComment = Comment & { postId: number; writerId: number; createdAt: number };
+export type PostComment = Sure<
+  Omit<Comment, 'writer' | 'is_like' | 'like_count' | 'reply_count' | 'mention_users'>,
+  'content' | 'created_at'
+> & { writerId: number; mentions: number[]; likes: Done };
 
-export type Crew = CrewData & {
+export type Crew = Sure<
+  Omit<CrewData, 'owner' | 'member_count' | 'crewchats'>,
+  'title' | 'description' | 'created_at' | 'images'
+> & {
   ownerId: number;
+  /** In the order of joining. */
   members: Set<number>;
   blocked: Set<number>;
+  invited: Done;
+  /** Members who want no notifications. */
   quiet: Set<number>;
-  createdAt: number;
   place: Place;
 };
 
-export type CrewChat = CrewChatRoom & {
-  crewId: number;
-  ownerId: number;
-  members: Set<number>;
-  invited: Set<number>;
-  quiet: Set<number>;
-};
+/** The crew's side of a chat room; its messages are in the room. */
+export type CrewChat = Pick<
+  Sure<CrewChatRoom, 'title'>,
+  'id' | 'title' | 'welcome_message' | 'is_owner_only' | 'is_private'
+> & { crewId: number; roomId: number; ownerId: number; invited: Done; quiet: Set<number> };
 
-export type Room = Pick<ChatRoom, 'id' | 'room_type'> & {
+export type Room = {
+  id: number;
+  /** A trade is about a product, anything else belongs to a crew. */
   productId?: number;
   crewChatId?: number;
   members: Set<number>;
+  /** Who has the room open. */
+  present: Set<number>;
   /** By member: the last message that was read. */
   read: Map<number, number>;
+  /** Oldest first. */
   messages: Message[];
 };
 
-export type Message = ChatMessage & { room_id: number };
+export type Message = Omit<ChatMessage, 'user' | 'parent_message' | 'unread_count'> & {
+  writerId?: number;
+  parentId?: number;
+};
 
-export type StoredOrder = Order & { id: number; createdAt: number };
-export type StoredReview = Review & { id: number; revieweeId: number; reviewerId: number };
+export type StoredOrder = Omit<
+  Order,
+  'seller' | 'buyer' | 'review' | 'review_status' | 'service_charge' | 'refund' | 'settlement'
+> & {
+  id: number;
+  created_at: string;
+  productId: number;
+  sellerId: number;
+  buyerId: number;
+  paidAt?: string;
+  cancelledAt?: string;
+  settledAt?: string;
+  /** What a refused cancellation goes back to. */
+  before?: Order['order_status'];
+};
 
-export type Uploaded = { id: number; url: string; kind: 'image' | 'video' };
+export type StoredReview = Sure<Omit<Review, 'reviewer' | 'reviewee' | 'product'>, 'rating'> & {
+  reviewerId: number;
+  revieweeId: number;
+  productId: number;
+  orderNumber?: string;
+};

@@ -1,0 +1,46 @@
+import { once } from 'node:events';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Control, Fault, Received } from './control';
+
+/** What belongs to the page and to tests is neither noted nor disturbed. */
+const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|ws)\//.test(url);
+
+/** Notes every request, and does to its answer what a test has asked for. */
+export function disturb(app: FastifyInstance, control: Control) {
+  const notes = new WeakMap<FastifyRequest, { received: Received; fault?: Fault }>();
+
+  app.addHook('onRequest', async (request, reply) => {
+    if (!isOurs(request.url)) return;
+    const { pathname, searchParams } = new URL(request.url, 'http://service');
+    const { method, headers } = request;
+    const query = Object.fromEntries(searchParams);
+    const received: Received = { method, path: pathname, query, headers };
+    control.note(received);
+    notes.set(request, { received, fault: control.faultFor(received) });
+    reply.raw.on('close', () => {
+      if (reply.raw.writableFinished) received.status = reply.statusCode;
+      else received.isCancelled = true;
+    });
+  });
+  app.addHook('preHandler', async (request, reply) => {
+    const { received, fault } = notes.get(request) ?? {};
+    if (received) received.body = request.body;
+    if (fault?.status) return reply.status(fault.status).send(fault.body ?? {});
+  });
+  // The request has been dealt with by now: only its answer is late, or lost.
+  app.addHook('onSend', async (request, reply) => {
+    const { fault } = notes.get(request) ?? {};
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.hold) await control.hold(once(reply.raw, 'close'));
+    if (fault?.drop) reply.raw.destroy();
+  });
+
+  return {
+    /** For bodies that the service reads by itself. */
+    note: (request: FastifyRequest, body: unknown) => {
+      const { received } = notes.get(request) ?? {};
+      if (received) received.body = body;
+    },
+  };
+}

@@ -1,0 +1,124 @@
+import type { CrewChatBody, MembersBody } from '../../src/api/types';
+import { created, noContent, refuse } from '../core/answers';
+import type { Call, Routes } from '../core/call';
+import { byId, remove } from '../world/records';
+import { leaveRoom, notify, openRoom, say, showRoom } from '../world/talk';
+import type { CrewChat, Room } from '../world/types';
+import { crewOf, invite, memberPage, outside, own, setQuiet } from './crews';
+
+const chatOf = ({ world, params }: Call): CrewChat => byId(world.crewChats, params.crewChatId);
+const roomOf = ({ world }: Call, { roomId }: CrewChat): Room => byId(world.rooms, roomId);
+
+function openChat(call: Call): CrewChat {
+  const { world, me } = call;
+  const crew = own(crewOf(call), call);
+  const body = call.sent<CrewChatBody>('title');
+  const id = world.newId();
+  const room = openRoom(world, { crewChatId: id }, [me.id]);
+  const chat = {
+    ...body,
+    id,
+    roomId: room.id,
+    crewId: crew.id,
+    ownerId: me.id,
+    invited: new Map(),
+    quiet: new Set<number>(),
+  };
+  world.crewChats.push(chat);
+  const message = `'${body.title}' 채팅방이 열렸어요`;
+  say(world, room, { type: 'chat_system_message_crewchat_new', message });
+  return chat;
+}
+
+/** Goes into a chat, and by that into its crew. Private ones are for members and the invited. */
+function enterChat(call: Call): CrewChat {
+  const { world, me } = call;
+  const chat = chatOf(call);
+  const crew = crewOf(call);
+  const room = roomOf(call, chat);
+  if (room.members.has(me.id)) return chat;
+  if (crew.blocked.has(me.id)) refuse(403);
+  if (chat.is_private && !chat.invited.has(me.id)) refuse(403);
+  crew.members.add(me.id);
+  me.info.crew_policy_agreed = true;
+  room.members.add(me.id);
+  room.read.set(me.id, room.messages.at(-1)?.id ?? 0);
+  say(world, room, {
+    type: 'chat_system_message_crewchat_join_member',
+    message: `${me.info.nickname}님이 들어왔어요`,
+  });
+  if (chat.welcome_message) {
+    const { welcome_message: message, ownerId: writerId } = chat;
+    say(world, room, { type: 'chat_welcome_message', message, writerId });
+  }
+  return chat;
+}
+
+/** The chat rooms of a crew. */
+export const crewChats: Routes = {
+  'GET /crews/:crewId/crewchats': (call) => {
+    const { id } = crewOf(call);
+    return call.page(
+      call.world.crewChats.filter(({ crewId }) => crewId === id),
+      call.see.crewChat,
+    );
+  },
+  'POST /crews/:crewId/crewchats': (call) => created(call.see.crewChat(openChat(call))),
+  'GET /crews/:crewId/crewchats/:crewChatId': (call) => call.see.crewChat(chatOf(call)),
+  'PUT /crews/:crewId/crewchats/:crewChatId': (call) => {
+    const { title, is_owner_only, is_private, welcome_message } = call.sent<CrewChatBody>('title');
+    const chat = own(chatOf(call), call);
+    Object.assign(chat, { title, is_owner_only, is_private, welcome_message });
+    showRoom(call.world, roomOf(call, chat));
+    return call.see.crewChat(chat);
+  },
+  'DELETE /crews/:crewId/crewchats/:crewChatId': (call) => {
+    const { world } = call;
+    const chat = own(chatOf(call), call);
+    for (const id of roomOf(call, chat).members) {
+      world.push(id, { type: 'crewchat_delete', crewchat_id: chat.id });
+      world.push(id, { type: 'room_remove', chatroom_ids: [chat.roomId] });
+    }
+    remove(world.rooms, roomOf(call, chat));
+    remove(world.crewChats, chat);
+    return noContent();
+  },
+  'POST /crews/:crewId/crewchats/:crewChatId/enter': (call) => call.see.crewChat(enterChat(call)),
+  'POST /crews/:crewId/crewchats/:crewChatId/leave': (call) => {
+    leaveRoom(call.world, roomOf(call, chatOf(call)), call.me.id);
+    return {};
+  },
+  'POST /crews/:crewId/crewchats/:crewChatId/notification': setQuiet(chatOf, false),
+  'DELETE /crews/:crewId/crewchats/:crewChatId/notification': setQuiet(chatOf, true),
+  'GET /crews/:crewId/crewchats/:crewChatId/members': (call) => {
+    const chat = chatOf(call);
+    return memberPage(call, roomOf(call, chat).members, chat.ownerId);
+  },
+  'GET /crews/:crewId/crewchats/:crewChatId/invitable-users': (call) => {
+    const chat = chatOf(call);
+    return memberPage(call, outside(call, roomOf(call, chat).members), undefined, chat.invited);
+  },
+  'POST /crews/:crewId/crewchats/:crewChatId/members/invite': (call) => {
+    const { world, me, see } = call;
+    const chat = chatOf(call);
+    const crew = crewOf(call);
+    const candidates = outside(call, roomOf(call, chat).members);
+    for (const id of invite(call, candidates, chat.invited)) {
+      notify(world, id, me, {
+        type: 'notification_crewchat_invite_user',
+        message: `${me.info.nickname}님이 '${chat.title}' 채팅방에 초대했어요`,
+        crew: { ...see.crewRow(crew), image: crew.images[0] },
+        crewchat: see.crewChat(chat),
+      });
+    }
+    return {};
+  },
+  'POST /crews/:crewId/crewchats/:crewChatId/members/ban': (call) => {
+    const chat = own(chatOf(call), call);
+    for (const id of call.sent<MembersBody>('user_ids').user_ids) {
+      call.world.push(id, { type: 'crewchat_ban', crewchat_id: chat.id });
+      leaveRoom(call.world, roomOf(call, chat), id);
+    }
+    return {};
+  },
+};

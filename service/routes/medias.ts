@@ -1,0 +1,71 @@
+import type { Multipart } from '@fastify/multipart';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Picture } from '../../src/api/types';
+import { refuse } from '../core/answers';
+import { signedIn } from '../core/call';
+import type { World } from '../world/world';
+
+type Kind = 'image' | 'video';
+type Sent = { kind: Kind; picture: Picture };
+type File = { data: Buffer; type: string };
+
+/** Takes photos and videos, keeps them in memory and gives them out again. */
+export function addMedias(
+  app: FastifyInstance,
+  world: World,
+  note: (request: FastifyRequest, body: unknown) => void,
+): void {
+  const files = new Map<string, File>();
+
+  const keep = (kind: Kind, file: File): Sent => {
+    const id = world.newId();
+    const name = `${id}.${kind === 'image' ? 'JPEG' : 'mp4'}`;
+    files.set(name, file);
+    const picture: Picture = { id, url: `${world.origin}/uploads/${name}` };
+    world.uploads.set(id, picture);
+    return { kind, picture };
+  };
+
+  /** Files come in any number, each followed by its size in pixels. */
+  const take = async (request: FastifyRequest): Promise<Sent[]> => {
+    signedIn(world, request.headers.authorization);
+    const sent: Sent[] = [];
+    const told: unknown[] = [];
+    for await (const part of request.parts() as AsyncIterable<Multipart>) {
+      if (part.type === 'field') {
+        told.push({ field: part.fieldname, value: part.value });
+        const last = sent.at(-1);
+        if (last && part.fieldname.endsWith('_sizes')) {
+          Object.assign(last.picture, JSON.parse(String(part.value)));
+        }
+        continue;
+      }
+      const data = await part.toBuffer();
+      const { fieldname: field, filename: name, mimetype: type } = part;
+      told.push({ field, name, type, size: data.length });
+      const kind = /^(image|video)\//.exec(type)?.[1] as Kind | undefined;
+      if (!kind || data.length === 0) refuse(400);
+      else sent.push(keep(kind, { data, type }));
+    }
+    note(request, told);
+    return sent.length > 0 ? sent : refuse(400);
+  };
+  const idsOf = (sent: Sent[], kind: Kind) =>
+    sent.filter((each) => each.kind === kind).map(({ picture }) => ({ id: picture.id }));
+
+  app.post('/v1/images', async (request, reply) => {
+    const sent = await take(request);
+    const result = sent.map(({ picture }) => ({ image_id: picture.id }));
+    return reply.status(201).send({ data: { result } });
+  });
+  app.post('/v3/medias', async (request, reply) => {
+    const sent = await take(request);
+    return reply.status(201).send({ images: idsOf(sent, 'image'), videos: idsOf(sent, 'video') });
+  });
+
+  /** A resized copy is the same file: the app made it small before it sent it. */
+  app.get<{ Params: { name: string } }>('/uploads/:name', (request, reply) => {
+    const file = files.get(request.params.name.replace(/_\d+(?=\.\w+$)/, ''));
+    return file ? reply.type(file.type).send(file.data) : refuse(404);
+  });
+}

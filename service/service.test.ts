@@ -1,0 +1,189 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { encryptedLocation } from '@/foundation/location';
+import type { CursorPage, FeedData, Order, ProductData, ServerFrame } from '../src/api/types';
+import { type Service, startService } from './testing';
+
+let service: Service;
+beforeAll(async () => {
+  service = await startService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+/** Sends requests as a member; the address may be a whole one. */
+function as(userId: number, token = service.signIn(userId).access) {
+  return async <Body = Record<string, unknown>>(request: string, body?: unknown) => {
+    const [method, path = ''] = request.split(' ');
+    const answer = await fetch(new URL(path, service.origin), {
+      method,
+      headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
+      body: typeof body === 'string' ? body : JSON.stringify(body),
+    });
+    const text = await answer.text();
+    return { status: answer.status, body: (text ? JSON.parse(text) : undefined) as Body };
+  };
+}
+
+/** The frames that a member's socket receives. */
+async function listen(userId: number): Promise<ServerFrame[]> {
+  const frames: ServerFrame[] = [];
+  const { access } = service.signIn(userId);
+  await service.app.injectWS(`/ws/users/${userId}?token=${access}`, undefined, {
+    onInit: (socket) =>
+      socket.on('message', (data: Buffer) => frames.push(JSON.parse(String(data)))),
+  });
+  await vi.waitFor(() => expect(frames).toContainEqual({ type: 'subscription', status: 200 }));
+  return frames;
+}
+
+it('is one world: what one member does, the others see', async () => {
+  const [anna, ben] = [as(2), as(3)];
+  const { body: page } = await anna<CursorPage<FeedData>>('GET /v3/boards?page_size=50');
+  const post = page.results.find(({ type, is_like }) => type === 2 && !is_like) as FeedData;
+  const inCrew = `/v3/crews/${post.crew?.id}/boards/${post.crew_board_id}`;
+
+  expect(await anna(`POST ${inCrew}/like`)).toMatchObject({ status: 200 });
+  const liked = { is_like: false, like_count: (post.like_count ?? 0) + 1 };
+  const before = await ben<FeedData>(`GET /v3/boards/${post.id}`);
+  expect(before.body.like_count).toBe(liked.like_count);
+  const { body: lovers } = await ben<CursorPage<{ id: number }>>(`GET ${inCrew}/liked-users`);
+  expect(lovers.results[0]?.id).toBe(2);
+
+  service.world.member(2).follows.delete(3);
+  service.world.member(3).follows.delete(2);
+  await anna('POST /accounts/users/3/follow');
+  expect((await anna('GET /accounts/users/3')).body).toMatchObject({ data: { follow_status: 1 } });
+  expect((await ben('GET /accounts/users/2')).body).toMatchObject({ data: { follow_status: 2 } });
+
+  const product = service.world.products.find((each) => each.sellerId === 3 && each.status === 0);
+  const frames = await listen(3);
+  const { body: asked } = await anna(`POST /v3/stores/products/${product?.id}/quick-message/1`);
+  await vi.waitFor(() =>
+    expect(frames).toContainEqual(
+      expect.objectContaining({ type: 'chat_message', room_id: asked.room_id, unread_count: 1 }),
+    ),
+  );
+});
+
+it('keeps its place in a list while rows come and go', async () => {
+  const { products } = service.world;
+  const read = as(2);
+  const expected = products.map(({ id }) => id).reverse();
+  const first = await read<CursorPage<ProductData>>('GET /v3/stores/products?page_size=4');
+  // The last one that was given goes, and a new one comes to the top.
+  products.splice(
+    products.findIndex(({ id }) => id === first.body.results[3]?.id),
+    1,
+  );
+  const top = products.at(-1) as (typeof products)[number];
+  products.push({ ...top, id: 99_999 });
+  const second = await read<CursorPage<ProductData>>(`GET ${first.body.next}`);
+  const shown = [...first.body.results, ...second.body.results].map(({ id }) => id);
+  expect(shown).toEqual(expected.slice(0, 8));
+});
+
+it('refuses, delays, loses and reorders answers on request, and tells what it received', async () => {
+  const call = as(2);
+  const viewsOf = () => service.world.products[0]?.view_count ?? 0;
+  const before = viewsOf();
+  const detail = 'GET /v3/stores/products/1';
+
+  service.next('GET /v3/stores/products/:id', { status: 403, body: { code: 55502 } });
+  expect(await call(detail)).toEqual({ status: 403, body: { code: 55502 } });
+  expect(viewsOf()).toBe(before);
+
+  service.next(detail, { drop: true });
+  await expect(call(detail)).rejects.toThrow();
+  expect(viewsOf()).toBe(before + 1);
+
+  service.next('GET /v3/stores/products/*', { hold: true, times: 2 });
+  const order: number[] = [];
+  const answers = [1, 2].map((id) =>
+    call(`GET /v3/stores/products/${id}`).then(() => order.push(id)),
+  );
+  await vi.waitFor(() => expect(service.requests('GET *')).toHaveLength(4));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  await service.release('last');
+  await Promise.all(answers);
+  expect(order).toEqual([2, 1]);
+
+  // A journey outside of this process has the same controls.
+  await call('POST /__control/next', ['*', { status: 500 }]);
+  expect((await call(detail)).status).toBe(500);
+  expect(service.requests(detail).map(({ status }) => status)).toContain(500);
+});
+
+it('lets tokens end by its own clock, and renews them', async () => {
+  const { access, refresh } = service.signIn(2);
+  const call = as(2, access);
+  expect((await call('GET /accounts/users/2')).status).toBe(200);
+  service.clock.move(25 * 3_600_000);
+  expect((await call('GET /accounts/users/2')).status).toBe(401);
+  const { body } = await call('POST /v3/authentications/tokens/refresh', { refresh });
+  expect((await as(2, String(body.access))('GET /accounts/users/2')).status).toBe(200);
+});
+
+it('reads encrypted positions', async () => {
+  const position = encryptedLocation({ la: 37.551, lo: 127.041 });
+  const query = new URLSearchParams({ ...position, distance: '3' });
+  const { body } = await as(2)<{ data: CursorPage<{ dong: string }> }>(
+    `GET /accounts/area?${query}`,
+  );
+  expect(body.data.results[0]?.dong).toBe('성수동1가');
+});
+
+it.each([
+  ['a position in the clear', 'GET /accounts/area?la=37.5&lo=127', undefined, 400],
+  ['a body that is no JSON', 'POST /v3/boards', '{"content":', 400],
+  ['a body of another form', 'POST /v3/boards', [null], 400],
+  ['a missing field', 'POST /accounts/users/sms-login', { mobile: 1 }, 400],
+  ['an unknown record', 'GET /v3/stores/products/-1', undefined, 404],
+  ['an unknown address', 'GET /v3/nothing', undefined, 404],
+])('answers %s with a status and a code, and stays up', async (_, request, body, status) => {
+  const call = as(2);
+  expect(await call(request, body)).toEqual({ status, body: { code: expect.any(Number) } });
+  expect((await call('GET /accounts/users/2')).status).toBe(200);
+});
+
+it('takes a purchase from the payment to the reviews', async () => {
+  const product = service.world.products.find(
+    ({ sellerId, status, options }) => sellerId > 3 && status === 0 && options?.length === 0,
+  );
+  const [buyer, seller] = [as(1), as(product?.sellerId ?? 0)];
+  const products = [{ id: product?.id, quantity: 1 }];
+  const { body: draft } = await buyer<Order>('POST /v3/payments/temp-orders', { products });
+  const quote = { products, delivery_method: 1 };
+  const { body: sums } = await buyer('POST /v3/payments/temp-purchase-amount', quote);
+  const path = `/v3/payments/orders/${draft.order_number}`;
+  const placed = await buyer<Order>('POST /v3/payments/orders', {
+    order_number: draft.order_number,
+    payment_method_code: 'card',
+    purchase_amount: sums.purchase_amount,
+    delivery_method: 1,
+    delivery_address_id: 1,
+  });
+  expect(placed).toMatchObject({ status: 200, body: { order_status: 'pending' } });
+
+  service.moveOrder(draft.order_number, 'paid');
+  expect((await buyer(`POST ${path}/approve`)).status).toBe(403);
+  expect((await seller(`POST ${path}/approve`)).status).toBe(200);
+  expect((await buyer(`POST ${path}/confirm`)).status).toBe(200);
+  const review = { rating: 5, product_id: product?.id, order_number: draft.order_number };
+  expect((await buyer('POST /reviews', review)).status).toBe(201);
+  expect(await buyer('POST /reviews', review)).toMatchObject({
+    status: 403,
+    body: { code: 15103 },
+  });
+  const { body: order } = await seller<Order>(`GET ${path}`);
+  expect(order).toMatchObject({ order_status: 'confirmed', review: null, review_status: 1 });
+
+  const room = service.world.rooms.find(({ productId }) => productId === product?.id);
+  const told = room?.messages.map(({ type }) => type.replace('chat_system_message_', ''));
+  expect(told).toEqual([
+    'order_paid',
+    'order_approved',
+    'order_delivery_address',
+    'order_confirmed',
+    'review_product_created',
+  ]);
+});

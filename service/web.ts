@@ -1,0 +1,58 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import files from '@fastify/static';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+import type { BuildValues } from '../src/platform/env.types';
+import { refuse } from './core/answers';
+import { drawGateway, drawNotice, drawPage, drawPostcodes } from './pages';
+import { drawPicture, isPictureKind } from './pictures/draw';
+
+const build = join(__dirname, '..', 'dist', 'web');
+
+type Named = { Params: { name: string } };
+
+/** Whatever a browser or a web view asks for: pages, pictures, and the browser version of the app. */
+export async function addWeb(
+  app: FastifyInstance,
+  origin: string,
+  values: () => BuildValues,
+): Promise<void> {
+  const send = (reply: FastifyReply, page?: string) =>
+    reply.type('text/html').send(page ?? refuse(404));
+
+  app.get<Named>('/pages/:name', ({ params }, reply) => send(reply, drawPage(params.name, origin)));
+  app.get('/pages/postcodes', (_, reply) => send(reply, drawPostcodes()));
+  app.get<Named>('/pages/gateway/:name', ({ params }, reply) =>
+    send(reply, drawGateway(params.name)),
+  );
+  app.get<Named>('/web/notice/:name', ({ params }, reply) =>
+    send(reply, drawNotice(Number(params.name), origin)),
+  );
+  // What was shared opens in the app.
+  app.get('/web/*', ({ url }, reply) =>
+    reply.redirect(`/?link=${encodeURIComponent(origin + url)}`),
+  );
+  app.get<{ Querystring: { link?: string } }>('/s', ({ query }, reply) =>
+    reply.redirect(query.link ?? '/'),
+  );
+
+  /** "tent-12.JPEG", and its resized copies "tent-12_300.JPEG". */
+  app.get<Named>('/pictures/:name', ({ params }, reply) => {
+    const [, kind = '', id, size] = /^(\w+?)-(\d+)(?:_(\d+))?\.JPEG$/.exec(params.name) ?? [];
+    if (!isPictureKind(kind)) return refuse(404);
+    return reply
+      .header('cache-control', 'max-age=31536000, immutable')
+      .type('image/svg+xml')
+      .send(drawPicture(kind, Number(id), Number(size)));
+  });
+  await app.register(files, { root: join(__dirname, 'files'), prefix: '/files/' });
+
+  if (!existsSync(build)) return;
+  await app.register(files, { root: build, index: false, decorateReply: false });
+  app.get('/', (_, reply) => {
+    // The build's values stand in the page, before its own script.
+    const script = `<script>globalThis.__QUAREL_ENV__=${JSON.stringify(values())}</script>`;
+    const page = readFileSync(join(build, 'index.html'), 'utf8');
+    return send(reply, page.replace('<head>', `<head>${script}`));
+  });
+}

@@ -1,0 +1,31 @@
+import type { Media, MediaReference, Picture } from '../../src/api/types';
+import { refuse } from '../core/answers';
+import type { World } from './world';
+
+type Reference = { id: number };
+
+/** What an id of a form stands for: an upload, or something that the edited record holds already. */
+const finder =
+  (world: World, held: readonly Picture[]) =>
+  ({ id }: Reference): Picture =>
+    world.uploads.get(id) ?? held.find((each) => each.id === id) ?? refuse(400);
+
+export function imagesOf(world: World, ids: number[] = [], held: Picture[] = []): Picture[] {
+  return ids.map((id) => finder(world, held)({ id }));
+}
+
+export function mediasOf(
+  world: World,
+  references: MediaReference[] = [],
+  held: Media[] = [],
+): Media[] {
+  const find = finder(
+    world,
+    held.flatMap(({ image, video }) => (video ? [image, video] : [image])),
+  );
+  return references.map(({ media_type, image, video }) => ({
+    media_type,
+    image: image ? find(image) : { url: '' },
+    video: video && find(video),
+  }));
+}

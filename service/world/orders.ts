@@ -1,0 +1,94 @@
+import type {
+  OrderStatus,
+  SecurePaymentFee,
+  SystemMessageType,
+  TradeMessageArgs,
+  TradeStatus,
+  Won,
+} from '../../src/api/types';
+
+import { byId } from './records';
+import type { Member, StoredOrder } from './types';
+
+type Step = {
+  /** What it makes of the product, unless its seller has more of them. */
+  product?: TradeStatus;
+  /** What the two are told in their chat. */
+  message?: SystemMessageType;
+};
+
+/** What each state of an order brings with it. */
+export const steps: Record<OrderStatus, Step> = {
+  pending: {},
+  ready: { product: 1, message: 'chat_system_message_order_ready' },
+  paid: { product: 1, message: 'chat_system_message_order_paid' },
+  approved: { product: 1, message: 'chat_system_message_order_approved' },
+  confirmed: { product: 2, message: 'chat_system_message_order_confirmed' },
+  settle_pending: { product: 2 },
+  settle_error: {
+    product: 2,
+    message: 'chat_system_message_settlement_bank_account_change_request',
+  },
+  settled: { product: 2, message: 'chat_system_message_order_settled' },
+  cancel_requested: { product: 1, message: 'chat_system_message_order_cancel_requested' },
+  cancelled: { product: 0, message: 'chat_system_message_order_cancelled' },
+  cancel_unpaid: { product: 0, message: 'chat_system_message_order_cancel_unpaid' },
+  cancel_timeout: { product: 0, message: 'chat_system_message_order_cancel_timeout' },
+  refund_pending: { product: 0, message: 'chat_system_message_order_refund' },
+  refunded: { product: 0 },
+  reserved: { product: 1, message: 'chat_system_message_selling_status_reserved' },
+  completed: { product: 2, message: 'chat_system_message_selling_status_sold' },
+};
+
+type Ordered = { order_status: OrderStatus };
+
+/** Both sides can write a review. */
+export const isComplete = ({ order_status }: Ordered) => steps[order_status].product === 2;
+
+/** The product can't be sold to anybody else meanwhile. */
+export const isRunning = ({ order_status }: Ordered) =>
+  ['ready', 'paid', 'approved', 'cancel_requested'].includes(order_status);
+
+type Sums = { total_price: Won; total_delivery_fee: Won };
+
+/** Percent of the price. */
+const fee =
+  (rate: number) =>
+  ({ total_price }: Pick<Sums, 'total_price'>): SecurePaymentFee => ({
+    rate,
+    amount: Math.floor((total_price * rate) / 100),
+  });
+export const buyerFee = fee(1.5);
+export const sellerFee = fee(2);
+
+/** What the buyer pays and the seller gets. */
+export const amountsOf = (sums: Sums) => ({
+  purchase_amount: sums.total_price + sums.total_delivery_fee + buyerFee(sums).amount,
+  settlement_amount: sums.total_price + sums.total_delivery_fee - sellerFee(sums).amount,
+});
+
+/** The trade as it stands now: the message keeps it. */
+export function argsOf(members: Member[], order: StoredOrder): TradeMessageArgs {
+  const party = (id: number) => ({ id, nickname: byId(members, id).info.nickname });
+  const { order_number, total_price, total_quantity, total_delivery_fee } = order;
+  const { purchase_amount, settlement_amount } = order;
+  const asker = order.cancel?.cancel_user_id;
+  const [product] = order.products;
+  return {
+    order: {
+      order_number,
+      total_price,
+      total_quantity,
+      total_delivery_fee,
+      purchase_amount,
+      settlement_amount,
+    },
+    product: { title: product?.title, image_url: product?.image_url, options: product?.options },
+    seller: party(order.sellerId),
+    buyer: party(order.buyerId),
+    ...(asker !== undefined && {
+      request_user: party(asker),
+      reject_user: party(asker === order.buyerId ? order.sellerId : order.buyerId),
+    }),
+  };
+}

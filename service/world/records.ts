@@ -1,0 +1,18 @@
+import { refuse } from '../core/answers';
+import type { Done } from './types';
+
+/** The record with this id; a path without one leads nowhere. */
+export function byId<Item extends { id: number }>(items: readonly Item[], id: unknown): Item {
+  return items.find((item) => item.id === Number(id)) ?? refuse(404);
+}
+
+export function remove<Item>(items: Item[], item: Item): void {
+  const place = items.indexOf(item);
+  if (place >= 0) items.splice(place, 1);
+}
+
+/** Notes a like, a bookmark or a follow, or takes it back. */
+export function mark(done: Done, id: number, isDone: boolean, now: string): void {
+  if (!isDone) done.delete(id);
+  else if (!done.has(id)) done.set(id, now);
+}

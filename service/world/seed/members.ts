@@ -1,0 +1,101 @@
+import type { UserInfo } from '../../../src/api/types';
+import { introductions, nicknames } from '../texts/people';
+import { areas } from '../texts/places';
+import type { Done, Member } from '../types';
+import type { Chance } from './chance';
+
+/** The member whose phone number the start page names. */
+export const DEMO_ID = 1;
+export const DEMO_MOBILE = 1012345678;
+
+export function createMember(id: number, fields: Partial<UserInfo>): Member {
+  return {
+    id,
+    info: {
+      id,
+      nickname: `쿠아렐${id}`,
+      channel: 'mobile',
+      is_verified: false,
+      vendor: null,
+      area: null,
+      interest_area: [],
+      crew_interest_areas: [],
+      activity: null,
+      categories: [],
+      allow_chatting_push: true,
+      allow_marketing_push: false,
+      allow_service_push: true,
+      notification: {
+        crew_notification: { allow_crew_push: true },
+        keyword: { allow_keyword_push: true },
+      },
+      ...fields,
+    },
+    follows: new Map(),
+    blocks: new Set(),
+    viewed: [],
+    hiddenProducts: new Set(),
+    hiddenPosts: new Set(),
+    keywords: [],
+    notifications: [],
+    addresses: [],
+    accounts: [],
+  };
+}
+
+/** Some of the members, in the order in which they did something. */
+export function doneBy({ random, ago }: Chance, members: Member[], most: number): Done {
+  const who = random.some(members, random.whole(0, most));
+  const when = who.map(() => ago(60)).sort();
+  return new Map(who.map(({ id }, index) => [id, when[index] ?? '']));
+}
+
+export function seedMembers(chance: Chance): Member[] {
+  const { random, picture } = chance;
+  const members = nicknames.map((nickname, index) => {
+    const id = index + 1;
+    return createMember(id, {
+      nickname,
+      mobile: String(id === DEMO_ID ? DEMO_MOBILE : 1_050_000_000 + id),
+      image: index % 7 === 6 ? null : picture('person'),
+      description: random.one(introductions),
+      area: id === DEMO_ID ? areas[0] : random.one(areas),
+      is_verified: random.chance(0.6),
+      // Every twelfth sells as a business.
+      vendor: index % 12 === 11 ? { level: 1 } : null,
+    });
+  });
+  for (const member of members) {
+    member.follows = doneBy(chance, members, 70);
+    member.follows.delete(member.id);
+  }
+  const demo = members[0];
+  if (demo) {
+    Object.assign(demo.info, { is_verified: true, interest_area: areas.slice(11, 12) });
+    demo.keywords = ['텐트', '등산화'].map((keyword, index) => ({ id: index + 1, keyword }));
+    demo.addresses = [
+      {
+        id: 1,
+        name: '고라니',
+        phone_number: `0${DEMO_MOBILE}`,
+        zonecode: '04790',
+        road_address: '서울 성동구 성수이로 12',
+        jibun_address: '서울 성동구 성수동1가 656-1',
+        detailed_address: '301호',
+        is_used: true,
+      },
+    ];
+    demo.accounts = [
+      {
+        id: 1,
+        bank_code: '001',
+        bank_name: '가나은행',
+        bank_account_number: '000123456789',
+        bank_account_holder: '고라니',
+        bank_account_status: 1,
+        is_default: true,
+      },
+    ];
+  }
+  return members;
+}

@@ -1,0 +1,115 @@
+import type { ProductOption } from '../../../src/api/types';
+import { koreanTime } from '../../core/clock';
+import {
+  activityNamed,
+  activityNames,
+  categoryId,
+  categoryNamed,
+  gradeNamed,
+} from '../configuration';
+import { brandNames, closings, conditions, gear, grades, NEW_GRADE, units } from '../texts/gear';
+import { areas, places } from '../texts/places';
+import type { Member, Product } from '../types';
+import { type Chance, DAY } from './chance';
+import { doneBy } from './members';
+
+const PER_CATEGORY = 26;
+
+/** What is on the market: as much of every category, by all members. */
+export function seedProducts(chance: Chance, members: Member[]): Product[] {
+  const { random, picture, now } = chance;
+  const products: Product[] = [];
+  const kinds = activityNames.flatMap((activity, index) =>
+    (gear[activity] ?? []).map((kind, place) => ({
+      ...kind,
+      activity: activityNamed(index + 1),
+      category: categoryNamed(index + 1, categoryId(index + 1, place)),
+    })),
+  );
+  const listing = (index: number) => {
+    const kind = kinds[index % kinds.length] as (typeof kinds)[number];
+    // The first member has much to sell.
+    const seller = index % 18 === 4 ? (members[0] as Member) : random.one(members);
+    const isVendor = Boolean(seller.info.vendor);
+    const brand = random.whole(1, brandNames.length);
+    const [least, most] = kind.price;
+    // Most are cheap.
+    const price = roundPrice((least + (most - least) * random.whole(0, 100) ** 2 * 0.0001) * 1000);
+    const [state, opening] = isVendor ? ['', '새상품 정품입니다.'] : random.one(conditions);
+    const title = `${brandNames[brand - 1]} ${random.one(kind.models)}`;
+    const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
+    const stock = isVendor ? random.whole(5, 40) : 1;
+    const status = isVendor || random.chance(0.85) ? 0 : random.one([1, 2] as const);
+    products.push({
+      id: index + 1,
+      sellerId: seller.id,
+      // The latest have the highest ids.
+      registered_at: koreanTime(now - (kinds.length * PER_CATEGORY - index) * (DAY / 12)),
+      title: state ? `${title} ${state}` : title,
+      content: `${opening} ${random.one(kind.remarks)}\n\n${random.one(closings)}`,
+      price,
+      buy_price: random.chance(0.6) ? roundPrice((price * random.whole(11, 22)) / 10) : 0,
+      previous_price: random.chance(0.1) ? price + 10_000 : undefined,
+      delivery_fee: deliveryFee,
+      delivery_fee_type: deliveryFee === 0 ? 'free' : 'individual',
+      stock,
+      status,
+      is_secure_payment: random.chance(0.8),
+      video_link: '',
+      total_pull_up_count: random.chance(0.2) ? random.whole(1, 5) : 0,
+      view_count: random.whole(3, 2_400),
+      room_count: random.whole(0, 6),
+      grade: gradeNamed(isVendor ? NEW_GRADE : random.one([1, 2, 4, grades.length])),
+      activity: kind.activity,
+      categories: [kind.category],
+      brand: { id: brand, name: brandNames[brand - 1] ?? '' },
+      // Everybody finds something near the first areas.
+      area: index % 9 === 0 ? areas[(index / 9) % 3] : seller.info.area,
+      location: random.chance(0.3) ? random.one(places) : null,
+      images: Array.from({ length: random.whole(1, 5) }, () => picture(kind.picture)),
+      content_images: [],
+      options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, index),
+      under_reservations: [],
+      likes: doneBy(chance, members, 45),
+    });
+  };
+  for (let index = 0; index < kinds.length * PER_CATEGORY; index += 1) listing(index);
+  const demo = members[0];
+  if (demo) {
+    demo.viewed = products.filter(({ id }) => id % 19 === 6).map(({ id }) => id);
+  }
+  return products;
+}
+
+/** People ask for 39,000 or 1,800,000 won. */
+function roundPrice(price: number): number {
+  const step = 10 ** Math.max(3, Math.floor(Math.log10(price)) - 1);
+  return Math.round(price / step) * step;
+}
+
+/** One size or colour; a business has a stock of each size. */
+function optionsOf(
+  unitIds: number[] = [],
+  goods: { price: number; stock: number } | undefined,
+  { random }: Chance,
+  index: number,
+): ProductOption[] {
+  return unitIds.flatMap((unitId, place): ProductOption[] => {
+    const unit = units.find(({ id }) => id === unitId);
+    if (!unit) return [];
+    const { id, title, symbol } = unit;
+    const first = index * 100 + place * 10 + 1;
+    if (!unit.options) {
+      const value = String(id === 1 ? random.whole(18, 65) : random.whole(46, 57) * 5);
+      return [{ id: first, value, unit: { id, title, symbol, options: [] } }];
+    }
+    const chosen = goods && place === 0 ? unit.options.slice(1, 5) : [random.one(unit.options)];
+    return chosen.map((option, which) => ({
+      id: first + which,
+      price: goods?.price,
+      stock: goods ? Math.ceil(goods.stock / chosen.length) : 1,
+      is_stock_managed: Boolean(goods),
+      unit: { id, title, symbol, options: [option] },
+    }));
+  });
+}

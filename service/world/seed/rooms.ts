@@ -1,0 +1,98 @@
+import { koreanTime } from '../../core/clock';
+import { argsOf, steps } from '../orders';
+import { crewTalk, tradeTalks } from '../texts/talk';
+import type { Crew, CrewChat, Member, Message, Product, Room, StoredOrder } from '../types';
+import type { Chance } from './chance';
+import { DEMO_ID } from './members';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+/** One talk is long enough to be read page by page. */
+const LONG_TALK = 90;
+
+/** The first member's trade chats, and the chats of the first crews. */
+export function seedRooms(
+  chance: Chance,
+  members: Member[],
+  products: Product[],
+  crews: Crew[],
+  orders: StoredOrder[],
+) {
+  const { random, now } = chance;
+  let lastMessage = 0;
+  const talk = (texts: string[], writers: number[], end: number) =>
+    texts.map((message, index): Message => {
+      lastMessage += 1;
+      return {
+        id: lastMessage,
+        type: 'chat_message',
+        message,
+        writerId: writers[index % writers.length],
+        created_at: koreanTime(end - (texts.length - index) * 7 * MINUTE),
+      };
+    });
+  /** Everybody has read all but the last `unread` messages, which are new to the first member. */
+  const readBy = (ids: Iterable<number>, messages: Message[], unread: number) =>
+    new Map(
+      [...ids].map((id) => [id, messages.at(id === DEMO_ID ? -1 - unread : -1)?.id ?? 0] as const),
+    );
+
+  const traded = orders
+    .filter(({ buyerId, sellerId }) => buyerId === DEMO_ID || sellerId === DEMO_ID)
+    .map((order) => ({ order, productId: order.productId, buyerId: order.buyerId }));
+  const asked = products
+    .filter(({ id, sellerId }) => sellerId !== DEMO_ID && id % 40 === 0)
+    .map(({ id }) => ({ order: undefined, productId: id, buyerId: DEMO_ID }));
+  const rooms: Room[] = [...asked, ...traded].map(({ order, productId, buyerId }, index) => {
+    const sellerId = products.find(({ id }) => id === productId)?.sellerId ?? DEMO_ID;
+    const end = now - index * 5 * HOUR - 3 * MINUTE;
+    const texts = Array.from({ length: index === 0 ? LONG_TALK / 4 : 1 }, () =>
+      random.one(tradeTalks),
+    ).flat();
+    const messages = talk(texts, [buyerId, sellerId], end);
+    const type = order && steps[order.order_status].message;
+    if (type) {
+      const [notice] = talk([''], [], end + MINUTE);
+      if (notice) messages.push({ ...notice, type, args: argsOf(members, order) });
+    }
+    const both = new Set([buyerId, sellerId]);
+    return {
+      id: index + 1,
+      productId,
+      members: both,
+      present: new Set(),
+      read: readBy(both, messages, index % 4 === 1 ? 1 : 0),
+      messages,
+    };
+  });
+
+  const crewChats = crews.slice(0, 12).flatMap((crew, index): CrewChat[] => {
+    const titles = index % 3 === 0 ? ['수다방', '번개 모임'] : ['수다방'];
+    return titles.map((title, which) => ({
+      id: index * 2 + which + 1,
+      roomId: 1_000 + index * 2 + which,
+      crewId: crew.id,
+      ownerId: crew.ownerId,
+      invited: new Map(),
+      quiet: new Set(),
+      title: `${crew.title} ${title}`,
+      welcome_message: `${crew.title}에 오신 것을 환영합니다! 편하게 인사해 주세요.`,
+      is_owner_only: index === 4,
+      is_private: which === 1,
+    }));
+  });
+  for (const { id, roomId, crewId } of crewChats) {
+    const inside = [...(crews.find((crew) => crew.id === crewId)?.members ?? [])].slice(0, 30);
+    const texts = Array.from({ length: id === 1 ? LONG_TALK / 10 : 1 }, () => crewTalk).flat();
+    const messages = talk(texts, inside, now - id * 3 * HOUR);
+    rooms.push({
+      id: roomId,
+      crewChatId: id,
+      members: new Set(inside),
+      present: new Set(),
+      read: readBy(inside, messages, id === 1 ? 3 : 0),
+      messages,
+    });
+  }
+  return { rooms, crewChats };
+}

@@ -1,0 +1,71 @@
+import type { Notification, UserSummary } from '../../src/api/types';
+import { byId } from './records';
+import type { Member, Message, Product, Room } from './types';
+import { createViews } from './views';
+import type { World } from './world';
+
+type Words = Omit<Message, 'id' | 'created_at'>;
+
+/** Puts a message into a room. Everybody in it hears of it at once. */
+export function say(world: World, room: Room, words: Words): Message {
+  const message: Message = { ...words, id: world.newId(), created_at: world.now() };
+  room.messages.push(message);
+  for (const id of room.present) room.read.set(id, message.id);
+  if (words.writerId !== undefined) room.read.set(words.writerId, message.id);
+  for (const id of room.members) {
+    world.push(id, createViews(world, world.member(id)).message(room, message));
+  }
+  showRoom(world, room);
+  return message;
+}
+
+/** Tells members how a room stands now. */
+export function showRoom(world: World, room: Room, members: Iterable<number> = room.members): void {
+  for (const id of members) {
+    const views = createViews(world, world.member(id));
+    world.push(id, { type: 'room_update', rooms: [views.room(room)] });
+  }
+}
+
+export function openRoom(world: World, about: Partial<Room>, members: Iterable<number>): Room {
+  const room: Room = {
+    id: world.newId(),
+    members: new Set(members),
+    present: new Set(),
+    read: new Map(),
+    messages: [],
+    ...about,
+  };
+  world.rooms.push(room);
+  return room;
+}
+
+/** Where somebody asks the seller about a product. */
+export function roomAbout(world: World, product: Product, buyerId: number): Room {
+  const known = world.rooms.find(
+    ({ productId, members }) => productId === product.id && members.has(buyerId),
+  );
+  if (known) return known;
+  product.room_count += 1;
+  return openRoom(world, { productId: product.id }, [buyerId, product.sellerId]);
+}
+
+export function leaveRoom(world: World, room: Room, memberId: number): void {
+  room.members.delete(memberId);
+  room.present.delete(memberId);
+  world.push(memberId, { type: 'room_remove', chatroom_ids: [room.id] });
+}
+
+type News = NonNullable<Notification['notification']>;
+
+/** Adds an entry to a member's notifications, unless it is the member's own doing. */
+export function notify(world: World, userId: number, by: Member, news: News): void {
+  if (userId === by.id) return;
+  const user: UserSummary = createViews(world, by).summary(by.id);
+  byId(world.members, userId).notifications.unshift({
+    id: world.newId(),
+    is_unread: true,
+    created_at: world.now(),
+    notification: { user, ...news },
+  });
+}

@@ -1,0 +1,293 @@
+import type { PictureKind } from '../../pictures/draw';
+
+type Kind = {
+  name: string;
+  picture: PictureKind;
+  /** From and to, in thousands of won. */
+  price: [least: number, most: number];
+  models: string[];
+  /** What sellers say of such a thing. */
+  remarks: string[];
+  /** Ids of `units`. */
+  units?: number[];
+};
+
+/** What is traded, by activity and category. */
+export const gear: Record<string, Kind[]> = {
+  캠핑: [
+    {
+      name: '텐트',
+      picture: 'tent',
+      price: [60, 780],
+      models: ['2인용 백패킹 텐트', '4인용 거실형 텐트', '원터치 텐트', '에어 텐트', '티피 텐트'],
+      remarks: [
+        '설치는 혼자서도 10분이면 충분해요. 팩과 스트링 모두 있습니다.',
+        '심실링 상태 좋고 비 올 때도 새지 않았어요.',
+      ],
+    },
+    {
+      name: '타프',
+      picture: 'tarp',
+      price: [30, 260],
+      models: ['헥사 타프', '렉타 타프', '실타프 세트'],
+      remarks: ['폴대 두 개 포함입니다.', '블랙 코팅이라 한여름에도 그늘이 진해요.'],
+    },
+    {
+      name: '침낭/매트',
+      picture: 'sleepingbag',
+      price: [20, 420],
+      models: ['구스다운 침낭 800g', '발포 매트', '자충 매트', '3계절 침낭'],
+      remarks: [
+        '세탁해서 보관 중이에요. 냄새 없습니다.',
+        '작년 겨울 영하 5도에서도 따뜻하게 잤어요.',
+      ],
+    },
+    {
+      name: '테이블/체어',
+      picture: 'chair',
+      price: [15, 190],
+      models: ['롤 테이블', '경량 체어 2개', '릴렉스 체어', '우드 테이블'],
+      remarks: ['수납 가방 함께 드려요.', '흔들림 없고 접으면 트렁크에 쏙 들어갑니다.'],
+      units: [4],
+    },
+    {
+      name: '랜턴',
+      picture: 'lantern',
+      price: [12, 150],
+      models: ['충전식 LED 랜턴', '가솔린 랜턴', '감성 오일 랜턴'],
+      remarks: ['밝기 조절 잘 되고 배터리 오래가요.', '유리 깨짐 없습니다. 여분 심지도 드릴게요.'],
+    },
+    {
+      name: '취사도구',
+      picture: 'stove',
+      price: [10, 220],
+      models: ['경량 버너', '티타늄 코펠 세트', '화로대', '더치오븐'],
+      remarks: ['화력 좋고 불꽃 고르게 나와요.', '그을음은 있지만 사용에는 문제없습니다.'],
+    },
+  ],
+  등산: [
+    {
+      name: '등산화',
+      picture: 'boot',
+      price: [30, 320],
+      models: ['중등산화', '경등산화', '트레킹화'],
+      remarks: ['밑창 마모 거의 없어요.', '발볼 넓은 분께 추천합니다. 방수도 잘 돼요.'],
+      units: [2],
+    },
+    {
+      name: '배낭',
+      picture: 'backpack',
+      price: [25, 380],
+      models: ['당일 배낭', '종주 배낭', '경량 배낭'],
+      remarks: ['레인커버 포함이에요.', '등판 길이 조절돼서 누구나 잘 맞아요.'],
+      units: [1, 4],
+    },
+    {
+      name: '의류',
+      picture: 'jacket',
+      price: [20, 450],
+      models: ['방수 재킷', '경량 패딩', '기능성 바지', '플리스'],
+      remarks: ['세탁 후 한 번도 안 입었어요.', '정사이즈로 나온 제품입니다.'],
+      units: [3, 4],
+    },
+    {
+      name: '스틱/장비',
+      picture: 'pole',
+      price: [15, 140],
+      models: ['카본 스틱 한 쌍', '아이젠', '스패츠'],
+      remarks: [
+        '촉 마모 조금 있어요. 새 고무촉 드립니다.',
+        '무릎 안 좋으신 분께 꼭 필요한 장비예요.',
+      ],
+    },
+  ],
+  자전거: [
+    {
+      name: '로드',
+      picture: 'bike',
+      price: [250, 3900],
+      models: ['카본 로드 자전거', '알로이 로드 자전거', '입문용 로드'],
+      remarks: ['지난달에 정비 받았습니다. 바로 타셔도 돼요.', '실내 보관해서 녹 없어요.'],
+      units: [3],
+    },
+    {
+      name: 'MTB',
+      picture: 'bike',
+      price: [200, 2900],
+      models: ['하드테일 MTB', '풀서스펜션 MTB'],
+      remarks: ['서스펜션 오버홀 완료했어요.', '임도 위주로만 탔습니다.'],
+      units: [3],
+    },
+    {
+      name: '헬멧/고글',
+      picture: 'helmet',
+      price: [20, 260],
+      models: ['에어로 헬멧', '변색 고글', '어반 헬멧'],
+      remarks: ['낙차나 충격 없던 제품이에요.', '내피 세탁했습니다.'],
+      units: [3],
+    },
+    {
+      name: '부품/용품',
+      picture: 'light',
+      price: [8, 350],
+      models: ['속도계', '전조등 후미등 세트', '클릿 페달'],
+      remarks: ['거치대까지 다 드려요.', '작동 확인했고 충전 케이블 포함입니다.'],
+    },
+  ],
+  러닝: [
+    {
+      name: '러닝화',
+      picture: 'shoe',
+      price: [25, 230],
+      models: ['카본 레이싱화', '데일리 쿠션화', '트레일 러닝화'],
+      remarks: ['30km 정도 뛰었어요.', '사이즈 미스로 내놓습니다. 쿠션 살아 있어요.'],
+      units: [2],
+    },
+    {
+      name: '러닝웨어',
+      picture: 'jacket',
+      price: [10, 120],
+      models: ['바람막이', '러닝 쇼츠', '긴팔 티셔츠'],
+      remarks: ['반사 프린트 멀쩡해요.', '대회 기념품인데 사이즈가 안 맞네요.'],
+      units: [3, 4],
+    },
+    {
+      name: '워치',
+      picture: 'watch',
+      price: [60, 680],
+      models: ['GPS 러닝 워치', '심박 센서 세트'],
+      remarks: ['액정에 필름 붙여 썼어요. 스크래치 없습니다.', '배터리 일주일 가요. 충전기 포함.'],
+    },
+  ],
+  낚시: [
+    {
+      name: '낚싯대',
+      picture: 'rod',
+      price: [20, 480],
+      models: ['루어 낚싯대 7피트', '원투대 세트', '민물 대 3칸'],
+      remarks: ['가이드 링 깨짐 없어요.', '케이스까지 드립니다.'],
+    },
+    {
+      name: '릴',
+      picture: 'reel',
+      price: [20, 520],
+      models: ['스피닝 릴 2500번', '베이트 릴', '전동 릴'],
+      remarks: ['오일링 완료. 감는 느낌 부드러워요.', '합사 감긴 채로 드려요.'],
+    },
+    {
+      name: '태클박스',
+      picture: 'box',
+      price: [10, 160],
+      models: ['루어 포함 태클박스', '살림통', '보조 가방'],
+      remarks: ['안에 든 루어까지 한 번에 가져가세요.', '손잡이 튼튼합니다.'],
+    },
+  ],
+  클라이밍: [
+    {
+      name: '암벽화',
+      picture: 'shoe',
+      price: [30, 210],
+      models: ['볼더링 암벽화', '입문용 암벽화'],
+      remarks: ['창갈이 한 번 했어요.', '세 번 신었는데 발이 너무 아프네요.'],
+      units: [2],
+    },
+    {
+      name: '로프/하네스',
+      picture: 'rope',
+      price: [20, 260],
+      models: ['60m 다이나믹 로프', '하네스', '퀵드로 12개'],
+      remarks: ['추락 충격 받은 적 없습니다.', '실내에서만 사용했어요.'],
+    },
+  ],
+  서핑: [
+    {
+      name: '서프보드',
+      picture: 'surfboard',
+      price: [120, 980],
+      models: ['9피트 롱보드', '소프트탑 보드', '숏보드'],
+      remarks: ['딩 수리 한 곳 있고 물 안 먹어요.', '리쉬와 핀 포함입니다.'],
+    },
+    {
+      name: '웻슈트',
+      picture: 'jacket',
+      price: [30, 320],
+      models: ['3/2mm 웻슈트', '5/4mm 겨울 웻슈트'],
+      remarks: ['찢어진 곳 없어요. 민물 세척 후 보관했습니다.', '170cm 65kg에 잘 맞았어요.'],
+      units: [3],
+    },
+  ],
+  '스키/보드': [
+    {
+      name: '스키',
+      picture: 'ski',
+      price: [80, 890],
+      models: ['올라운드 스키 세트', '카빙 스키'],
+      remarks: ['왁싱과 에지 정비 끝났어요.', '바인딩 조절 가능합니다.'],
+    },
+    {
+      name: '스노보드',
+      picture: 'snowboard',
+      price: [70, 720],
+      models: ['프리스타일 데크', '바인딩 포함 데크'],
+      remarks: ['한 시즌 탔고 베이스 깨끗해요.', '155cm입니다.'],
+    },
+    {
+      name: '고글/보호대',
+      picture: 'goggles',
+      price: [15, 210],
+      models: ['미러 고글', '보호대 세트'],
+      remarks: ['렌즈 기스 없습니다.', '여분 렌즈 하나 드려요.'],
+      units: [3],
+    },
+  ],
+};
+
+const choices = (texts: string) =>
+  texts.split(' ').map((title, index) => ({ id: index + 1, title }));
+
+export const units = [
+  { id: 1, title: '용량', symbol: 'L', input_type: 1, data_type: 2 },
+  { id: 2, title: '발 길이', symbol: 'mm', input_type: 1, data_type: 2 },
+  { id: 3, title: '사이즈', symbol: null, input_type: 2, options: choices('XS S M L XL 2XL') },
+  {
+    id: 4,
+    title: '색상',
+    symbol: null,
+    input_type: 2,
+    options: choices('검정 회색 카키 베이지 주황'),
+  },
+];
+
+const brandBeginnings =
+  '솔 바람 노을 너른 하얀 푸른 깊은 높은 고요 들꽃 새벽 별빛 이슬 구름 물결 바위 숲길 능선 계곡 모래';
+const brandEndings =
+  '기어 아웃도어 캠프 트레일 웍스 랩 스포츠 컴퍼니 팩토리 상점 클럽 하우스 메이커스 필드 라인';
+
+/** Three hundred makers that don't exist. */
+export const brandNames = brandEndings
+  .split(' ')
+  .flatMap((ending) => brandBeginnings.split(' ').map((beginning) => beginning + ending));
+
+/** Id 3 is the grade of everything that businesses sell. */
+export const grades = ['거의 새것', '사용감 적음', '새상품', '사용감 있음', '사용감 많음'];
+export const NEW_GRADE = 3;
+
+/** At the end of a title, and what the description opens with. */
+export const conditions: [title: string, opening: string][] = [
+  ['거의 새것', '두어 번 쓰고 창고에만 있었어요.'],
+  ['정리해요', '장비가 너무 많아져서 정리합니다.'],
+  ['급처', '이사 때문에 급하게 내놓아요.'],
+  ['한 시즌 사용', '딱 한 시즌 사용했습니다.'],
+  ['상태 좋아요', '아껴 써서 상태 좋아요. 사진으로 확인해 주세요.'],
+  ['', '잘 쓰던 제품인데 새로 사면서 판매합니다.'],
+  ['', '선물 받았는데 쓸 일이 없어서 올려요.'],
+  ['', '생활 기스는 조금 있습니다. 예민하신 분은 피해 주세요.'],
+];
+
+export const closings = [
+  '직거래는 평일 저녁이 좋아요.',
+  '택배 거래도 가능합니다.',
+  '궁금한 점은 채팅 주세요!',
+  '네고는 직접 만났을 때만 조금 가능해요.',
+  '안전결제 환영합니다.',
+];

@@ -1,0 +1,89 @@
+import type { OrderStatus, SystemMessageType, Won } from '../../src/api/types';
+import { amountsOf, argsOf, steps } from './orders';
+import { byId } from './records';
+import { roomAbout, say } from './talk';
+import type { Product, StoredOrder } from './types';
+import type { World } from './world';
+
+type Line = {
+  quantity: number;
+  total_price: Won;
+  total_delivery_fee: Won;
+  options: NonNullable<StoredOrder['products'][number]['options']>;
+};
+
+export function draftOrder(
+  world: World,
+  product: Product,
+  buyerId: number,
+  line: Line,
+): StoredOrder {
+  const { quantity, total_price, total_delivery_fee, options } = line;
+  const id = world.newId();
+  return {
+    id,
+    order_number: `Q${id}`,
+    order_status: 'pending',
+    payment_id: `pay-${id}`,
+    created_at: world.now(),
+    productId: product.id,
+    sellerId: product.sellerId,
+    buyerId,
+    products: [
+      {
+        id: product.id,
+        title: product.title,
+        price: product.price,
+        status: product.status,
+        is_secure_payment: product.is_secure_payment,
+        image_url: product.images[0]?.url,
+        options,
+      },
+    ],
+    total_price,
+    total_quantity: quantity,
+    total_delivery_fee,
+    ...amountsOf({ total_price, total_delivery_fee }),
+  };
+}
+
+/** Brings an order to a state, with all that follows from it. */
+export function moveOrder(
+  world: World,
+  order: StoredOrder,
+  status: OrderStatus,
+  message: SystemMessageType | undefined = steps[status].message,
+): StoredOrder {
+  const tradeStatus = steps[status].product;
+  if (!world.orders.includes(order)) world.orders.push(order);
+  order.before = order.order_status;
+  order.order_status = status;
+  if (status === 'ready' || status === 'paid') order.payment_status = status;
+  if (tradeStatus === 0) order.payment_status = 'cancelled';
+  if (status === 'paid' || status === 'completed') order.paidAt = world.now();
+  if (status === 'cancel_requested') order.cancelledAt = world.now();
+  if (status === 'confirmed') order.settledAt = world.now();
+
+  const product = world.products.find(({ id }) => id === order.productId);
+  if (!product) return order;
+  const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
+  if (tradeStatus !== undefined && !isOneOfMany) product.status = tradeStatus;
+  const tell = (type: SystemMessageType) =>
+    say(world, roomAbout(world, product, order.buyerId), {
+      type,
+      message: texts[status] ?? '',
+      product: { status: product.status },
+      args: argsOf(world.members, order),
+    });
+  if (message) tell(message);
+  if (status === 'approved' && order.delivery_address) {
+    tell('chat_system_message_order_delivery_address');
+  }
+  return order;
+}
+
+/** The app writes the other messages itself. */
+const texts: Partial<Record<OrderStatus, string>> = {
+  reserved: '판매자가 이 상품을 예약중으로 바꿨어요',
+  completed: '거래가 완료되었어요',
+};
