@@ -4,9 +4,6 @@ export type FilterScreen = 'product' | 'search' | 'feed' | 'crew';
 /** "brand" is the brand hall, "second" used goods; neither means all products. */
 export type ProductBrand = 'brand' | 'second';
 
-/** 0 all, 1 only what the user takes part in, 2 only the rest. */
-export type JoinStatus = 0 | 1 | 2;
-
 export type SortingQuery = 'recommendation' | 'latest' | 'popular' | 'lower_price' | 'higher_price';
 
 /** The filter of one list. Ids stand in ascending order, and 0 is none. */
@@ -17,17 +14,45 @@ export type FilterState = {
   activityId: number;
   /** Of products: categories of one activity. Of crews: the activity itself. Of posts: their own. */
   categoryIdList: number[];
+  /** Of posts: the sports of activity records. */
   feedActivityIdList: number[];
   productGradeId: number;
   brandIdList: number[];
-  joinStatusQuery: JoinStatus;
+  /** 0 all, 1 only what the user takes part in, 2 only the rest. */
+  joinStatusQuery: number;
   sortingQuery: SortingQuery;
 };
 
-/** What the filter sheet is opened with; it answers the fields that its list has. */
-export type FilterSheetProps = Partial<Omit<FilterState, 'locationIndex' | 'sortingQuery'>> & {
+/** What the filter sheet is opened with. */
+export type FilterSheetProps = {
   screen: FilterScreen;
+  locationId?: number;
   tabIndex?: number;
   productBrand?: ProductBrand;
+  activityId?: number;
+  categoryIdList?: readonly number[];
+  feedActivityIdList?: readonly number[];
+  productGradeId?: number;
+  joinStatusQuery?: number;
+  brandIdList?: readonly number[];
 };
+
+/** What it answers: the fields that its list has. */
 export type FilterResult = Partial<Omit<FilterState, 'sortingQuery'>>;
+
+/** A record is a sport of activity records. */
+export type FilterPart = 'category' | 'record' | 'brand' | 'status';
+export type FilterChoice = { part: FilterPart; id: number };
+
+/** A filter while the sheet changes it. */
+export type FilterDraft = {
+  screen: FilterScreen;
+  locationIndex: number;
+  areaId: number;
+  activityId: number;
+  /** In the order in which they were made. */
+  choices: readonly FilterChoice[];
+};
+
+export const chosenIds = ({ choices }: FilterDraft, part: FilterPart): number[] =>
+  choices.filter((choice) => choice.part === part).map(({ id }) => id);

@@ -1,5 +1,5 @@
 import { types } from 'mobx-state-tree';
-import type { UserInfo } from '@/api/types';
+import type { Area, UserInfo } from '@/api/types';
 import { save } from '@/foundation/saved';
 import {
   STORAGE_KEY_USER_LOCATION_ID,
@@ -11,6 +11,12 @@ type AreaChoice = { index: number; id: number };
 const ALL_AREAS = { index: 0, id: 0 };
 const ACTIVITY_AREA = 1;
 const FIRST_INTEREST_AREA = 2;
+
+/** The area at a place of that choice; none for all areas, or where the user has none. */
+export function areaAt(index: number, user?: Partial<UserInfo> | null): Area | undefined {
+  if (index === ACTIVITY_AREA) return user?.area ?? undefined;
+  return user?.interest_area?.[index - FIRST_INTEREST_AREA];
+}
 
 /**
  * The choice after the user's areas have changed. The activity area stays chosen whichever it now

@@ -1,0 +1,151 @@
+import type { Activity, Brand, FeedCategory, ProductGrade, SportType } from '@/api/types';
+import { type StringKey, strings } from '@/foundation/strings';
+import {
+  chosenIds,
+  type FilterDraft,
+  type FilterPart,
+  type FilterResult,
+  type FilterScreen,
+  type ProductBrand,
+} from './filterState';
+
+export type FilterOption = { id: number; name: string };
+
+/** What the service offers to filter by. The data store has all of it. */
+export type FilterLists = {
+  readonly activityCategoryList: readonly Activity[];
+  readonly feedCategoryList: readonly FeedCategory[];
+  readonly sportTypeList: readonly SportType[];
+  readonly brandList: readonly Brand[];
+  readonly productGradeList: readonly ProductGrade[];
+};
+
+/** Options under one heading, which can be chosen all at once. */
+export type FilterSection = {
+  part: 'category' | 'record';
+  title: string;
+  options: readonly FilterOption[];
+  /** Choices keep to the sections of one activity. */
+  activityId?: number;
+};
+
+export type FilterTab = 'location' | 'category' | 'brand' | 'status';
+
+type FilterKind = {
+  /** What reports call the list. */
+  place: string;
+  content: string;
+  tabs: readonly FilterTab[];
+  statusTitle: StringKey;
+  statusField: 'productGradeId' | 'joinStatusQuery';
+  statuses: (lists: FilterLists) => FilterOption[];
+  sections: (lists: FilterLists) => FilterSection[];
+  /** A single activity is all that can be chosen. */
+  hasOneActivity?: true;
+  /** The fields of its own, beside the area. */
+  result: (draft: FilterDraft) => FilterResult;
+};
+
+const all: FilterOption = { id: 0, name: strings.total };
+
+const ascending = (draft: FilterDraft, part: FilterPart) =>
+  chosenIds(draft, part).sort((one, other) => one - other);
+const statusOf = (draft: FilterDraft) => chosenIds(draft, 'status')[0] ?? 0;
+
+const products = {
+  tabs: ['location', 'category', 'brand', 'status'],
+  statusTitle: 'product_status',
+  statusField: 'productGradeId',
+  statuses: ({ productGradeList }) => [all, ...productGradeList],
+  sections: ({ activityCategoryList }) =>
+    activityCategoryList.map(({ id, name, categories = [] }) => ({
+      part: 'category',
+      title: name,
+      options: categories,
+      activityId: id,
+    })),
+  result: (draft) => ({
+    activityId: draft.activityId,
+    categoryIdList: ascending(draft, 'category'),
+    productGradeId: statusOf(draft),
+    brandIdList: ascending(draft, 'brand'),
+  }),
+} satisfies Partial<FilterKind>;
+
+const community = {
+  tabs: ['location', 'category', 'status'],
+  statusTitle: 'join_status',
+  statusField: 'joinStatusQuery',
+  statuses: () => [all, { id: 1, name: strings.join }, { id: 2, name: strings.not_join }],
+} satisfies Partial<FilterKind>;
+
+export const filterKinds: Record<FilterScreen, FilterKind> = {
+  product: { ...products, place: 'store', content: 'store' },
+  search: { ...products, place: 'search', content: 'search' },
+  feed: {
+    ...community,
+    place: 'find',
+    content: 'feed',
+    sections: ({ sportTypeList, feedCategoryList }) => [
+      { part: 'record', title: strings.activity_record, options: sportTypeList },
+      {
+        part: 'category',
+        title: strings.post,
+        options: feedCategoryList.filter(({ is_activity_stats }) => !is_activity_stats),
+      },
+    ],
+    result: (draft) => ({
+      activityId: 0,
+      categoryIdList: ascending(draft, 'category'),
+      feedActivityIdList: ascending(draft, 'record'),
+      joinStatusQuery: statusOf(draft),
+    }),
+  },
+  crew: {
+    ...community,
+    place: 'crew',
+    content: 'crew',
+    hasOneActivity: true,
+    sections: ({ activityCategoryList }) => [
+      {
+        part: 'category',
+        title: strings.activity,
+        options: activityCategoryList.filter(({ list_only }) => !list_only),
+      },
+    ],
+    result: (draft) => ({
+      activityId: draft.activityId,
+      categoryIdList: draft.activityId > 0 ? [draft.activityId] : [],
+      joinStatusQuery: statusOf(draft),
+    }),
+  },
+};
+
+/** The brand hall asks neither where a thing is nor how worn. */
+const brandHallTabs: readonly FilterTab[] = ['category', 'brand'];
+
+export const tabsOf = (screen: FilterScreen, productBrand?: ProductBrand): readonly FilterTab[] =>
+  screen === 'product' && productBrand === 'brand' ? brandHallTabs : filterKinds[screen].tabs;
+
+export function tabTitle(screen: FilterScreen, tab: FilterTab): string {
+  return strings[tab === 'status' ? filterKinds[screen].statusTitle : tab];
+}
+
+/** What can be chosen in one part of a filter while the activity is chosen. */
+export function optionsOf(
+  { screen, activityId }: Pick<FilterDraft, 'screen' | 'activityId'>,
+  part: FilterPart,
+  lists: FilterLists,
+): readonly FilterOption[] {
+  const kind = filterKinds[screen];
+  if (part === 'brand') return lists.brandList;
+  if (part === 'status') return kind.statuses(lists);
+  return kind
+    .sections(lists)
+    .filter((section) => section.part === part && isOpen(section, activityId))
+    .flatMap(({ options }) => options);
+}
+
+/** Whether choices of the section belong to the activity. */
+export const isOpen = (section: FilterSection, activityId: number): boolean =>
+  section.activityId === undefined || section.activityId === activityId;
