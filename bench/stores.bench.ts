@@ -64,7 +64,7 @@ async function main() {
   globalThis.__QUAREL_ENV__ = localValues('http://127.0.0.1:1');
   // The browser's twins of what only a phone has, as in the tests.
   const { createViteServer } = await import('vitest/node');
-  const { default: vitest } = await import('../vitest.config');
+  const { default: vitest } = await import('../vitest.config.mjs');
   const vite = await createViteServer({
     configFile: false,
     define: vitest.define,

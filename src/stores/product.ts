@@ -242,6 +242,12 @@ export const ProductStore = types
     };
   })
   .actions((self) => ({
+    /** Another filter is in force: what the last one found must not stand under it. */
+    clearProductList() {
+      self.getStoresProductsAsyncCancel();
+      self.getStoresProductsNext = '';
+      self.productList = [];
+    },
     initializeProductFilteringScreen: () => self.getStoresProductsFilteringAsyncCancel(),
     initializeProductRecentViewedScreen() {
       self.getRecentViewedProductsAsyncCancel();
@@ -254,7 +260,6 @@ export const ProductStore = types
       self.clearAllProductRequest();
       self.initializeProductFilteringScreen();
       self.initializeProductRecentViewedScreen();
-      self.getStoresProductsNext = '';
-      self.productList = [];
+      self.clearProductList();
     },
   }));

@@ -16,8 +16,10 @@ type PushedRoute = Exclude<
 type ModalRoute = Extract<keyof routes.RootParams, `Modal${string}`>;
 
 export const pushedScreens: Record<PushedRoute, LoadScreen> = {
-  [routes.SCREEN_PRODUCT_FILTERING]: toCome,
-  [routes.SCREEN_PRODUCT_RECENT_VIEWED]: toCome,
+  [routes.SCREEN_PRODUCT_FILTERING]: () =>
+    require('@/screens/product/list/ProductFilteringScreen').ProductFilteringScreen,
+  [routes.SCREEN_PRODUCT_RECENT_VIEWED]: () =>
+    require('@/screens/product/recent/ProductRecentViewedScreen').ProductRecentViewedScreen,
   [routes.SCREEN_PRODUCT_DETAIL]: toCome,
   [routes.SCREEN_PRODUCT_DETAIL_MODULE_LIST]: toCome,
   [routes.SCREEN_PRODUCT_PULL_UP]: toCome,

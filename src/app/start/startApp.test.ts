@@ -48,10 +48,10 @@ async function start() {
 }
 
 async function signedInBefore(user: Partial<UserInfo> = {}) {
-  const { access, refresh: refreshToken } = service.signIn(1);
-  await save(STORAGE_KEY_JWT, access);
-  await save(STORAGE_KEY_REFRESH_TOKEN, refreshToken);
-  await save(STORAGE_KEY_USER_INFO, { ...service.world.showMe(service.world.member(1)), ...user });
+  const signedIn = service.signIn(1);
+  await save(STORAGE_KEY_JWT, signedIn.access);
+  await save(STORAGE_KEY_REFRESH_TOKEN, signedIn.refresh);
+  await save(STORAGE_KEY_USER_INFO, { ...signedIn.user, ...user });
 }
 
 /** The night has gone by, for the phone and for the service. */

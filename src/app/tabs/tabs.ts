@@ -35,7 +35,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'store',
     focusedIcon: 'storeFilled',
     type: 'store',
-    load: () => PlainScreen,
+    load: () => require('@/screens/product/list/ProductScreen').ProductScreen,
   },
   [SCREEN_COMMUNITY]: {
     label: 'tab_community',

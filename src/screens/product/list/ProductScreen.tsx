@@ -1,0 +1,4 @@
+import { Product } from './Product';
+
+/** The store's tab. */
+export const ProductScreen = () => <Product type="tab" />;
