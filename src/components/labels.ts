@@ -11,9 +11,11 @@ export const labels = {
   mute: '소리 끄기',
   pause: '일시 정지',
   play: '재생',
+  position: '재생 위치',
   search: '검색',
   share: '공유하기',
   unmute: '소리 켜기',
   video: '동영상',
+  videoControls: '동영상 조작 버튼 보기',
   photo: '사진',
 } as const;

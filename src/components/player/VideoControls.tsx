@@ -1,0 +1,101 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { getDuration } from '@/foundation/format/date';
+import { CustomText } from '../CustomText';
+import { IconButton } from '../IconButton';
+import { labels } from '../labels';
+import { useInstantPress } from '../useInstantPress';
+import type { Playback } from './usePlayback';
+import { VideoSlider } from './VideoSlider';
+import { VolumeButton } from './VolumeButton';
+
+type VideoControlsProps = {
+  playback: Playback;
+  /** A finger is on the bar: what scrolls around the video must wait. */
+  onHold: (isHeld: boolean) => void;
+};
+
+/** Comes and goes with a touch of the video, and goes by itself while it plays. */
+export function VideoControls({ playback, onHold }: VideoControlsProps) {
+  const { bottom } = useSafeAreaInsets();
+  const { duration, elapsed, isPlaying, isSliding, position } = playback;
+  const touch = useInstantPress(playback.toggleControls);
+  const release = () => {
+    // A touch that has become a slide is over for the bar, but not for the finger.
+    if (!isSliding) onHold(false);
+  };
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Pressable
+        {...touch}
+        accessibilityRole="button"
+        accessibilityLabel={labels.videoControls}
+        style={StyleSheet.absoluteFill}
+      />
+      {playback.hasControls && (
+        <>
+          <View style={styles.middle} pointerEvents="box-none">
+            <IconButton
+              name={isPlaying ? 'pause' : 'play'}
+              label={isPlaying ? labels.pause : labels.play}
+              size={64}
+              color={colors.$white}
+              hasShadow
+              onPress={playback.togglePlay}
+            />
+          </View>
+          <LinearGradient
+            colors={[colors.$black_a0, colors.$black_a50]}
+            style={[styles.bar, { paddingBottom: bottom }]}
+            onTouchStart={() => onHold(true)}
+            onTouchEnd={release}
+            onTouchCancel={release}
+          >
+            <CustomText style={styles.time}>{getDuration(elapsed)}</CustomText>
+            <VideoSlider
+              position={position}
+              elapsed={elapsed}
+              duration={duration}
+              onSlide={playback.slide}
+              onSlideEnd={() => {
+                playback.endSliding();
+                onHold(false);
+              }}
+            />
+            <CustomText style={styles.time}>{getDuration(Math.floor(duration))}</CustomText>
+            <VolumeButton size={24} onPress={playback.keepControls} />
+          </LinearGradient>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  bar: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: 20,
+  },
+  time: {
+    fontSize: 12,
+    lineHeight: 16,
+    // Digits of one width keep the slider from trembling.
+    fontVariant: ['tabular-nums'],
+    color: colors.$white,
+  },
+});

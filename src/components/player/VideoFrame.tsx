@@ -1,0 +1,90 @@
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useEffectEvent, useImperativeHandle } from 'react';
+import { StyleSheet } from 'react-native';
+import { quietly } from '@/foundation/tracking/quietly';
+import type { VideoFrameProps } from './VideoFrame.types';
+
+export function VideoFrame({
+  ref,
+  address,
+  isMuted,
+  isRepeating,
+  resizeMode,
+  onLoad,
+  onFirstFrame,
+  onProgress,
+  onPlaybackStateChanged,
+  onBuffer,
+  onEnd,
+  onError,
+}: VideoFrameProps) {
+  const hasProgress = onProgress !== undefined;
+  // Another address makes another player.
+  const player = useVideoPlayer(address || null, (created) => {
+    created.audioMixingMode = 'mixWithOthers';
+    created.bufferOptions = { waitsToMinimizeStalling: false };
+    created.timeUpdateEventInterval = hasProgress ? 0.033 : 0;
+  });
+
+  useEffect(() => {
+    player.muted = isMuted;
+    player.loop = isRepeating;
+  }, [player, isMuted, isRepeating]);
+
+  // A player that has been taken away throws at every touch.
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek: (seconds) =>
+        quietly(() => {
+          player.currentTime = seconds;
+        }),
+      pause: () => quietly(() => player.pause()),
+      resume: () => quietly(() => player.play()),
+    }),
+    [player],
+  );
+
+  const load = useEffectEvent(() => onLoad({ duration: player.duration }));
+  const tellProgress = useEffectEvent((currentTime: number) => onProgress?.({ currentTime }));
+  const tellState = useEffectEvent(onPlaybackStateChanged);
+  const tellBuffer = useEffectEvent(onBuffer);
+  const end = useEffectEvent(onEnd);
+  const fail = useEffectEvent(onError);
+  useEffect(() => {
+    let isLoaded = false;
+    // A player is ready again after each wait for the network, but it has loaded only once.
+    const loadOnce = () => {
+      if (!isLoaded) load();
+      isLoaded = true;
+    };
+    // A file on the phone may have been faster than this effect.
+    if (player.status === 'readyToPlay') loadOnce();
+    const listeners = [
+      player.addListener('statusChange', ({ status }) => {
+        if (status === 'error') return fail();
+        tellBuffer({ isBuffering: status === 'loading' });
+        if (status === 'readyToPlay') loadOnce();
+      }),
+      player.addListener('playingChange', ({ isPlaying }) => tellState({ isPlaying })),
+      player.addListener('timeUpdate', ({ currentTime }) => tellProgress(currentTime)),
+      player.addListener('playToEnd', () => end()),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, [player]);
+
+  return (
+    <VideoView
+      player={player}
+      style={StyleSheet.absoluteFill}
+      contentFit={resizeMode}
+      nativeControls={false}
+      // The other kind is neither clipped by round corners nor faded with its window.
+      surfaceType="textureView"
+      pointerEvents="none"
+      onFirstFrameRender={onFirstFrame}
+    />
+  );
+}

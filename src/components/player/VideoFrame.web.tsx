@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { quietly } from '@/foundation/tracking/quietly';
+import type { VideoFrameProps } from './VideoFrame.types';
+
+/** The browser's own element: what expo-video makes of it leaves refused plays uncaught. */
+export function VideoFrame({
+  ref,
+  address,
+  isMuted,
+  isRepeating,
+  resizeMode,
+  onLoad,
+  onFirstFrame,
+  onProgress,
+  onPlaybackStateChanged,
+  onBuffer,
+  onEnd,
+  onError,
+}: VideoFrameProps) {
+  const element = useRef<HTMLVideoElement>(null);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      seek: (seconds) => {
+        if (element.current) element.current.currentTime = seconds;
+      },
+      pause: () => element.current?.pause(),
+      // A browser refuses to play what is paused or taken away meanwhile.
+      resume: () => quietly(() => element.current?.play()),
+    }),
+    [],
+  );
+
+  useEffect(() => {
+    const video = element.current;
+    if (!video || !address) return;
+    video.src = address;
+    return () => {
+      video.removeAttribute('src');
+      // Only this ends the download.
+      video.load();
+    };
+  }, [address]);
+
+  const tellProgress = useEffectEvent(() => {
+    const video = element.current;
+    if (video && !video.paused) onProgress?.({ currentTime: video.currentTime });
+  });
+  const hasProgress = onProgress !== undefined;
+  useEffect(() => {
+    if (!hasProgress) return;
+    const timer = setInterval(() => tellProgress(), 33);
+    return () => clearInterval(timer);
+  }, [hasProgress]);
+
+  return (
+    <video
+      ref={element}
+      muted={isMuted}
+      loop={isRepeating}
+      playsInline
+      preload="auto"
+      style={{ position: 'absolute', width: '100%', height: '100%', objectFit: resizeMode }}
+      onLoadedMetadata={({ currentTarget }) => onLoad({ duration: currentTarget.duration })}
+      onLoadedData={onFirstFrame}
+      onPlaying={() => onPlaybackStateChanged({ isPlaying: true })}
+      onPause={() => onPlaybackStateChanged({ isPlaying: false })}
+      onWaiting={() => onBuffer({ isBuffering: true })}
+      onCanPlay={() => onBuffer({ isBuffering: false })}
+      onEnded={onEnd}
+      onError={onError}
+    />
+  );
+}

@@ -1,0 +1,158 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { EventParams } from '@/foundation/tracking/events';
+import { useStore } from '@/stores/root';
+import { Image } from '../Image';
+import { usePlayback } from './usePlayback';
+import { usePlayReport } from './usePlayReport';
+import { VideoControls } from './VideoControls';
+import { VideoFrame } from './VideoFrame';
+import type {
+  BufferEvent,
+  LoadEvent,
+  PlaybackStateEvent,
+  ProgressEvent,
+  VideoHandle,
+} from './VideoFrame.types';
+import { VolumeButton } from './VolumeButton';
+
+export type { VideoHandle };
+
+export type VideoPlayerProps = {
+  /** An address or a file on the phone. Without one nothing loads. */
+  videoUrl?: string;
+  /** Shown until the video is. */
+  thumbnailUrl?: string;
+  isAutoPlay?: boolean;
+  /** The second at which it starts. */
+  seekTo?: number;
+  /** Buttons, slider and times over the video. */
+  controls?: boolean;
+  repeat?: boolean;
+  resizeMode?: 'cover' | 'contain';
+  style?: StyleProp<ViewStyle>;
+  /** Leaves out the small volume button of a player without controls. */
+  isUpload?: boolean;
+  /** Reported when the video first plays; without it nothing is. */
+  trackProps?: EventParams['video_play'];
+  /** Gets the handle that steers the video, and null when the player goes. */
+  getRef?: (handle: VideoHandle | null) => void;
+  onLoad?: (event: LoadEvent) => void;
+  onBuffer?: (event: BufferEvent) => void;
+  onPlaybackStateChanged?: (event: PlaybackStateEvent) => void;
+  /** Only with `controls`. */
+  onProgress?: (event: ProgressEvent) => void;
+  onEnd?: () => void;
+  onError?: () => void;
+  /** Asks what scrolls around the player to wait, or to go on. */
+  setIsDisabledScroll?: (isDisabled: boolean) => void;
+};
+
+/** Every video of the app. It is loaded only while somebody can see it. */
+export const VideoPlayer = observer(function VideoPlayer({
+  videoUrl = '',
+  thumbnailUrl = '',
+  isAutoPlay = false,
+  seekTo = 0,
+  controls = false,
+  repeat = false,
+  resizeMode = 'cover',
+  style,
+  isUpload = false,
+  trackProps,
+  getRef,
+  onLoad,
+  onBuffer,
+  onPlaybackStateChanged,
+  onProgress,
+  onEnd,
+  onError,
+  setIsDisabledScroll,
+}: VideoPlayerProps) {
+  const { DataStore, MediaStore } = useStore();
+  const isFocused = useIsFocused();
+  const isSeen = isFocused && DataStore.appStateVisible === 'active';
+  const address = isSeen ? videoUrl : '';
+
+  const video = useRef<VideoHandle>(null);
+  const playback = usePlayback(video, seekTo);
+  const reportPlay = usePlayReport(trackProps);
+  const [shownAddress, setShownAddress] = useState('');
+
+  const tellHandle = useEffectEvent((handle: VideoHandle | null) => getRef?.(handle));
+  useEffect(() => {
+    tellHandle(video.current);
+    return () => {
+      video.current?.pause();
+      tellHandle(null);
+    };
+  }, []);
+
+  const freeScroll = useEffectEvent(() => setIsDisabledScroll?.(false));
+  useEffect(() => {
+    if (isSeen) freeScroll();
+  }, [isSeen]);
+
+  const followAutoPlay = useEffectEvent(playback.restart);
+  const lastAutoPlay = useRef(isAutoPlay);
+  useEffect(() => {
+    if (lastAutoPlay.current === isAutoPlay) return;
+    lastAutoPlay.current = isAutoPlay;
+    followAutoPlay(isAutoPlay);
+  }, [isAutoPlay]);
+
+  return (
+    <View style={[styles.player, style]}>
+      <VideoFrame
+        ref={video}
+        address={address}
+        isMuted={MediaStore.videoVolume === 0}
+        isRepeating={repeat}
+        resizeMode={resizeMode}
+        onLoad={(event) => {
+          playback.load(event.duration || 0, isAutoPlay);
+          onLoad?.(event);
+        }}
+        onFirstFrame={() => setShownAddress(address)}
+        onProgress={
+          controls
+            ? (event) => {
+                playback.progress(event.currentTime);
+                onProgress?.(event);
+              }
+            : undefined
+        }
+        onPlaybackStateChanged={(event) => {
+          onPlaybackStateChanged?.(event);
+          if (event.isPlaying) reportPlay();
+        }}
+        onBuffer={(event) => onBuffer?.(event)}
+        onEnd={() => {
+          playback.end(repeat);
+          onEnd?.();
+        }}
+        onError={() => {
+          playback.fail();
+          onError?.();
+        }}
+      />
+      {thumbnailUrl !== '' && (!address || address !== shownAddress) && (
+        <View style={StyleSheet.absoluteFill} pointerEvents="none">
+          <Image source={{ uri: thumbnailUrl }} style={styles.still} resizeMode={resizeMode} />
+        </View>
+      )}
+      {controls && (
+        <VideoControls playback={playback} onHold={(isHeld) => setIsDisabledScroll?.(isHeld)} />
+      )}
+      {!controls && !isUpload && <VolumeButton size={20} style={styles.volume} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  player: { overflow: 'hidden' },
+  still: { width: '100%', height: '100%' },
+  volume: { position: 'absolute', right: 12, bottom: 12 },
+});

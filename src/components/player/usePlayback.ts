@@ -1,0 +1,108 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { useAnimatedValue } from '../useAnimatedValue';
+import type { VideoHandle } from './VideoFrame.types';
+
+/** How long the controls stay while a video plays. */
+const CONTROLS_TIME = 2000;
+/** Who lets go of the slider at its end still sees the video end. */
+const LAST_MOMENT = 0.1;
+
+export type Playback = ReturnType<typeof usePlayback>;
+
+/** What a player does and shows. The video itself only follows its commands. */
+export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: number) {
+  const [duration, setDuration] = useState(0);
+  const [elapsed, setElapsed] = useState(startSecond);
+  const [isPlaying, setIsPlaying] = useState(false);
+  const [isSliding, setIsSliding] = useState(false);
+  const [hasControls, setHasControls] = useState(false);
+  /** Counts the touches after which the controls stay for their full time once more. */
+  const [touches, setTouches] = useState(0);
+  /** Of the duration, from 0 to 1. It moves 30 times a second, without drawing anything else. */
+  const position = useAnimatedValue(0);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a touch begins the time anew
+  useEffect(() => {
+    if (!hasControls || !isPlaying || isSliding) return;
+    const timer = setTimeout(() => setHasControls(false), CONTROLS_TIME);
+    return () => clearTimeout(timer);
+  }, [hasControls, isPlaying, isSliding, touches]);
+
+  const show = (second: number, length = duration) => {
+    setElapsed(Math.floor(second));
+    position.setValue(length > 0 ? second / length : 0);
+  };
+  const play = () => {
+    setIsPlaying(true);
+    video.current?.resume();
+  };
+  const pause = () => {
+    setIsPlaying(false);
+    video.current?.pause();
+  };
+  const goTo = (second: number) => {
+    show(second);
+    video.current?.seek(second);
+  };
+
+  return {
+    duration,
+    elapsed,
+    isPlaying,
+    isSliding,
+    hasControls,
+    position,
+
+    load(length: number, isAutoPlay: boolean) {
+      setDuration(length);
+      setHasControls(true);
+      show(startSecond, length);
+      if (startSecond > 0) video.current?.seek(startSecond);
+      if (isAutoPlay) return play();
+      setIsPlaying(false);
+      // Whoever steers the video by its handle may have started it already.
+      if (startSecond > 0) video.current?.pause();
+    },
+    progress(second: number) {
+      if (!isSliding) show(second);
+    },
+    /** From its start on, or back to it. */
+    restart(isAutoPlay: boolean) {
+      goTo(0);
+      if (isAutoPlay) play();
+      else pause();
+    },
+    end(isRepeating: boolean) {
+      if (isRepeating) return show(0);
+      setHasControls(true);
+      goTo(0);
+      pause();
+    },
+    fail() {
+      goTo(0);
+      pause();
+    },
+
+    toggleControls() {
+      if (duration > 0) setHasControls(!hasControls);
+    },
+    togglePlay() {
+      if (isPlaying) pause();
+      else play();
+    },
+    keepControls() {
+      setTouches((last) => last + 1);
+    },
+    /** Holds the video at a part of its duration until the finger lifts. */
+    slide(part: number) {
+      if (duration === 0) return;
+      setIsSliding(true);
+      video.current?.pause();
+      goTo(Math.max(0, Math.min(part * duration, duration - LAST_MOMENT)));
+    },
+    endSliding() {
+      setIsSliding(false);
+      if (isPlaying) video.current?.resume();
+    },
+  };
+}
