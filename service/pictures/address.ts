@@ -1,9 +1,11 @@
 import type { Picture } from '../../src/api/types';
 import type { PictureKind } from './draw';
 
-/** Pictures with a number from here on are dark. */
+/** Numbers from here on are dark pictures, and from the second on round signs. */
 export const EVENING = 10_000;
-export const isEvening = (id: number) => id >= EVENING;
+export const SIGN = 21_000;
+export const isSign = (id: number) => id >= SIGN;
+export const isEvening = (id: number) => id >= EVENING && !isSign(id);
 
 const heights = [1200, 900, 1500];
 

@@ -1,4 +1,4 @@
-import { isEvening, pictureSize } from './address';
+import { isEvening, isSign, pictureSize } from './address';
 
 // Drawn things stand in for photos: a tent looks like a tent, and each number has its own colours.
 
@@ -202,6 +202,9 @@ export const isPictureKind = (name: string): name is PictureKind =>
 function draw(kind: PictureKind, id: number): string {
   if (kind in scenes) return scenes[kind as keyof typeof scenes](id);
   const thing = things[kind as keyof typeof things].replaceAll(MAIN, pick(mains, id));
+  if (isSign(id)) {
+    return `${disc(100, 100, 100, '#fdf1ec')}<g transform="translate(38 38) scale(0.62)">${thing}</g>`;
+  }
   const shadow = '<ellipse cx="100" cy="165" rx="64" ry="7" fill="#00000026"/>';
   // Some stand in front of a wall.
   const wall = fill('M-50 -50H250V250H-50Z', pick(['#f4efe7', '#e9eef1', '#f3e9e4'], id));

@@ -69,7 +69,7 @@ export const chats: Routes = {
       images: body.images?.map(({ id }) => world.uploads.get(id) ?? refuse(400)),
       medias: mediasOf(world, body.medias),
     });
-    return { data: show(call)(message) };
+    return show(call)(message);
   },
 
   'GET /v1/rooms/:roomId/pinned-messages': (call) => {

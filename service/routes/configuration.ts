@@ -1,4 +1,5 @@
 import type { Call, Routes } from '../core/call';
+import { koreanTime } from '../core/clock';
 import { nearest, type Point } from '../core/positions';
 import {
   appConfig,
@@ -39,7 +40,13 @@ export const configuration: Routes = {
   'GET /v3/banners': ({ world, query, page }) =>
     page(banners(world.origin)[query.banner_type ?? ''] ?? []),
   'GET /v1/notices': ({ world, page }) => ({
-    data: page(notices.map((title, index) => ({ id: index + 1, title, created_at: world.now() }))),
+    data: page(
+      notices.map((title, index) => ({
+        id: index + 1,
+        title,
+        created_at: koreanTime(world.clock.now() - index * 20 * 24 * 3_600_000),
+      })),
+    ),
   }),
 
   'GET /accounts/area': (call) => {

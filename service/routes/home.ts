@@ -21,7 +21,8 @@ export const home: Routes = {
   'GET /v3/stores/recent-viewed-products': (call) => call.page(viewed(call), call.see.productRow),
   'GET /v3/home-modules/products-related-to-recent-viewed-products': (call) => {
     const { world, me, see, page } = call;
-    const categories = new Set(viewed(call).map((product) => product.categories?.[0]?.id));
+    const latest = viewed(call).slice(0, 5);
+    const categories = new Set(latest.map((product) => product.categories?.[0]?.id));
     const alike = world.products.filter(
       (product) => categories.has(product.categories?.[0]?.id) && !me.viewed.includes(product.id),
     );

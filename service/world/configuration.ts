@@ -1,5 +1,5 @@
 import type { AppConfig, Banner, Category, HomeModule } from '../../src/api/types';
-import { EVENING, pictureAt } from '../pictures/address';
+import { EVENING, pictureAt, SIGN } from '../pictures/address';
 import { gear, grades } from './texts/gear';
 import { postCategories, sports } from './texts/posts';
 
@@ -40,7 +40,7 @@ export function appConfig(origin: string): AppConfig {
   return {
     activities: Object.entries(gear).map(([name, kinds], index) => ({
       ...named(name, index),
-      image: pictureAt(origin, kinds[0]?.picture ?? 'tent', (index + 1) * 3),
+      image: pictureAt(origin, kinds[0]?.picture ?? 'tent', SIGN + index * 3),
       list_only: false,
       categories: kinds.map((_, place) => categoryNamed(index + 1, categoryId(index + 1, place))),
     })),
@@ -77,7 +77,7 @@ export function appConfig(origin: string): AppConfig {
       const shown = metrics.split(' ') as NonNullable<AppConfig['sport_types']>[number]['metrics'];
       return {
         ...named(name, index),
-        image: pictureAt(origin, picture, (index + 1) * 3),
+        image: pictureAt(origin, picture, SIGN + index * 3),
         metrics: shown,
         metrics_for_list: shown.slice(0, 3),
       };
@@ -173,11 +173,16 @@ export function banners(origin: string): Record<string, Banner[]> {
   };
 }
 
+/** The latest first. */
 export const notices = [
   '안전결제 점검 안내 (새벽 2시~4시)',
   '새로워진 크루 채팅을 소개합니다',
   '개인정보 처리방침 변경 안내',
   '겨울 산행 안전 캠페인',
+  ...Array.from(
+    { length: 36 },
+    (_, index) => `${36 - index}번째 클린 하이킹에 함께해 주셔서 고맙습니다`,
+  ),
 ];
 
 /** The remote switches and limits. */

@@ -4,14 +4,17 @@ import { areas, places } from '../texts/places';
 import type { Crew, Member } from '../types';
 import type { Chance } from './chance';
 
+const JOINED = 32;
+
 export function seedCrews({ random, ago, picture }: Chance, members: Member[]): Crew[] {
-  return crewNames.map(([title, activity, introduction], index) => {
-    // The first member owns one crew and has joined a few others.
+  const again = crewNames.map(([title, ...rest]) => [`${title} 주말반`, ...rest] as const);
+  return [...crewNames, ...again].map(([title, activity, introduction], index) => {
+    // The first member owns one crew and has joined many others.
     const owner = random.one(members);
     const ownerId = index === 0 ? 1 : owner.id;
     const others = random.some(members, index === 0 ? 70 : random.whole(4, 60)).map(({ id }) => id);
-    const joined = new Set([ownerId, ...(index < 5 ? [1] : []), ...others]);
-    if (index >= 5 && ownerId !== 1) joined.delete(1);
+    const joined = new Set([ownerId, ...(index < JOINED ? [1] : []), ...others]);
+    if (index >= JOINED && ownerId !== 1) joined.delete(1);
     return {
       id: index + 1,
       ownerId,

@@ -29,7 +29,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
   const listing = (index: number) => {
     const kind = kinds[index % kinds.length] as (typeof kinds)[number];
     // The first member has much to sell.
-    const seller = index % 18 === 4 ? (members[0] as Member) : random.one(members);
+    const seller = index % 12 === 4 ? (members[0] as Member) : random.one(members);
     const isVendor = Boolean(seller.info.vendor);
     const brand = random.whole(1, brandNames.length);
     const [least, most] = kind.price;

@@ -17,7 +17,9 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
   const own = products.filter(({ sellerId }) => sellerId === DEMO_ID);
   const others = products.filter(({ sellerId }) => sellerId !== DEMO_ID);
   const traded = [
-    ...own.slice(0, states.length).map((product) => [product, random.whole(2, members.length)]),
+    ...own
+      .slice(0, 2 * states.length + 2)
+      .map((product) => [product, random.whole(2, members.length)]),
     ...every(12, others)
       .slice(0, 3 * states.length)
       .map((product) => [product, DEMO_ID]),

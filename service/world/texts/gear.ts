@@ -184,19 +184,19 @@ export const gear: Record<string, Kind[]> = {
   ],
   클라이밍: [
     {
+      name: '로프/하네스',
+      picture: 'rope',
+      price: [20, 260],
+      models: ['60m 다이나믹 로프', '하네스', '퀵드로 12개'],
+      remarks: ['추락 충격 받은 적 없습니다.', '실내에서만 사용했어요.'],
+    },
+    {
       name: '암벽화',
       picture: 'shoe',
       price: [30, 210],
       models: ['볼더링 암벽화', '입문용 암벽화'],
       remarks: ['창갈이 한 번 했어요.', '세 번 신었는데 발이 너무 아프네요.'],
       units: [2],
-    },
-    {
-      name: '로프/하네스',
-      picture: 'rope',
-      price: [20, 260],
-      models: ['60m 다이나믹 로프', '하네스', '퀵드로 12개'],
-      remarks: ['추락 충격 받은 적 없습니다.', '실내에서만 사용했어요.'],
     },
   ],
   서핑: [

@@ -2,7 +2,7 @@ import type { PictureKind } from '../../pictures/draw';
 import type { Ground } from './places';
 
 export const sports = [
-  { name: '등산', picture: 'mountain', metrics: 'moving_time distance elevation' },
+  { name: '등산', picture: 'boot', metrics: 'moving_time distance elevation' },
   { name: '러닝', picture: 'shoe', metrics: 'moving_time distance pace_per_1km' },
   { name: '자전거', picture: 'bike', metrics: 'moving_time distance speed elevation' },
   { name: '수영', picture: 'surfboard', metrics: 'moving_time distance pace_per_100m' },
