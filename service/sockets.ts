@@ -1,7 +1,6 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/api/types';
 import { showRoom } from './world/talk';
-import type { Room } from './world/types';
 import type { World } from './world/world';
 
 type Held = { userId: number; frame: ServerFrame }[];
@@ -53,21 +52,23 @@ function read(
   if (!frame || !('room_id' in frame)) return;
   const room = world.rooms.find(({ id }) => id === Number(frame.room_id));
   if (!room?.members.has(userId)) return;
-  const isComing = frame.type === 'room_join' || frame.type === 'crewchat_room_join';
-  if (isComing) room.present.add(userId);
-  else room.present.delete(userId);
-
   const lastRead = room.read.get(userId) ?? 0;
   room.read.set(userId, room.messages.at(-1)?.id ?? 0);
   const seen = { room_id: room.id, last_read_message_id: lastRead };
-  if (isComing) push(userId, { type: frame.type, ...seen } as ServerFrame);
-  for (const id of others(room, userId)) {
+  const { type } = frame;
+  const isComing = type === 'room_join' || type === 'crewchat_room_join';
+  if (isComing) {
+    room.present.add(userId);
+    push(userId, { type, ...seen });
+  } else {
+    room.present.delete(userId);
+  }
+  for (const id of room.members) {
+    if (id === userId) continue;
     push(id, { type: isComing ? 'user_entered' : 'user_left', ...seen, user_id: userId });
   }
   showRoom(world, room, [userId]);
 }
-
-const others = ({ members }: Room, userId: number) => [...members].filter((id) => id !== userId);
 
 function parse(text: string): ClientFrame | undefined {
   try {

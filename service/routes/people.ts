@@ -168,9 +168,9 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/crews/as-member': crews(({ members }, memberId) =>
     members.has(memberId),
   ),
-  'GET /v3/accounts/users/:userId/crews/as-owner': crews((crew, memberId) => {
-    return crew.ownerId === memberId;
-  }),
+  'GET /v3/accounts/users/:userId/crews/as-owner': crews(
+    ({ ownerId: id }, memberId) => id === memberId,
+  ),
 
   /** `status`: 1 as the seller, 2 as the buyer. */
   'GET /accounts/users/:userId/received-reviews': (call) => {

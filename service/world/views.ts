@@ -11,6 +11,7 @@ import type {
   OrderStatus,
   OrderSummary,
   ProductData,
+  QuotedMessage,
   Review,
   SellerData,
   UserInfo,
@@ -55,6 +56,14 @@ export function createViews(world: World, me: Member) {
     const ratings = world.reviews.filter(({ revieweeId }) => revieweeId === id);
     const sum = ratings.reduce((total, { rating }) => total + rating, 0);
     return { count: ratings.length, average: ratings.length > 0 ? sum / ratings.length : 0 };
+  };
+
+  const quoted = ({ messages }: Room, id: number): QuotedMessage => {
+    const parent = messages.find((message) => message.id === id);
+    if (!parent) return { id, type: 'chat_message', is_deleted: true };
+    const { type, message, images, medias, writerId } = parent;
+    const user = writerId === undefined ? undefined : summary(writerId);
+    return { id, type, message, images, medias, user };
   };
 
   const views = {
@@ -217,19 +226,13 @@ export function createViews(world: World, me: Member) {
       };
     },
 
-    message: (room: Room, { writerId, parentId, ...message }: Message): ChatMessage => {
-      const parent = room.messages.find(({ id }) => id === parentId);
-      return {
-        ...message,
-        room_id: room.id,
-        user: writerId === undefined ? undefined : summary(writerId),
-        unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id)
-          .length,
-        parent_message: parent
-          ? views.message(room, { ...parent, parentId: undefined })
-          : parentId && { id: parentId, type: 'chat_message', is_deleted: true },
-      } as ChatMessage;
-    },
+    message: (room: Room, { writerId, parentId, ...message }: Message): ChatMessage => ({
+      ...message,
+      room_id: room.id,
+      user: writerId === undefined ? undefined : summary(writerId),
+      unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id).length,
+      parent_message: parentId === undefined ? null : quoted(room, parentId),
+    }),
     room: (room: Room): ChatRoom => {
       const product = world.products.find(({ id }) => id === room.productId);
       const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
