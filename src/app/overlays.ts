@@ -1,4 +1,5 @@
 import { modalContents } from '@/components/modal/modalContents';
+import { sheetContents } from '@/components/sheet/sheetContents';
 
 // What the sheet and modal hosts show. Each is loaded when it is first opened.
 
@@ -15,4 +16,11 @@ modalContents.register({
     (require('./notices/FrontBanner') as typeof import('./notices/FrontBanner')).FrontBanner,
   forceUpdate: () =>
     (require('./notices/ForceUpdate') as typeof import('./notices/ForceUpdate')).ForceUpdate,
+});
+
+sheetContents.register({
+  filteringOption: () =>
+    (
+      require('@/components/filter/FilteringOption') as typeof import('@/components/filter/FilteringOption')
+    ).FilteringOption,
 });

@@ -1,5 +1,32 @@
-import { View } from 'react-native';
-import type { FilterScreen, ProductBrand } from './filterState';
+import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  Platform,
+  type ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { useStore } from '@/stores/root';
+import { BottnomSheet } from '../sheet/BottnomSheet';
+import { useAnimatedValue } from '../useAnimatedValue';
+import { BottomSheetSortingOption } from './BottomSheetSortingOption';
+import { ChipRow } from './ChipRow';
+import { filterChips } from './filterChips';
+import { type FilterOption, filterKinds } from './filterKinds';
+import { reportCategory } from './filterReports';
+import type { FilterResult, FilterScreen, ProductBrand } from './filterState';
+import { ActivityTabs, BrandRow } from './ProductRows';
+import { type TabStrip, useTabStrip } from './useTabStrip';
+
+type Navigation = NativeStackNavigationProp<ParamListBase>;
 
 export type CategoryFilteringListProps = {
   screen: FilterScreen;
@@ -24,12 +51,197 @@ export type CategoryFilteringListProps = {
   setFilterComponentHeight?: (height: number) => void;
 };
 
-/** Tells what a list shows, and opens the sheets that change it. */
-export function CategoryFilteringList({ setFilterComponentHeight }: CategoryFilteringListProps) {
-  return (
-    <View
-      style={{ height: 44 }}
-      onLayout={({ nativeEvent }) => setFilterComponentHeight?.(nativeEvent.layout.height)}
-    />
+/**
+ * Tells what a list shows, and opens the sheets that change it. The filter itself lives in the
+ * parameters of the screen, and the area in the user store.
+ */
+export const CategoryFilteringList = observer(function CategoryFilteringList({
+  type,
+  isVisibleCategoryList: isShown,
+  setFilterComponentHeight,
+  sortingQuery,
+  ...filter
+}: CategoryFilteringListProps) {
+  const { screen, productBrand, activityId = 0 } = filter;
+  const { AuthStore, DataStore, UserStore } = useStore();
+  const navigation = useNavigation<Navigation>();
+  const [sheet, setSheet] = useState({ isVisible: false, tabIndex: 0 });
+  const [isSorting, setIsSorting] = useState(false);
+  const chipRow = useRef<ScrollView>(null);
+  const { heights, keepHeight } = useHeights(setFilterComponentHeight);
+  const away = useAway(!isShown);
+
+  const activities = [{ id: 0, name: strings.all_en }, ...DataStore.activityCategoryList];
+  const strip = useTabStrip(
+    activities.map(({ id }) => id),
+    activityId,
   );
+  useStripPlace(strip, activityId, type === 'tab');
+
+  const closeSheet = () => setSheet((last) => ({ ...last, isVisible: false }));
+  const onTabsChange = useEvent(closeSheet);
+  useEffect(() => {
+    if (type === 'tab') return navigation.addListener('state', () => onTabsChange());
+  }, [navigation, type]);
+
+  const isCommunity = screen === 'crew' || screen === 'feed';
+  const applyFilter = (result: FilterResult) => {
+    closeSheet();
+    UserStore.setSelectedLocationIndex(result.locationIndex, isCommunity);
+    UserStore.setSelectedLocationId(result.locationId, isCommunity);
+    strip.reveal(result.activityId);
+    navigation.setParams(filterKinds[screen].params(result));
+  };
+  const openBrand = (value?: ProductBrand) => {
+    chipRow.current?.scrollTo({ x: 0, animated: false });
+    navigation.setParams({ productBrand: value });
+    trackEvent('filter_goods_type', { type: value ?? 'all' });
+  };
+  const openActivity = ({ id, name }: FilterOption) => {
+    navigation.setParams({ activityId: id, categoryIdList: [] });
+    strip.reveal(id);
+    const activity_product = `${id === 0 ? 'all' : name}_all`;
+    reportCategory(
+      { place: 'store', content: 'store', activity_product },
+      AuthStore.userInfo?.area?.address,
+    );
+  };
+
+  const { sortingOptionList } = DataStore;
+  const usualSort = (screen === 'product' && sortingOptionList[0]?.query) || 'latest';
+  const sort = sortingQuery || usualSort;
+  const sortName = sortingOptionList.find(({ query }) => query === sort)?.name;
+
+  return (
+    <View style={styles.frame}>
+      {screen === 'product' && (
+        <Animated.View
+          style={[styles.products, shifted(away, heights.brands)]}
+          onLayout={keepHeight('products')}
+        >
+          <BrandRow
+            productBrand={productBrand}
+            onPress={openBrand}
+            onLayout={keepHeight('brands')}
+          />
+          <ActivityTabs
+            strip={strip}
+            activities={activities}
+            activityId={activityId}
+            onPress={openActivity}
+          />
+        </Animated.View>
+      )}
+      <Animated.View
+        style={[
+          { pointerEvents: isShown ? 'auto' : 'none' },
+          shifted(away, heights.brands + heights.chips),
+        ]}
+        onLayout={keepHeight('chips')}
+      >
+        <ChipRow
+          ref={chipRow}
+          chips={filterChips(filter, DataStore, AuthStore.userInfo)}
+          onPressChip={(tabIndex) => setSheet({ isVisible: true, tabIndex })}
+          sorting={
+            screen !== 'search' && sortName
+              ? {
+                  title: strings[sortName],
+                  isUsual: sort === usualSort,
+                  onPress: () => setIsSorting(true),
+                }
+              : undefined
+          }
+        />
+      </Animated.View>
+      <BottnomSheet
+        isVisible={sheet.isVisible}
+        isSwipeableHeader
+        sheetType="filteringOption"
+        props={{
+          ...filter,
+          tabIndex: sheet.tabIndex,
+          locationId: isCommunity
+            ? UserStore.selectedLocationIdCommunity
+            : UserStore.selectedLocationId,
+        }}
+        onCallback={applyFilter}
+        onRequestClose={closeSheet}
+      />
+      {isSorting && (
+        <BottomSheetSortingOption
+          screen={screen}
+          sortingQuery={sort}
+          onCallback={(query) => navigation.setParams({ sortingQuery: query })}
+          onDismiss={() => setIsSorting(false)}
+        />
+      )}
+    </View>
+  );
+});
+
+/** The rows' heights, of which the list learns the sum. */
+function useHeights(tellList?: (height: number) => void) {
+  const [heights, setHeights] = useState({ brands: 0, products: 0, chips: 0 });
+  const tell = useEvent((height: number) => tellList?.(height));
+  useEffect(() => tell(heights.products + heights.chips), [heights.products, heights.chips]);
+  return {
+    heights,
+    keepHeight:
+      (row: keyof typeof heights) =>
+      ({ nativeEvent }: LayoutChangeEvent) =>
+        setHeights((last) => ({ ...last, [row]: nativeEvent.layout.height })),
+  };
 }
+
+/** Runs to 1 when the rows give way, and back to 0. */
+function useAway(isAway: boolean): Animated.Value {
+  const away = useAnimatedValue(isAway ? 1 : 0);
+  useEffect(() => {
+    const motion = Animated.timing(away, {
+      toValue: isAway ? 1 : 0,
+      duration: 150,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    motion.start();
+    return () => motion.stop();
+  }, [away, isAway]);
+  return away;
+}
+
+const shifted = (away: Animated.Value, height: number) => ({
+  transform: [{ translateY: Animated.multiply(away, -height) }],
+});
+
+/** Begins the strip with the chosen activity whenever the screen comes, also a newcomer's own. */
+function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
+  const { abTestTypeActivity, activityCategoryList, onboardingActivityId } = useStore().DataStore;
+  const navigation = useNavigation<Navigation>();
+  const isFocused = useIsFocused();
+  const place = useEvent((id = activityId) => strip.startWith(id));
+  useEffect(() => navigation.addListener('transitionEnd', () => place()), [navigation]);
+
+  const isNewcomer = isTab && isFocused && abTestTypeActivity === 1 && onboardingActivityId > -1;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
+  useEffect(() => {
+    if (!isNewcomer) return;
+    // The list takes the activity over at once, which must not stop the way there.
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => place(onboardingActivityId), ONBOARDING_DELAY);
+  }, [isNewcomer, onboardingActivityId, activityCategoryList]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+}
+
+const ONBOARDING_DELAY = 500;
+
+const styles = StyleSheet.create({
+  // What gives way leaves at the upper edge, not over the header.
+  frame: { overflow: 'hidden', pointerEvents: 'box-none' },
+  products: {
+    zIndex: 1,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+    backgroundColor: colors.$white,
+  },
+});

@@ -69,7 +69,7 @@ type Case = [
   props: FilterSheetProps,
   actions: FilterAction[],
   chips: string[],
-  result: FilterResult,
+  result: Partial<FilterResult>,
 ];
 
 const camping = { screen: 'product', activityId: 1, categoryIdList: [11, 9] } as const;

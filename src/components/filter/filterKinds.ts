@@ -20,6 +20,8 @@ export type FilterLists = {
   readonly productGradeList: readonly ProductGrade[];
 };
 
+type CategoryLists = Omit<FilterLists, 'brandList' | 'productGradeList'>;
+
 /** Options under one heading, which can be chosen all at once. */
 export type FilterSection = {
   part: 'category' | 'record';
@@ -39,11 +41,13 @@ type FilterKind = {
   statusTitle: StringKey;
   statusField: 'productGradeId' | 'joinStatusQuery';
   statuses: (lists: FilterLists) => FilterOption[];
-  sections: (lists: FilterLists) => FilterSection[];
+  sections: (lists: CategoryLists) => FilterSection[];
   /** A single activity is all that can be chosen. */
   hasOneActivity?: true;
-  /** The fields of its own, beside the area. */
-  result: (draft: FilterDraft) => FilterResult;
+  /** What the sheet answers beside the area. */
+  result: (draft: FilterDraft) => Omit<FilterResult, 'locationIndex' | 'locationId'>;
+  /** The same under the names of the screen's parameters. */
+  params: (result: FilterResult) => object;
 };
 
 const all: FilterOption = { id: 0, name: strings.total };
@@ -69,6 +73,12 @@ const products = {
     categoryIdList: ascending(draft, 'category'),
     productGradeId: statusOf(draft),
     brandIdList: ascending(draft, 'brand'),
+  }),
+  params: ({ activityId, categoryIdList, productGradeId, brandIdList }) => ({
+    activityId,
+    categoryIdList,
+    productGradeId,
+    brandIdList,
   }),
 } satisfies Partial<FilterKind>;
 
@@ -100,6 +110,12 @@ export const filterKinds: Record<FilterScreen, FilterKind> = {
       feedActivityIdList: ascending(draft, 'record'),
       joinStatusQuery: statusOf(draft),
     }),
+    params: ({ activityId, categoryIdList, feedActivityIdList, joinStatusQuery }) => ({
+      feedActivityId: activityId,
+      feedCategoryIdList: categoryIdList,
+      feedActivityIdList,
+      joinStatusQuery,
+    }),
   },
   crew: {
     ...community,
@@ -117,6 +133,11 @@ export const filterKinds: Record<FilterScreen, FilterKind> = {
       activityId: draft.activityId,
       categoryIdList: draft.activityId > 0 ? [draft.activityId] : [],
       joinStatusQuery: statusOf(draft),
+    }),
+    params: ({ activityId, categoryIdList, joinStatusQuery }) => ({
+      crewActivityId: activityId,
+      crewCategoryIdList: categoryIdList,
+      joinStatusQuery,
     }),
   },
 };

@@ -38,7 +38,11 @@ export type FilterSheetProps = {
 };
 
 /** What it answers: the fields that its list has. */
-export type FilterResult = Partial<Omit<FilterState, 'sortingQuery'>>;
+export type FilterResult = Pick<
+  FilterState,
+  'locationIndex' | 'locationId' | 'activityId' | 'categoryIdList'
+> &
+  Partial<Omit<FilterState, 'sortingQuery'>>;
 
 /** A record is a sport of activity records. */
 export type FilterPart = 'category' | 'record' | 'brand' | 'status';

@@ -1,0 +1,45 @@
+import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from './CustomText';
+
+type TextTabProps = {
+  text: string;
+  isOn: boolean;
+  onPress: () => void;
+  onLayout?: (event: LayoutChangeEvent) => void;
+};
+
+/** One of several views of a list; the open one is underlined. */
+export function TextTab({ text, isOn, onPress, onLayout }: TextTabProps) {
+  return (
+    <Pressable
+      accessibilityRole="tab"
+      aria-selected={isOn}
+      style={styles.tab}
+      onPress={onPress}
+      onLayout={onLayout}
+    >
+      <CustomText
+        fontWeight={isOn ? 'bold' : 'medium'}
+        style={[styles.text, !isOn && { color: colors.$txt_secondary }]}
+        props={{ numberOfLines: 1 }}
+      >
+        {text}
+      </CustomText>
+      {isOn && <View style={styles.line} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 16, lineHeight: 20 },
+  line: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 3,
+    backgroundColor: colors.$active,
+  },
+});

@@ -1,0 +1,124 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { Ref } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../CustomText';
+import { Icon } from '../Icon';
+import { IconButton } from '../IconButton';
+import type { FilterChip } from './filterChips';
+
+type ChipRowProps = {
+  chips: readonly FilterChip[];
+  /** Gets the position of the chip, which is that of its tab in the sheet. */
+  onPressChip: (index: number) => void;
+  /** Left out, the list can't be sorted. */
+  sorting?: { title: string; isUsual: boolean; onPress: () => void };
+  ref: Ref<ScrollView>;
+};
+
+/** The filter in force; a chip opens the sheet where it is changed. */
+export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
+  return (
+    <View style={styles.row}>
+      <ScrollView
+        ref={ref}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[styles.chips, sorting && { paddingRight: SORTING + FADE }]}
+      >
+        {chips.map(({ tab, title, text, isOn }, index) => (
+          <Pressable
+            key={tab}
+            accessibilityRole="button"
+            accessibilityLabel={text || title}
+            style={styles.touch}
+            onPress={() => onPressChip(index)}
+          >
+            <View style={[styles.chip, isOn && { borderColor: colors.$sunrise_orange_60 }]}>
+              <CustomText
+                fontWeight={isOn ? 'bold' : 'regular'}
+                style={[styles.text, isOn && { color: colors.$sunrise_orange_60 }]}
+                props={{ numberOfLines: 1 }}
+              >
+                {text}
+              </CustomText>
+              <Icon
+                name="chevronRight"
+                size={16}
+                color={isOn ? colors.$sunrise_orange_60 : colors.$gray60}
+                style={styles.down}
+              />
+            </View>
+          </Pressable>
+        ))}
+      </ScrollView>
+      {sorting && (
+        <View style={styles.sorting}>
+          <LinearGradient
+            colors={[colors.$white_a0, colors.$white]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={styles.fade}
+          />
+          <View style={styles.sortingButton}>
+            <IconButton
+              name="sort"
+              size={20}
+              color={sorting.isUsual ? colors.$black : colors.$sunrise_orange_60}
+              label={`정렬: ${sorting.title}`}
+              onPress={sorting.onPress}
+            />
+            {!sorting.isUsual && <View style={styles.changed} />}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const SORTING = 52;
+const FADE = 20;
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: colors.$white },
+  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
+  touch: { minHeight: 44, justifyContent: 'center' },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    maxWidth: 220,
+    height: 34,
+    paddingLeft: 12,
+    paddingRight: 8,
+    borderWidth: 1,
+    borderRadius: 17,
+    borderColor: colors.$gray30,
+  },
+  text: { fontSize: 14, lineHeight: 18 },
+  down: { transform: [{ rotate: '90deg' }] },
+  sorting: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    pointerEvents: 'box-none',
+  },
+  fade: { width: FADE, pointerEvents: 'none' },
+  sortingButton: {
+    width: SORTING,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$white,
+  },
+  changed: {
+    position: 'absolute',
+    top: 14,
+    right: 12,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: colors.$sunrise_orange_60,
+  },
+});

@@ -1,0 +1,93 @@
+import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../CustomText';
+import { TextTab } from '../TextTab';
+import type { FilterOption } from './filterKinds';
+import type { ProductBrand } from './filterState';
+import type { TabStrip } from './useTabStrip';
+
+const brands: { value?: ProductBrand; title: string }[] = [
+  { title: strings.total },
+  { value: 'brand', title: strings.brand_hall },
+  { value: 'second', title: strings.used_goods },
+];
+
+/** Whose goods a list of products shows. */
+export function BrandRow({
+  productBrand,
+  onPress,
+  onLayout,
+}: {
+  productBrand?: ProductBrand;
+  onPress: (value?: ProductBrand) => void;
+  onLayout: (event: LayoutChangeEvent) => void;
+}) {
+  return (
+    <View accessibilityRole="tablist" style={styles.brands} onLayout={onLayout}>
+      {brands.map(({ value, title }) => {
+        const isOn = (productBrand || undefined) === value;
+        return (
+          <Pressable
+            key={title}
+            accessibilityRole="tab"
+            aria-selected={isOn}
+            style={styles.brand}
+            onPress={() => onPress(value)}
+          >
+            <CustomText
+              fontWeight="bold"
+              style={[styles.brandTitle, !isOn && { color: colors.$txt_disabled }]}
+            >
+              {title}
+            </CustomText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** The activities as a strip, which begins with the chosen one. */
+export function ActivityTabs({
+  strip,
+  activities,
+  activityId,
+  onPress,
+}: {
+  strip: TabStrip;
+  activities: readonly FilterOption[];
+  activityId: number;
+  onPress: (activity: FilterOption) => void;
+}) {
+  return (
+    <ScrollView
+      ref={strip.scroller}
+      accessibilityRole="tablist"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      removeClippedSubviews
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
+      onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
+      contentContainerStyle={styles.activities}
+    >
+      {activities.map((activity) => (
+        <TextTab
+          key={activity.id}
+          text={activity.name}
+          isOn={activity.id === activityId}
+          onPress={() => onPress(activity)}
+          onLayout={({ nativeEvent }) => strip.keepPlace(activity.id, nativeEvent.layout)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  brands: { flexDirection: 'row', paddingHorizontal: 12, backgroundColor: colors.$white },
+  brand: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  brandTitle: { fontSize: 20, lineHeight: 28 },
+  activities: { gap: 20, paddingHorizontal: 20 },
+});

@@ -1,0 +1,59 @@
+import type { UserInfo } from '@/api/types';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { areaAt } from '@/stores/user/areas';
+import {
+  type FilterLists,
+  type FilterOption,
+  type FilterTab,
+  filterKinds,
+  optionsOf,
+  tabsOf,
+  tabTitle,
+} from './filterKinds';
+import type { FilterSheetProps } from './filterState';
+
+export type FilterChip = {
+  /** The sheet opens at the tab of the chip. */
+  tab: FilterTab;
+  title: string;
+  text: string;
+  isOn: boolean;
+};
+
+/** What a list shows, in a chip for each tab of its filter sheet. */
+export function filterChips(
+  filter: FilterSheetProps & { locationIndex: number },
+  lists: FilterLists,
+  user?: Partial<UserInfo> | null,
+): FilterChip[] {
+  const { screen, activityId = 0, locationIndex, productBrand } = filter;
+  const options = (part: Parameters<typeof optionsOf>[1]) =>
+    optionsOf({ screen, activityId }, part, lists);
+
+  const status = filter[filterKinds[screen].statusField] ?? 0;
+  const names: Record<FilterTab, string[]> = {
+    location: [locationIndex ? (areaAt(locationIndex, user)?.dong ?? '') : strings.all_area],
+    category: [
+      ...namesOf(filter.feedActivityIdList, options('record')),
+      ...namesOf(
+        filter.categoryIdList,
+        screen === 'crew' ? lists.activityCategoryList : options('category'),
+      ),
+    ],
+    brand: namesOf(filter.brandIdList, lists.brandList),
+    status: status > 0 ? namesOf([status], options('status')) : [],
+  };
+  return tabsOf(screen, productBrand).map((tab) => {
+    const title = tabTitle(screen, tab);
+    return { tab, title, text: summary(names[tab]) ?? title, isOn: names[tab].length > 0 };
+  });
+}
+
+const namesOf = (ids: readonly number[] = [], options: readonly FilterOption[]) =>
+  ids.map((id) => options.find((option) => option.id === id)?.name ?? '');
+
+function summary([first, ...others]: string[]): string | undefined {
+  if (first === undefined || others.length === 0) return first;
+  return fillText(strings.filtering_selected_category, first, others.length);
+}

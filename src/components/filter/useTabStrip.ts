@@ -1,0 +1,35 @@
+import { useRef } from 'react';
+import type { LayoutRectangle, ScrollView } from 'react-native';
+import { revealedAt, type Span, startAt } from './stripOffset';
+
+/** A row of tabs that is wider than the screen, and begins with the one that is open at first. */
+export function useTabStrip(ids: readonly number[], openId: number) {
+  const scroller = useRef<ScrollView>(null);
+  const view = useRef<Span>({ x: 0, width: 0 });
+  const places = useRef(new Map<number, Span>());
+  const isPlaced = useRef(false);
+
+  const scrollTo = (id: number, find: typeof revealedAt, animated = true) => {
+    const tabs = ids.map((tab) => places.current.get(tab));
+    const x = find(tabs, ids.indexOf(id), view.current);
+    if (x !== undefined) scroller.current?.scrollTo({ x, animated });
+  };
+  const startWith = (id: number, animated?: boolean) => scrollTo(id, startAt, animated);
+  return {
+    scroller,
+    setView: (part: Partial<Span>) => {
+      view.current = { ...view.current, ...part };
+    },
+    keepPlace: (id: number, { x, width }: LayoutRectangle) => {
+      places.current.set(id, { x, width });
+      if (id !== openId || isPlaced.current) return;
+      isPlaced.current = true;
+      startWith(id, false);
+    },
+    /** Stays where it is when the whole tab can be seen. */
+    reveal: (id: number) => scrollTo(id, revealedAt),
+    startWith,
+  };
+}
+
+export type TabStrip = ReturnType<typeof useTabStrip>;
