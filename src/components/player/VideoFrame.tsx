@@ -1,7 +1,8 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useImperativeHandle } from 'react';
+import { useEffect, useImperativeHandle } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/foundation/tracking/quietly';
+import { useEvent } from '@/foundation/useEvent';
 import type { VideoFrameProps } from './VideoFrame.types';
 
 export function VideoFrame({
@@ -31,26 +32,27 @@ export function VideoFrame({
     player.loop = isRepeating;
   }, [player, isMuted, isRepeating]);
 
-  // A player that has been taken away throws at every touch.
+  // The handle outlives the players. One that has been taken away throws at every touch.
+  const steer = useEvent((step: (current: typeof player) => void) => quietly(() => step(player)));
   useImperativeHandle(
     ref,
     () => ({
       seek: (seconds) =>
-        quietly(() => {
-          player.currentTime = seconds;
+        steer((current) => {
+          current.currentTime = seconds;
         }),
-      pause: () => quietly(() => player.pause()),
-      resume: () => quietly(() => player.play()),
+      pause: () => steer((current) => current.pause()),
+      resume: () => steer((current) => current.play()),
     }),
-    [player],
+    [],
   );
 
-  const load = useEffectEvent(() => onLoad({ duration: player.duration }));
-  const tellProgress = useEffectEvent((currentTime: number) => onProgress?.({ currentTime }));
-  const tellState = useEffectEvent(onPlaybackStateChanged);
-  const tellBuffer = useEffectEvent(onBuffer);
-  const end = useEffectEvent(onEnd);
-  const fail = useEffectEvent(onError);
+  const load = useEvent(() => onLoad({ duration: player.duration }));
+  const tellProgress = useEvent((currentTime: number) => onProgress?.({ currentTime }));
+  const tellState = useEvent(onPlaybackStateChanged);
+  const tellBuffer = useEvent(onBuffer);
+  const end = useEvent(onEnd);
+  const fail = useEvent(onError);
   useEffect(() => {
     let isLoaded = false;
     // A player is ready again after each wait for the network, but it has loaded only once.

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { quietly } from '@/foundation/tracking/quietly';
+import { useEvent } from '@/foundation/useEvent';
 import type { VideoFrameProps } from './VideoFrame.types';
 
 /** The browser's own element: what expo-video makes of it leaves refused plays uncaught. */
@@ -43,7 +44,7 @@ export function VideoFrame({
     };
   }, [address]);
 
-  const tellProgress = useEffectEvent(() => {
+  const tellProgress = useEvent(() => {
     const video = element.current;
     if (video && !video.paused) onProgress?.({ currentTime: video.currentTime });
   });

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EventParams } from '@/foundation/tracking/events';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { Image } from '../Image';
 import { usePlayback } from './usePlayback';
@@ -81,7 +82,7 @@ export const VideoPlayer = observer(function VideoPlayer({
   const reportPlay = usePlayReport(trackProps);
   const [shownAddress, setShownAddress] = useState('');
 
-  const tellHandle = useEffectEvent((handle: VideoHandle | null) => getRef?.(handle));
+  const tellHandle = useEvent((handle: VideoHandle | null) => getRef?.(handle));
   useEffect(() => {
     tellHandle(video.current);
     return () => {
@@ -90,12 +91,12 @@ export const VideoPlayer = observer(function VideoPlayer({
     };
   }, []);
 
-  const freeScroll = useEffectEvent(() => setIsDisabledScroll?.(false));
+  const freeScroll = useEvent(() => setIsDisabledScroll?.(false));
   useEffect(() => {
     if (isSeen) freeScroll();
   }, [isSeen]);
 
-  const followAutoPlay = useEffectEvent(playback.restart);
+  const followAutoPlay = useEvent(playback.restart);
   const lastAutoPlay = useRef(isAutoPlay);
   useEffect(() => {
     if (lastAutoPlay.current === isAutoPlay) return;

@@ -1,0 +1,122 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../CustomText';
+import { ModalWebView } from '../webview/ModalWebView';
+import { YoutubeFrame } from './YoutubeFrame';
+import type { YoutubeHandle } from './YoutubeFrame.types';
+import { YoutubeOverlay } from './YoutubeOverlay';
+import { linkAtSecond } from './youtubeLink';
+import { type YoutubeEvent, type YoutubePageOptions, youtubePage } from './youtubePage';
+
+type YoutubeBoxProps = Omit<YoutubePageOptions, 'id'> & {
+  id: string;
+  videoLink: string;
+  /** The second at which the first play begins. */
+  start: number;
+  onReady: () => void;
+  onPlay: () => void;
+  /** Paused or ended. */
+  onStop: () => void;
+  onError: () => void;
+};
+
+/** The loaded player, with the way to the video site. */
+export function YoutubeBox({
+  videoLink,
+  start,
+  onReady,
+  onPlay,
+  onStop,
+  onError,
+  ...options
+}: YoutubeBoxProps) {
+  const frame = useRef<YoutubeHandle>(null);
+  const [isPlaying, setIsPlaying] = useState(false);
+  const [openLink, setOpenLink] = useState('');
+
+  const play = () => {
+    setIsPlaying(true);
+    frame.current?.run('play', start);
+  };
+  const pause = () => {
+    setIsPlaying(false);
+    frame.current?.run('pause');
+  };
+
+  const handleEvent = ({ name, second = 0 }: YoutubeEvent) => {
+    switch (name) {
+      case 'ready':
+        // Somebody was faster than the player.
+        if (isPlaying) play();
+        return onReady();
+      case 'cued':
+        return onReady();
+      case 'playing':
+        setIsPlaying(true);
+        return onPlay();
+      case 'paused':
+      case 'ended':
+        setIsPlaying(false);
+        return onStop();
+      case 'second':
+        return setOpenLink(linkAtSecond(videoLink, second));
+      case 'error':
+        return onError();
+    }
+  };
+
+  return (
+    <View style={styles.box}>
+      <YoutubeFrame ref={frame} page={youtubePage(options)} onEvent={handleEvent} />
+      {!options.hasControls && (
+        <YoutubeOverlay isPlaying={isPlaying} onPressToggle={isPlaying ? pause : play} />
+      )}
+      <View style={styles.edge} pointerEvents="none" />
+      <Pressable
+        accessibilityRole="button"
+        style={styles.open}
+        onPress={() => {
+          pause();
+          frame.current?.run('tellSecond');
+        }}
+      >
+        <CustomText fontWeight="medium" style={styles.openText}>
+          {strings.youtube_open}
+        </CustomText>
+      </Pressable>
+      {openLink && <ModalWebView uri={openLink} onRequestClose={() => setOpenLink('')} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flex: 1,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: colors.$black,
+    // Some Android phones clip a web view's corners only when something is see-through.
+    opacity: 0.99,
+  },
+  edge: {
+    position: 'absolute',
+    inset: 0,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+  },
+  // The plate lies 10 points from the edges; around it the button answers too.
+  open: { position: 'absolute', top: 0, right: 0, padding: 10 },
+  openText: {
+    overflow: 'hidden',
+    borderRadius: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    fontSize: 12,
+    lineHeight: 16,
+    color: colors.$white,
+    backgroundColor: colors.$black_a70,
+  },
+});

@@ -1,0 +1,39 @@
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { isSameAddress } from '@/navigation/webAddress';
+import type { YoutubeFrameProps } from './YoutubeFrame.types';
+
+const everyOrigin = ['*'];
+
+export function YoutubeFrame({ ref, page, onEvent }: YoutubeFrameProps) {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      run: (command, second = 0) =>
+        view.current?.injectJavaScript(`run('${command}', ${second}); true;`),
+    }),
+    [],
+  );
+  return (
+    <WebView
+      ref={view}
+      // The video site plays nothing in a page that comes from nowhere.
+      source={{ html: page, baseUrl: WEB_SERVICE_ORIGIN }}
+      originWhitelist={everyOrigin}
+      // The player's links would replace the player.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        !isTopFrame || isSameAddress(url, WEB_SERVICE_ORIGIN)
+      }
+      onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data))}
+      allowsInlineMediaPlayback
+      mediaPlaybackRequiresUserAction={false}
+      scrollEnabled={false}
+      setSupportMultipleWindows={false}
+      renderToHardwareTextureAndroid
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { Icon } from '../Icon';
+import { labels } from '../labels';
+
+const BUTTON_TIME = 2000;
+
+type YoutubeOverlayProps = { isPlaying: boolean; onPressToggle: () => void };
+
+/** In place of the player's own controls. The button answers also while its picture is hidden. */
+export function YoutubeOverlay({ isPlaying, onPressToggle }: YoutubeOverlayProps) {
+  const [hasStarted, setHasStarted] = useState(false);
+  const [isShown, setIsShown] = useState(true);
+
+  // What stands still keeps its button.
+  if (!isPlaying && !isShown) setIsShown(true);
+  useEffect(() => {
+    if (!isPlaying || !isShown) return;
+    const timer = setTimeout(() => setIsShown(false), BUTTON_TIME);
+    return () => clearTimeout(timer);
+  }, [isPlaying, isShown]);
+
+  const toggle = () => {
+    setHasStarted(true);
+    onPressToggle();
+  };
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={labels.videoControls}
+        style={StyleSheet.absoluteFill}
+        onPress={() => (hasStarted ? setIsShown(true) : toggle())}
+      />
+      <View style={styles.middle} pointerEvents="box-none">
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={isPlaying ? labels.pause : labels.play}
+          style={styles.button}
+          onPress={toggle}
+        >
+          {hasStarted && isShown && (
+            <Icon name={isPlaying ? 'pause' : 'play'} size={64} color={colors.$white} hasShadow />
+          )}
+        </Pressable>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 64, height: 64 },
+});

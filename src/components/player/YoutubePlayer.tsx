@@ -1,0 +1,109 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { EventParams } from '@/foundation/tracking/events';
+import { useEvent } from '@/foundation/useEvent';
+import { useStore } from '@/stores/root';
+import { usePlayReport } from './usePlayReport';
+import { YoutubeBox } from './YoutubeBox';
+import { findYoutubeVideo, startSecond, type YoutubeVideo } from './youtubeLink';
+
+/** A page that is only passed through loads no player. */
+const PAUSE_BEFORE_LOAD = 750;
+const SHORTS_WIDTH = 280;
+
+export type YoutubePlayerProps = {
+  /** As somebody typed it. Without a video behind it nothing is drawn. */
+  videoLink: string;
+  style?: StyleProp<ViewStyle>;
+  /** The player's own; without them the app draws a play button. */
+  controls?: boolean;
+  fullscreen?: boolean;
+  loop?: boolean;
+  /** A preview: hidden until the video can be played. */
+  isUpload?: boolean;
+  setIsYoutubeReady?: (isReady: boolean) => void;
+  /** Reported when the video first plays; without it nothing is. */
+  trackProps?: EventParams['video_play'];
+};
+
+export function YoutubePlayer(props: YoutubePlayerProps) {
+  const video = findYoutubeVideo(props.videoLink);
+  // Another video is another player, which has to become ready first.
+  return video && <YoutubeVideoPlayer key={video.id} {...props} video={video} />;
+}
+
+const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
+  video,
+  videoLink,
+  style,
+  controls = true,
+  fullscreen = false,
+  loop = false,
+  isUpload = false,
+  setIsYoutubeReady,
+  trackProps,
+}: YoutubePlayerProps & { video: YoutubeVideo }) {
+  const { DataStore } = useStore();
+  const isFocused = useIsFocused();
+  const isSeen = isFocused && DataStore.appStateVisible === 'active';
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [isReady, setIsReady] = useState(!isUpload);
+  const [start, setStart] = useState(() => startSecond(videoLink));
+  const [width, setWidth] = useState(0);
+  const reportPlay = usePlayReport(trackProps);
+
+  const lose = () => {
+    if (!isUpload) return;
+    setIsReady(false);
+    setIsYoutubeReady?.(false);
+  };
+  const reset = useEvent(() => {
+    setIsLoaded(false);
+    setStart(0);
+    lose();
+  });
+  useEffect(() => {
+    if (!isSeen) return;
+    const timer = setTimeout(() => setIsLoaded(true), PAUSE_BEFORE_LOAD);
+    return () => {
+      clearTimeout(timer);
+      reset();
+    };
+  }, [isSeen]);
+
+  const heightPerWidth = video.isShorts ? 16 / 9 : 9 / 16;
+  return (
+    <View style={[{ alignItems: 'center', display: isReady ? 'flex' : 'none' }, style]}>
+      <View
+        onLayout={({ nativeEvent }) => setWidth(Math.floor(nativeEvent.layout.width))}
+        style={[
+          { width: '100%', maxWidth: video.isShorts ? SHORTS_WIDTH : undefined },
+          // Keeps its place on the page before it is measured, and while no player is loaded.
+          width > 0
+            ? { height: Math.floor(width * heightPerWidth) }
+            : { aspectRatio: 1 / heightPerWidth },
+        ]}
+      >
+        {isLoaded && (
+          <YoutubeBox
+            id={video.id}
+            videoLink={videoLink}
+            start={start}
+            hasControls={controls}
+            mayFillScreen={fullscreen}
+            isLooping={loop}
+            onReady={() => {
+              setIsReady(true);
+              setIsYoutubeReady?.(true);
+            }}
+            onPlay={reportPlay}
+            onStop={() => setStart(0)}
+            onError={lose}
+          />
+        )}
+      </View>
+    </View>
+  );
+});

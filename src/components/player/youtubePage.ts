@@ -1,0 +1,80 @@
+import { VIDEO_SITE_PLAYER_URL } from '@/foundation/config';
+
+export type YoutubeCommand = 'play' | 'pause' | 'tellSecond';
+
+/** What the page tells the app. Other states of the player change nothing. */
+export type YoutubeEvent = {
+  name: 'ready' | 'cued' | 'playing' | 'paused' | 'ended' | 'error' | 'second';
+  second?: number;
+};
+
+export type YoutubePageOptions = {
+  /** Letters, digits, "-" and "_" only. */
+  id: string;
+  hasControls: boolean;
+  mayFillScreen: boolean;
+  isLooping: boolean;
+};
+
+/** The video site's own player, filling a page that takes the app's commands by `run`. */
+export function youtubePage({
+  id,
+  hasControls,
+  mayFillScreen,
+  isLooping,
+}: YoutubePageOptions): string {
+  const settings = {
+    controls: Number(hasControls),
+    fs: Number(mayFillScreen),
+    loop: Number(isLooping),
+    // A single video loops only as a list of its own.
+    ...(isLooping && { playlist: id }),
+    playsinline: 1,
+    rel: 0,
+  };
+  return `<!doctype html>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<style>html, body, #player { width: 100%; height: 100%; margin: 0; border: 0; background: #000 }</style>
+<body>
+<div id="player"></div>
+<script>
+const states = { 0: 'ended', 1: 'playing', 2: 'paused', 5: 'cued' };
+let player;
+function tell(name, second) {
+  const text = JSON.stringify({ name, second });
+  if (window.ReactNativeWebView) ReactNativeWebView.postMessage(text);
+  else parent.postMessage(text, '*');
+}
+function onYouTubeIframeAPIReady() {
+  const made = new YT.Player('player', {
+    videoId: '${id}',
+    width: '100%',
+    height: '100%',
+    playerVars: { ...${JSON.stringify(settings)}, origin: self.origin },
+    events: {
+      onReady() {
+        player = made;
+        player.mute();
+        tell('ready');
+      },
+      onStateChange({ data }) {
+        if (data in states) tell(states[data]);
+      },
+      onError() {
+        tell('error');
+      },
+    },
+  });
+}
+function run(command, second) {
+  if (command === 'tellSecond') return tell('second', player ? player.getCurrentTime() : 0);
+  if (!player) return;
+  if (command === 'pause') return player.pauseVideo();
+  if (second > 0) player.seekTo(second, true);
+  player.playVideo();
+}
+</script>
+<script src="${VIDEO_SITE_PLAYER_URL}" onerror="tell('error')"></script>
+</body>`;
+}
