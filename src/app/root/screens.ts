@@ -81,7 +81,9 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
 
 /** These rise from the bottom. */
 export const modalScreens: Record<ModalRoute, LoadScreen> = {
-  [routes.SCREEN_MODAL_ACTIVITY_SETTING]: toCome,
+  [routes.SCREEN_MODAL_ACTIVITY_SETTING]: () =>
+    require('@/screens/product/activitySetting/ModalActivitySettingScreen')
+      .ModalActivitySettingScreen,
   [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: toCome,
   [routes.SCREEN_MODAL_PRODUCT_EDIT]: toCome,
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: toCome,

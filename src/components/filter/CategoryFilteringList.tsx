@@ -81,7 +81,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   const closeSheet = () => setSheet((last) => ({ ...last, isVisible: false }));
   const onTabsChange = useEvent(closeSheet);
   useEffect(() => {
-    if (type === 'tab') return navigation.addListener('state', () => onTabsChange());
+    if (type === 'tab') return navigation.addListener('state', onTabsChange);
   }, [navigation, type]);
 
   const isCommunity = screen === 'crew' || screen === 'feed';

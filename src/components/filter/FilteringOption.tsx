@@ -76,26 +76,28 @@ export const FilteringOption = observer(function FilteringOption({
           </View>
         )}
       />
-      <AddedFilters
-        filters={addedFilters(draft, DataStore, productBrand)}
-        onRemove={(choice) => dispatch({ type: 'remove', choice })}
-      />
       <View style={styles.footer}>
-        <Pressable
-          accessibilityRole="button"
-          style={styles.reset}
-          onPress={() => dispatch({ type: 'reset' })}
-        >
-          <Icon name="reset" size={24} />
-          <CustomText fontWeight="medium" style={styles.resetText}>
-            {strings.reset}
-          </CustomText>
-        </Pressable>
-        <Pressable accessibilityRole="button" style={styles.apply} onPress={apply}>
-          <CustomText fontWeight="bold" style={styles.applyText}>
-            {strings.apply_long}
-          </CustomText>
-        </Pressable>
+        <AddedFilters
+          filters={addedFilters(draft, DataStore, productBrand)}
+          onRemove={(choice) => dispatch({ type: 'remove', choice })}
+        />
+        <View style={styles.buttons}>
+          <Pressable
+            accessibilityRole="button"
+            style={styles.reset}
+            onPress={() => dispatch({ type: 'reset' })}
+          >
+            <Icon name="reset" size={24} />
+            <CustomText fontWeight="medium" style={styles.resetText}>
+              {strings.reset}
+            </CustomText>
+          </Pressable>
+          <Pressable accessibilityRole="button" style={styles.apply} onPress={apply}>
+            <CustomText fontWeight="bold" style={styles.applyText}>
+              {strings.apply_long}
+            </CustomText>
+          </Pressable>
+        </View>
       </View>
     </View>
   );
@@ -111,7 +113,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.$gray90_dark,
   },
-  footer: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingVertical: 10 },
+  footer: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
+  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingVertical: 10 },
   reset: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
   resetText: { fontSize: 16, lineHeight: 20 },
   apply: {

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { Drawing } from '@/components/Drawing';
+import { Image } from '@/components/Image';
+import { colors } from '@/foundation/colors';
+
+const PICTURE = 48;
+
+type ActivityFilterListItemProps = {
+  isOn: boolean;
+  text?: string;
+  /** Address of the picture. */
+  image?: string;
+  /** Further properties of the pressable. */
+  props?: PressableProps;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** An activity to choose: its picture over its name. */
+export function ActivityFilterListItem({
+  isOn,
+  text = '',
+  image = '',
+  props,
+  style,
+}: ActivityFilterListItemProps) {
+  const [failed, setFailed] = useState<string>();
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityLabel={text}
+      aria-checked={isOn}
+      style={[styles.cell, style]}
+      {...props}
+    >
+      {image === '' || image === failed ? (
+        <Drawing name="mountains" size={PICTURE} />
+      ) : (
+        <Image source={{ uri: image }} style={styles.picture} onError={() => setFailed(image)} />
+      )}
+      <CustomText
+        fontWeight={isOn ? 'bold' : 'medium'}
+        style={[styles.text, !isOn && { color: colors.$txt_tertiary }]}
+      >
+        {text}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'center', gap: 6 },
+  picture: { width: PICTURE, height: PICTURE },
+  text: { fontSize: 12, lineHeight: 16, textAlign: 'center' },
+});

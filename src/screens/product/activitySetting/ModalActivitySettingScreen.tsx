@@ -1,0 +1,222 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type Dispatch, useReducer } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
+import { CustomText } from '@/components/CustomText';
+import { Drawing } from '@/components/Drawing';
+import { IconButton } from '@/components/IconButton';
+import { labels } from '@/components/labels';
+import { TextTab } from '@/components/TextTab';
+import { colors } from '@/foundation/colors';
+import type { RootParams, SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
+import { type StringKey, strings } from '@/foundation/strings';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { useNavigationHandle } from '@/navigation/handle';
+import { returnTo } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { areaAt } from '@/stores/user/areas';
+import { ActivityFilterListItem } from './ActivityFilterListItem';
+import {
+  type ActivityPick,
+  activityAt,
+  applied,
+  canApply,
+  offeredCategories,
+  openedPick,
+  type PickAction,
+  type PickKind,
+  pickReducer,
+} from './activityPick';
+
+/** What reports call the lists. */
+const contents: Record<PickKind, string> = { product: 'store', crew: 'crew', feed: 'feed' };
+
+const tabs = ['product', 'crew'] as const;
+
+function noteOf(kind: PickKind, isUpload: boolean): StringKey | undefined {
+  if (!isUpload) return kind === 'product' ? 'filter_activity_select_description' : undefined;
+  return kind === 'crew' ? 'category_select_activity_description' : 'category_select_description';
+}
+
+/** Picks an activity and its categories for the screen that is named in the parameters. */
+export const ModalActivitySettingScreen = observer(function ModalActivitySettingScreen() {
+  const { params: request } =
+    useRoute<RouteProp<RootParams, typeof SCREEN_MODAL_ACTIVITY_SETTING>>();
+  const { isUpload = false } = request;
+  const { AuthStore, DataStore, UserStore } = useStore();
+  const navigation = useNavigation();
+  const handle = useNavigationHandle();
+  const { top, bottom } = useSafeAreaInsets();
+  const [pick, dispatch] = useReducer(pickReducer, request, openedPick);
+  const { kind, shownId } = pick;
+
+  const apply = () => {
+    const { params, product, tag } = applied(pick, request, DataStore);
+    if (!isUpload) {
+      const area = areaAt(UserStore.selectedLocationIndex, AuthStore.userInfo);
+      trackEvent('filter_category', {
+        place: 'category',
+        content: contents[kind],
+        activity_product: product,
+      });
+      oneSignalSendTag('filter', `${tag}/${area?.address ?? 'all'}`);
+    }
+    returnTo(handle, request.returnScreen, params);
+  };
+
+  const note = noteOf(kind, isUpload);
+  const isReady = canApply(pick, request, DataStore);
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+          {strings.category}
+        </CustomText>
+        <IconButton name="close" size={32} label={labels.close} onPress={navigation.goBack} />
+      </View>
+      {isUpload ? (
+        <View style={styles.rule} />
+      ) : (
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {tabs.map((tab) => (
+            <TextTab
+              key={tab}
+              text={strings[tab === 'product' ? 'store' : 'crew']}
+              isOn={tab === kind}
+              onPress={() => dispatch({ type: 'kind', kind: tab })}
+            />
+          ))}
+        </View>
+      )}
+      <ScrollView contentContainerStyle={styles.content}>
+        {kind === 'feed' ? (
+          <>
+            <Subtitle>{strings.modal_activity_setting_rest_title}</Subtitle>
+            <View style={styles.picture}>
+              <Drawing name="campfire" size={260} />
+            </View>
+          </>
+        ) : (
+          <Activities pick={pick} dispatch={dispatch} isUpload={isUpload} />
+        )}
+        {(kind === 'feed' || (kind === 'product' && shownId > 0)) && (
+          <Categories pick={pick} dispatch={dispatch} isUpload={isUpload} />
+        )}
+      </ScrollView>
+      <View style={[styles.footer, { paddingBottom: bottom + 10 }]}>
+        {note && <CustomText style={styles.note}>{strings[note]}</CustomText>}
+        <Pressable
+          accessibilityRole="button"
+          disabled={!isReady}
+          style={[styles.apply, !isReady && { backgroundColor: colors.$disabled_1 }]}
+          onPress={apply}
+        >
+          <CustomText fontWeight="bold" style={styles.applyText}>
+            {strings.apply_long}
+          </CustomText>
+        </Pressable>
+      </View>
+    </View>
+  );
+});
+
+type PartProps = { pick: ActivityPick; dispatch: Dispatch<PickAction>; isUpload: boolean };
+
+const Activities = observer(function Activities({ pick, dispatch, isUpload }: PartProps) {
+  const { activityCategoryList } = useStore().DataStore;
+  const hasAll = pick.kind === 'product' && !isUpload;
+  return (
+    <>
+      <Subtitle>{strings.activity}</Subtitle>
+      <View accessibilityRole="radiogroup" style={styles.activities}>
+        {activityCategoryList
+          .filter(({ list_only }) => hasAll || !list_only)
+          .map(({ id, name, image }) => (
+            <ActivityFilterListItem
+              key={id}
+              isOn={id === pick.shownId}
+              text={name}
+              image={image?.url}
+              style={styles.activity}
+              props={{ onPress: () => dispatch({ type: 'activity', id }) }}
+            />
+          ))}
+      </View>
+    </>
+  );
+});
+
+const Categories = observer(function Categories({ pick, dispatch, isUpload }: PartProps) {
+  const { DataStore } = useStore();
+  const { kind, shownId, ownerId, categoryIds } = pick;
+  const title = kind === 'feed' ? strings.rest_contents : activityAt(DataStore, shownId)?.name;
+  const press = (id: number) => {
+    const firstActivityId = DataStore.activityCategoryList[0]?.id ?? -1;
+    dispatch({ type: 'category', id, isSingle: isUpload, firstActivityId });
+  };
+  return (
+    <>
+      <View style={styles.divider} />
+      <Subtitle>{title ?? ''}</Subtitle>
+      <View style={styles.categories}>
+        {offeredCategories(pick, DataStore).map(({ id, name }) => (
+          <CategoryFilterListItem
+            key={id}
+            text={name}
+            isMultiSelect={!isUpload}
+            isOn={ownerId === shownId && categoryIds.includes(id)}
+            props={{ onPress: () => press(id) }}
+          />
+        ))}
+      </View>
+    </>
+  );
+});
+
+function Subtitle({ children }: { children: string }) {
+  return (
+    <CustomText fontWeight="bold" style={styles.subtitle} props={{ accessibilityRole: 'header' }}>
+      {children}
+    </CustomText>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 20,
+    paddingRight: 14,
+  },
+  title: { fontSize: 20, lineHeight: 28 },
+  rule: { height: 3, backgroundColor: colors.$black },
+  tabs: {
+    flexDirection: 'row',
+    gap: 20,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  content: { paddingVertical: 24, gap: 16 },
+  subtitle: { paddingHorizontal: 20, fontSize: 16, lineHeight: 22 },
+  picture: { width: 280, height: 260, alignSelf: 'center', alignItems: 'center' },
+  activities: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 12 },
+  activity: { width: '20%', paddingHorizontal: 2 },
+  divider: { height: 8, marginVertical: 8, backgroundColor: colors.$gray10 },
+  categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
+  footer: { gap: 10, paddingTop: 10, paddingHorizontal: 20 },
+  note: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.$txt_secondary },
+  apply: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: colors.$black,
+  },
+  applyText: { fontSize: 16, lineHeight: 20, color: colors.$white },
+});
