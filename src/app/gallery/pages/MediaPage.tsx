@@ -49,7 +49,7 @@ export function MediaPage() {
       </Sample>
       <CustomText props={{ testID: 'said' }}>{said}</CustomText>
       <Sample title="틀 안에서 확대하고 움직이기">
-        <View style={{ width: 280, height: 280 }}>
+        <View testID="crop" style={{ width: 280, height: 280 }}>
           <CropZoom
             source={{ uri: picture(800, 600) }}
             width={280}

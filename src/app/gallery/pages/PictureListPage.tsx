@@ -5,14 +5,13 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 
 /** Pictures of the local service. */
-const addresses = Array.from({ length: 1000 }, (_, index) => `/media/gallery/${index}.jpg`);
+const addresses = Array.from({ length: 1000 }, (_, index) => `/pictures/mountain-${index}.JPEG`);
 
 /** A thousand pictures in recycled cells, to scroll through fast. */
 export function PictureListPage() {
   const side = Math.ceil(useWindowDimensions().width / 2);
   return (
     <LegendList
-      testID="list"
       data={addresses}
       keyExtractor={(address) => address}
       numColumns={2}

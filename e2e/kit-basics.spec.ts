@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('the search field searches what is typed, and shows the search in force', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Search');
+  const field = page.getByRole('textbox', { name: '어떤 아웃도어 정보를 찾으시나요?' });
+  const state = page.getByTestId('state');
+  await expect(field).toBeFocused();
+
+  // Hangul is put together letter by letter, and only then is the text there.
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['ㅌ', '테', '텐', '텐ㅌ']) {
+    const end = text.length;
+    await keyboard.send('Input.imeSetComposition', {
+      text,
+      selectionStart: end,
+      selectionEnd: end,
+    });
+  }
+  await keyboard.send('Input.insertText', { text: '텐트' });
+  await page.keyboard.type('   4인용 ');
+  await page.keyboard.press('Enter');
+  await expect(state).toContainText('검색 "텐트 4인용", 1번');
+  await expect(field).toHaveValue('텐트 4인용');
+
+  await field.press('Enter');
+  await field.fill('   ');
+  await field.press('Enter');
+  await expect(state).toContainText('검색 "텐트 4인용", 1번');
+
+  await button(page, '추천 닫기').click();
+  await expect(field).toHaveValue('텐트 4인용');
+  await button(page, '입력 지우기').click();
+  await expect(field).toHaveValue('');
+  await expect(field).toBeFocused();
+  await button(page, '등산화').click();
+  await expect(field).toHaveValue('등산화');
+});
+
+test('pictures of a long list are fetched once each, and small', async ({ app, page }) => {
+  const network = await page.context().newCDPSession(page);
+  const cached = new Set<string>();
+  const fetched: string[] = [];
+  network.on('Network.requestServedFromCache', ({ requestId }) => cached.add(requestId));
+  network.on('Network.responseReceived', ({ requestId, response }) => {
+    const [name] = /mountain-.*/.exec(response.url) ?? [];
+    if (name && !cached.has(requestId) && !response.fromDiskCache) fetched.push(name);
+  });
+  await network.send('Network.enable');
+  await app.open('/?gallery=PictureList');
+  await page
+    .locator('img[src*=mountain]')
+    .first()
+    .evaluate(async (picture) => {
+      let list = picture as Element;
+      const scrolls = () => /auto|scroll/.test(getComputedStyle(list).overflowY);
+      while (!scrolls()) list = list.parentElement as Element;
+      const scrollTo = async (top: number) => {
+        list.scrollTop = top;
+        await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+      };
+      const end = list.scrollHeight;
+      for (let top = 0; top < end; top += 700) await scrollTo(top);
+      for (let top = 7000; top > 0; top -= 700) await scrollTo(top);
+    });
+  expect(fetched.length).toBeGreaterThan(300);
+  expect(fetched.filter((name) => !name.endsWith('_300.JPEG'))).toEqual([]);
+  expect(fetched.length).toBe(new Set(fetched).size);
+});
+
+test('a missing picture is asked for once a second, and given up after a while', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install();
+  await page.route('**/no-such-picture.jpg', (route) => route.fulfill({ status: 404 }));
+  await app.open('/?gallery=Image');
+  const failures = page.getByTestId('tries');
+  for (let times = 1; times <= 31; times += 1) {
+    await expect(failures).toHaveText(`실패 ${times}번`);
+    await page.clock.runFor(1000);
+  }
+  await page.clock.runFor(60_000);
+  await expect(failures).toHaveText('실패 31번');
+});
+
+test('a picture in a frame is zoomed between its own size and five times of it', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Media');
+  const frame = await page.getByTestId('crop').boundingBox();
+  if (!frame) throw new Error('No frame');
+  const [x, y] = [frame.x + frame.width / 2, frame.y + frame.height / 2];
+  const fingers = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', apart: number) =>
+    fingers.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [-apart, apart].map((side, id) => ({ x: x + side, y, id })),
+    });
+  const pinch = async (from: number, to: number) => {
+    await touch('touchStart', from);
+    for (let step = 1; step <= 20; step += 1) {
+      await touch('touchMove', from + ((to - from) * step) / 20);
+      await page.waitForTimeout(16);
+    }
+    await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  const scale = page.getByTestId('scale');
+  await pinch(20, 130);
+  await pinch(20, 130);
+  await expect(scale).toHaveText('5.00배');
+  await pinch(130, 10);
+  await expect(scale).toHaveText('1.00배');
+});
+
+test('the create button offers what fits the place', async ({ app, page }) => {
+  await app.open('/?gallery=Upload');
+  const offers = (name: string) => page.getByRole('button', { name });
+  await button(page, '글쓰기').click();
+  await expect(offers('내 상품 팔기')).toBeVisible();
+  await expect(offers('크루 만들기')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(offers('내 상품 팔기')).toHaveCount(0);
+
+  await button(page, 'community').click();
+  await expect(offers('내 상품 팔기')).toHaveCount(0);
+  await offers('크루 만들기').click();
+  await expect(page.getByTestId('said')).toHaveText('3번');
+  await expect(offers('크루 만들기')).toHaveCount(0);
+});
