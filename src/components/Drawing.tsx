@@ -12,7 +12,7 @@ export function Drawing({
   style,
 }: {
   name: DrawingName;
-  size?: number;
+  size?: number | `${number}%`;
   style?: StyleProp<ViewStyle>;
 }) {
   return (

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { AutoScaleImage } from '@/components/AutoScaleImage';
 import { CustomText } from '@/components/CustomText';
 import { Image, type ResizeMode } from '@/components/Image';
+import { ImageOrDrawing } from '@/components/ImageOrDrawing';
 import { NinePatchImage } from '@/components/NinePatchImage';
 import { ProfileThumbnail } from '@/components/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
@@ -53,6 +54,21 @@ export function ImagePage() {
           style={{ width: 72, height: 72, backgroundColor: colors.$gray20 }}
         />
         <CustomText props={{ testID: 'tries' }}>{`실패 ${tries}번`}</CustomText>
+      </Sample>
+      <Sample title="상품, 크루, 게시글의 사진이 없을 때는 그림" style={row}>
+        {(['product', 'crew', 'mountains'] as const).map((drawing, index) => (
+          <ImageOrDrawing
+            key={drawing}
+            drawing={drawing}
+            source={{ uri: index === 1 ? missingPicture : '' }}
+            style={{ width: 72, height: 72, borderRadius: 8 }}
+          />
+        ))}
+        <ImageOrDrawing
+          drawing="product"
+          source={{ uri: picture(90, 90) }}
+          style={{ width: 72, height: 72, borderRadius: 8 }}
+        />
       </Sample>
       <Sample title="너비에 맞춘 높이">
         <AutoScaleImage
