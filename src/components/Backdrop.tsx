@@ -1,23 +1,31 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { labels } from './labels';
 
-/** Dims what lies below. A clean tap closes, a finger that moves does not. */
+const STEADY = 10;
+
+/** A key presses nowhere. */
+const place = ({ nativeEvent }: Partial<GestureResponderEvent>) =>
+  nativeEvent && { x: nativeEvent.pageX, y: nativeEvent.pageY };
+
+/** Dims what lies below. A tap closes, a finger that has moved does not. */
 export function Backdrop({ onPress }: { onPress?: () => void }) {
-  const hasMoved = useRef(false);
+  const start = useRef<ReturnType<typeof place>>(undefined);
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
       accessibilityLabel={onPress && labels.close}
       accessible={Boolean(onPress)}
       style={styles.backdrop}
-      onTouchMove={() => {
-        hasMoved.current = true;
+      onPressIn={(event) => {
+        start.current = place(event);
       }}
-      onPress={() => {
-        if (!hasMoved.current) onPress?.();
-        hasMoved.current = false;
+      onPress={(event) => {
+        const from = start.current;
+        const to = place(event);
+        const hasMoved = from && to && Math.hypot(to.x - from.x, to.y - from.y) > STEADY;
+        if (!hasMoved) onPress?.();
       }}
     />
   );

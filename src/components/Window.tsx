@@ -1,36 +1,47 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { Modal, type ModalProps, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { LayerContext, standsBeside, useNewLayer } from './layers';
+import { ToastLayer } from './toast/ToastLayer';
 
-type WindowProps = Pick<
-  ModalProps,
-  'animationType' | 'onDismiss' | 'onShow' | 'presentationStyle' | 'visible'
-> & {
+export type WindowProps = {
   children: ReactNode;
   /** The way back on Android, and Escape in a browser: only the topmost window hears it. */
   onRequestClose: () => void;
+  presentationStyle?: ModalProps['presentationStyle'];
   isUnderStatusBar?: boolean;
 };
 
 const opaque = ['pageSheet', 'formSheet'];
 
-/** A window of its own above the screen. Gestures work in it only because it holds their root. */
-export function Window({
+/**
+ * A window of its own above the screen, as long as it is drawn. Gestures work in it only because it
+ * holds their root. iOS never shows a window that is opened beside another, so there it waits until
+ * the other has gone; one that is drawn inside the other appears at once.
+ */
+export const Window = observer(function Window({
   children,
-  isUnderStatusBar = true,
+  onRequestClose,
   presentationStyle = 'overFullScreen',
-  ...props
+  isUnderStatusBar = true,
 }: WindowProps) {
-  const isTransparent = !opaque.includes(presentationStyle);
+  const layer = useNewLayer(true);
   return (
     <Modal
-      {...props}
-      transparent={isTransparent}
+      visible={Platform.OS !== 'ios' || !standsBeside(layer)}
+      transparent={!opaque.includes(presentationStyle)}
       presentationStyle={presentationStyle}
       statusBarTranslucent={isUnderStatusBar}
       navigationBarTranslucent={isUnderStatusBar}
+      onRequestClose={onRequestClose}
     >
-      <GestureHandlerRootView style={{ flex: 1 }}>{children}</GestureHandlerRootView>
+      <GestureHandlerRootView style={{ flex: 1 }}>
+        <LayerContext value={layer}>
+          {children}
+          <ToastLayer />
+        </LayerContext>
+      </GestureHandlerRootView>
     </Modal>
   );
-}
+});

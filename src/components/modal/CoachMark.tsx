@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 import { colors } from '@/foundation/colors';
+import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '../CustomText';
 import { useAnimatedValue } from '../useAnimatedValue';
 
@@ -22,7 +23,7 @@ export function CoachMarks({
   const { top } = useSafeAreaInsets();
   const hidden = useAnimatedValue(1);
   const [isClosing, setIsClosing] = useState(false);
-  const tellClosed = useEffectEvent(onClosed);
+  const tellClosed = useEvent(onClosed);
 
   useEffect(() => {
     const fade = Animated.timing(hidden, {

@@ -1,78 +1,53 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { Backdrop } from '../Backdrop';
-import { ToastMessage } from '../toast/ToastMessage';
-import { useAnimatedValue } from '../useAnimatedValue';
-import { Window } from '../Window';
+import { useMotion } from '../useMotion';
+import { Window, type WindowProps } from '../Window';
 
-const MOTION = 300;
-
-export type FullScreenModalProps = {
+export type FullScreenModalProps = Pick<WindowProps, 'isUnderStatusBar' | 'presentationStyle'> & {
   children: ReactNode;
   isVisible: boolean;
-  animation?: 'slide' | 'fade';
+  animation?: 'slide' | 'fade' | 'none';
   /** Dims what lies below, for a content that does not fill the window. */
   hasBackdrop?: boolean;
+  onPressBackdrop?: () => void;
   onRequestClose?: () => void;
   onShown?: () => void;
   /** The window has gone, after its way out. */
   onHidden?: () => void;
 };
 
-/** A window of the whole screen that comes and goes with a motion. Toasts in it stay above it. */
+/** A window of the whole screen, which comes and goes with a motion. */
 export function FullScreenModal({
   children,
   isVisible,
   animation = 'slide',
   hasBackdrop = false,
+  onPressBackdrop,
   onRequestClose,
   onShown,
   onHidden,
+  ...windowProps
 }: FullScreenModalProps) {
   const { height } = useWindowDimensions();
-  const away = useAnimatedValue(1);
-  const [isDrawn, setIsDrawn] = useState(isVisible);
-  if (isVisible && !isDrawn) setIsDrawn(true);
-
-  const tellShown = useEffectEvent(() => onShown?.());
-  const tellHidden = useEffectEvent(() => onHidden?.());
-  useEffect(() => {
-    if (!isDrawn) return;
-    const motion = Animated.timing(away, {
-      toValue: isVisible ? 0 : 1,
-      duration: MOTION,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    motion.start(({ finished }) => {
-      if (!finished) return;
-      if (isVisible) return tellShown();
-      setIsDrawn(false);
-      tellHidden();
-    });
-    return () => motion.stop();
-  }, [away, isDrawn, isVisible]);
-
+  const isAnimated = animation !== 'none';
+  const { away, isDrawn } = useMotion({ isVisible, isAnimated, onShown, onHidden });
   if (!isDrawn) return null;
   const opacity = Animated.subtract(1, away);
+  const motion =
+    animation === 'slide'
+      ? { transform: [{ translateY: Animated.multiply(away, height) }] }
+      : { opacity };
   return (
-    <Window onRequestClose={() => onRequestClose?.()}>
-      <ToastMessage>
-        {hasBackdrop && (
-          <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
-            <Backdrop />
-          </Animated.View>
-        )}
-        <Animated.View
-          style={[
-            styles.content,
-            animation === 'fade'
-              ? { opacity }
-              : { transform: [{ translateY: Animated.multiply(away, height) }] },
-          ]}
-        >
-          {children}
+    <Window {...windowProps} onRequestClose={() => onRequestClose?.()}>
+      {hasBackdrop && (
+        <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+          <Backdrop onPress={onPressBackdrop} />
         </Animated.View>
-      </ToastMessage>
+      )}
+      <Animated.View style={[styles.content, motion]} pointerEvents="box-none">
+        {children}
+      </Animated.View>
     </Window>
   );
 }

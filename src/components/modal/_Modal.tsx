@@ -1,8 +1,5 @@
-import type { ModalProps as WindowProps } from 'react-native';
 import { useScreenBlur } from '@/navigation/handle';
-import { Backdrop } from '../Backdrop';
-import { ToastMessage } from '../toast/ToastMessage';
-import { Window } from '../Window';
+import { FullScreenModal, type FullScreenModalProps } from './FullScreenModal';
 import {
   type ModalContentProps,
   type ModalContents,
@@ -19,8 +16,8 @@ export type _ModalProps<Type extends ModalType> = {
   onRequestClose?: ModalContentProps<Type>['onRequestClose'];
   isDimmedClose?: boolean;
   isHideDimmed?: boolean;
-  presentationStyle?: WindowProps['presentationStyle'];
-  animationType?: WindowProps['animationType'];
+  presentationStyle?: FullScreenModalProps['presentationStyle'];
+  animationType?: FullScreenModalProps['animation'];
   statusBarTranslucent?: boolean;
 } & (undefined extends ModalProps<Type>
   ? { props?: ModalProps<Type> }
@@ -36,30 +33,29 @@ function ModalHost<Type extends ModalType>({
   isDimmedClose = false,
   isHideDimmed = false,
   presentationStyle,
-  animationType = 'slide',
+  animationType,
   statusBarTranslucent = false,
 }: _ModalProps<Type>) {
   const close = () => onRequestClose?.();
   // A host above all screens has no focus to lose, and never hears this.
-  useScreenBlur(close);
+  useScreenBlur(() => isVisible && close());
   const given: ModalContentProps<Type> = {
     props: props as ModalProps<Type>,
     onCallback: (result) => onCallback?.(result),
     onRequestClose: (closing) => onRequestClose?.(closing),
   };
   return (
-    <Window
-      visible={isVisible}
-      animationType={animationType}
+    <FullScreenModal
+      isVisible={isVisible}
+      animation={animationType}
+      hasBackdrop={!isHideDimmed}
+      onPressBackdrop={isDimmedClose ? close : undefined}
+      onRequestClose={close}
       presentationStyle={presentationStyle}
       isUnderStatusBar={statusBarTranslucent}
-      onRequestClose={close}
     >
-      <ToastMessage>
-        {!isHideDimmed && <Backdrop onPress={isDimmedClose ? close : undefined} />}
-        {modalContents.draw(modalType, given as ModalContents[Type])}
-      </ToastMessage>
-    </Window>
+      {modalContents.draw(modalType, given as ModalContents[Type])}
+    </FullScreenModal>
   );
 }
 

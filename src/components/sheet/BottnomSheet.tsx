@@ -15,6 +15,7 @@ export type BottnomSheetProps<Type extends SheetType> = {
   onCallback?: (result: SheetResult<Type>) => void;
   /** The sheet has closed, or asks to be closed. */
   onRequestClose?: () => void;
+  /** The sheet has gone. */
   onDismiss?: () => void;
   isSwipeable?: boolean;
   /** Only the handle bar can be dragged: the content scrolls. */
@@ -55,14 +56,16 @@ export function BottnomSheet<Type extends SheetType>({
   return (
     <SheetFrame
       isVisible={isVisible}
-      onClosed={close}
+      onClosed={() => {
+        close();
+        onDismiss?.();
+      }}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}
       draggable={isSwipeableHeader ? 'bar' : whole}
       canPressAway={isDimmedClose}
       hasRoundTop={isRoundHeader}
       keepsOwnBottom={isUseSafeAreaBottom}
       isInWindow={isRenderModal}
-      onDismiss={onDismiss}
       style={bottomSheetStyle}
     >
       {sheetContents.draw(sheetType, given as SheetContents[Type])}

@@ -26,7 +26,7 @@ export function GestureSheet({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable="panel"
+      draggable="everything"
       style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}
       onClosed={() => onDismiss?.()}

@@ -3,7 +3,6 @@ import { useImperativeHandle } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
-  Platform,
   type StyleProp,
   StyleSheet,
   View,
@@ -13,9 +12,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { Backdrop } from '../Backdrop';
-import { ToastMessage } from '../toast/ToastMessage';
+import { useMotion } from '../useMotion';
 import { Window } from '../Window';
-import { useSheetMotion } from './useSheetMotion';
+import { useSheetDrag } from './useSheetDrag';
 
 export type SheetHandle = { close: () => void };
 
@@ -24,17 +23,19 @@ export type SheetFrameProps = {
   isVisible: boolean;
   /** The sheet has gone down, whatever closed it. */
   onClosed: () => void;
-  /** The screen below has lost the focus. Left out, the sheet stays. */
+  /** The screen below has lost the focus while the sheet stood over it. Left out, the sheet stays. */
   onScreenBlur?: () => void;
-  /** What can be dragged. Without anything there is no handle bar. */
-  draggable?: 'panel' | 'bar';
+  /**
+   * What can be dragged: the handle bar, the panel but not its controls, or all of it. Without
+   * anything there is no handle bar.
+   */
+  draggable?: 'bar' | 'panel' | 'everything';
   canPressAway?: boolean;
   hasRoundTop?: boolean;
   /** The content leaves room for the lower edge of the phone itself. */
   keepsOwnBottom?: boolean;
   /** Off: a layer over whoever draws the sheet, in place of a window. */
   isInWindow?: boolean;
-  onDismiss?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<SheetHandle>;
 };
@@ -50,53 +51,47 @@ export function SheetFrame({
   hasRoundTop = true,
   keepsOwnBottom = false,
   isInWindow = true,
-  onDismiss,
   style,
   ref,
 }: SheetFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const { isShown, position, height, close, dragHandlers } = useSheetMotion(isVisible, onClosed);
-  useScreenBlur(() => onScreenBlur?.());
-  useImperativeHandle(ref, () => ({ close }), [close]);
-  if (!isShown) return null;
+  const motion = useMotion({ isVisible, onHidden: onClosed });
+  const { away, isDrawn, leave } = motion;
+  const { height, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
+  useScreenBlur(() => isVisible && onScreenBlur?.());
+  useImperativeHandle(ref, () => ({ close: leave }), [leave]);
+  if (!isDrawn) return null;
 
-  const pressAway = () => canPressAway && close();
+  const pressAway = canPressAway ? leave : undefined;
   const sheet = (
-    <ToastMessage>
-      <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={styles.place}
-      >
-        <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, position) }]}>
-          <Backdrop onPress={pressAway} />
+    <KeyboardAvoidingView behavior="padding" style={styles.place}>
+      <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}>
+        <Backdrop onPress={pressAway} />
+      </Animated.View>
+      <View style={[styles.area, { marginTop: top }]} pointerEvents="box-none">
+        <Animated.View
+          accessibilityViewIsModal
+          {...(draggable && draggable !== 'bar' && dragHandlers)}
+          style={[
+            styles.panel,
+            hasRoundTop && styles.roundTop,
+            { paddingTop: draggable ? BAR : 0, paddingBottom: keepsOwnBottom ? 0 : bottom },
+            { transform: [{ translateY: Animated.multiply(away, height) }] },
+            style,
+          ]}
+        >
+          {children}
+          {draggable && (
+            <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>
+              <View style={styles.grip} />
+            </View>
+          )}
         </Animated.View>
-        <View style={[styles.area, { marginTop: top }]} pointerEvents="box-none">
-          <Animated.View
-            accessibilityViewIsModal
-            {...(draggable === 'panel' && dragHandlers)}
-            style={[
-              styles.panel,
-              hasRoundTop && styles.roundTop,
-              { paddingTop: draggable ? BAR : 0, paddingBottom: keepsOwnBottom ? 0 : bottom },
-              { transform: [{ translateY: Animated.multiply(position, height) }] },
-              style,
-            ]}
-          >
-            {children}
-            {draggable && (
-              <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>
-                <View style={styles.grip} />
-              </View>
-            )}
-          </Animated.View>
-        </View>
-      </KeyboardAvoidingView>
-    </ToastMessage>
+      </View>
+    </KeyboardAvoidingView>
   );
   return isInWindow ? (
-    <Window onRequestClose={pressAway} onDismiss={onDismiss}>
-      {sheet}
-    </Window>
+    <Window onRequestClose={() => pressAway?.()}>{sheet}</Window>
   ) : (
     <View style={styles.layer}>{sheet}</View>
   );

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -6,27 +7,10 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '../CustomText';
 import { Icon } from '../Icon';
+import { topLayer, useLayer } from '../layers';
 import { useAnimatedValue } from '../useAnimatedValue';
+import { removeToast, shownToast, type Toast, toastsOf } from './shownToast';
 import { type ToastKey, toastRow } from './toasts';
-
-export type ToastOptions = {
-  data?: {
-    icon?: 'check';
-    nickname?: string;
-    location?: string;
-    days?: number;
-    /** Above a bar at the foot of the screen. */
-    bottomOffset?: number;
-    button?: { text: string; handlePressBtn: () => void };
-  };
-};
-
-export type ToastHandle = {
-  show: (key: ToastKey, options?: ToastOptions) => void;
-  hideAll: () => void;
-};
-
-type Toast = ToastOptions & { id: number; key: ToastKey };
 
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
@@ -34,49 +18,43 @@ const SLIDE = 250;
 /** The one toast that is told as a refusal. */
 const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
 
-/** Shows one toast at a time above everything that its window holds. */
-export function ToastLayer({ ref }: { ref: React.Ref<ToastHandle> }) {
-  const [toast, setToast] = useState<Toast>();
-  useImperativeHandle(
-    ref,
-    () => ({
-      show: (key, options) => setToast((last) => ({ ...options, key, id: (last?.id ?? 0) + 1 })),
-      hideAll: () => setToast(undefined),
-    }),
-    [],
-  );
-  if (!toast) return null;
+/** Draws the toast as long as nothing stands above the layer that holds this. */
+export const ToastLayer = observer(function ToastLayer() {
+  const layer = useLayer();
+  useEffect(() => toastsOf(layer).hideAll, [layer]);
+  const toast = shownToast();
+  if (!toast || topLayer() !== layer) return null;
   return (
-    <View style={styles.layer} pointerEvents="box-none">
-      <Bubble
-        key={toast.id}
-        toast={toast}
-        onGone={() => setToast((shown) => (shown === toast ? undefined : shown))}
-      />
+    <View style={styles.layer}>
+      <Bubble key={toast.shownAt} toast={toast} />
     </View>
   );
-}
+});
 
-function Bubble({ toast, onGone }: { toast: Toast; onGone: () => void }) {
+function Bubble({ toast }: { toast: Toast }) {
   const { bottom } = useSafeAreaInsets();
   const { icon, button, bottomOffset = 20, ...values } = toast.data ?? {};
   const { text, filledWith } = toastRow(toast.key);
   const isAlarming = toast.key === ALARMING;
-  const place = useAnimatedValue(1);
 
-  const leave = useEffectEvent(onGone);
+  // Above zero when the toast comes from a window that has closed, or went below one that opened.
+  const [age] = useState(() => Date.now() - toast.shownAt);
+  const away = useAnimatedValue(Math.max(0, 1 - age / SLIDE));
   useEffect(() => {
-    const slide = (toValue: number) =>
-      Animated.timing(place, { toValue, duration: SLIDE, useNativeDriver: Platform.OS !== 'web' });
-    const life = Animated.sequence([slide(0), Animated.delay(SHOWN_FOR), slide(1)]);
-    life.start(({ finished }) => finished && leave());
+    const slide = (toValue: number, duration: number) =>
+      Animated.timing(away, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+    const life = Animated.sequence([
+      slide(0, Math.max(0, SLIDE - age)),
+      Animated.delay(Math.max(0, SHOWN_FOR - Math.max(0, age - SLIDE))),
+      slide(1, SLIDE),
+    ]);
+    life.start(({ finished }) => finished && removeToast(toast));
     return () => life.stop();
-  }, [place]);
+  }, [away, age, toast]);
 
   const rest = bottom + bottomOffset;
   return (
     <Animated.View
-      pointerEvents={button ? 'auto' : 'none'}
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
       style={[
@@ -84,8 +62,9 @@ function Bubble({ toast, onGone }: { toast: Toast; onGone: () => void }) {
         isAlarming ? styles.alarming : styles.normal,
         {
           bottom: rest,
+          pointerEvents: button ? 'auto' : 'none',
           transform: [
-            { translateY: place.interpolate({ inputRange: [0, 1], outputRange: [0, rest + 120] }) },
+            { translateY: away.interpolate({ inputRange: [0, 1], outputRange: [0, rest + 120] }) },
           ],
         },
       ]}
@@ -106,7 +85,13 @@ function Bubble({ toast, onGone }: { toast: Toast; onGone: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', inset: 0, overflow: 'hidden', zIndex: 10 },
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    overflow: 'hidden',
+    zIndex: 10,
+    pointerEvents: 'box-none',
+  },
   bubble: {
     position: 'absolute',
     left: 20,

@@ -1,31 +1,42 @@
-import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
-import { type ToastHandle, ToastLayer } from './ToastLayer';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { useEvent } from '@/foundation/useEvent';
+import { LayerContext, useLayer, useNewLayer } from '../layers';
+import { type ToastHandle, toastsOf } from './shownToast';
+import { ToastLayer } from './ToastLayer';
 
-export type { ToastHandle, ToastOptions } from './ToastLayer';
+export type { ToastHandle, ToastOptions } from './shownToast';
 export type { ToastKey } from './toasts';
 
-const nowhere: ToastHandle = { show: () => undefined, hideAll: () => undefined };
-const Toasts = createContext(nowhere);
-
-/** The toasts of the nearest window. The handle stays the same, so that nothing redraws for it. */
-export const useToast = (): ToastHandle => useContext(Toasts);
+/** Toasts that stand above whatever window is open, and go with the window they are shown from. */
+export function useToast(): ToastHandle {
+  const layer = useLayer();
+  return useMemo(() => toastsOf(layer), [layer]);
+}
 
 type ToastMessageProps =
   | { children: ReactNode; getRef?: undefined }
   | { children?: undefined; getRef: (handle?: ToastHandle) => void };
 
-/** Around content, serves everything in it; with `getRef`, is a layer for its owner alone. */
+/** Around the app, draws its toasts. With `getRef`, lends the toasts of a window to its owner. */
 export function ToastMessage({ children, getRef }: ToastMessageProps) {
-  const layer = useRef<ToastHandle>(null);
-  const [handle] = useState<ToastHandle>(() => ({
-    show: (key, options) => layer.current?.show(key, options),
-    hideAll: () => layer.current?.hideAll(),
-  }));
-  if (getRef) return <ToastLayer ref={(own) => getRef(own ?? undefined)} />;
+  return getRef ? <Lender getRef={getRef} /> : <Base>{children}</Base>;
+}
+
+function Base({ children }: { children: ReactNode }) {
   return (
-    <Toasts value={handle}>
+    <LayerContext value={useNewLayer(false)}>
       {children}
-      <ToastLayer ref={layer} />
-    </Toasts>
+      <ToastLayer />
+    </LayerContext>
   );
+}
+
+function Lender({ getRef }: { getRef: (handle?: ToastHandle) => void }) {
+  const toast = useToast();
+  const lend = useEvent(getRef);
+  useEffect(() => {
+    lend(toast);
+    return () => lend(undefined);
+  }, [toast]);
+  return null;
 }

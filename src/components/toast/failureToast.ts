@@ -1,5 +1,5 @@
 import { errorStatus, isAccountBlock, isCanceled } from '@/api/errors';
-import type { ToastHandle, ToastOptions } from './ToastLayer';
+import type { ToastHandle, ToastOptions } from './shownToast';
 import type { ToastKey } from './toasts';
 
 type Failure = 'refused' | 'gone' | 'other';

@@ -1,0 +1,48 @@
+import { observable, runInAction } from 'mobx';
+import { createContext, useContext, useEffect, useState } from 'react';
+
+/** The app itself, or a window over it. `below` is what the window was opened from. */
+export type Layer = { order: number; isWindow: boolean; below?: Layer };
+
+export const LayerContext = createContext<Layer | undefined>(undefined);
+export const useLayer = () => useContext(LayerContext);
+
+const open = observable.array<Layer>([], { deep: false });
+let count = 0;
+
+export function createLayer(isWindow: boolean, below?: Layer): Layer {
+  count += 1;
+  return { order: count, isWindow, below };
+}
+
+/** Answers the way to close it again. */
+export function openLayer(layer: Layer): () => void {
+  runInAction(() => open.push(layer));
+  return () => runInAction(() => open.remove(layer));
+}
+
+/** A layer that is open as long as the component is there. */
+export function useNewLayer(isWindow: boolean): Layer {
+  const below = useLayer();
+  // Numbered while drawing, from the outside in: effects run from the inside out.
+  const [layer] = useState(() => createLayer(isWindow, below));
+  useEffect(() => openLayer(layer), [layer]);
+  return layer;
+}
+
+export function topLayer(): Layer | undefined {
+  return open.reduce<Layer | undefined>(
+    (top, layer) => (top && top.order > layer.order ? top : layer),
+    undefined,
+  );
+}
+
+const isIn = (layer: Layer | undefined, other: Layer): boolean =>
+  layer !== undefined && (layer === other || isIn(layer.below, other));
+
+/** Whether an earlier window is still open that this one does not stand in. */
+export function standsBeside(layer: Layer): boolean {
+  return open.some(
+    (other) => other.isWindow && other.order < layer.order && !isIn(layer.below, other),
+  );
+}

@@ -1,0 +1,46 @@
+import { useRef, useState } from 'react';
+import { PanResponder, useWindowDimensions } from 'react-native';
+import { topLayer, useLayer } from '../layers';
+import type { useMotion } from '../useMotion';
+
+/** Further or faster than this, and a released sheet closes. Points, and points per millisecond. */
+const FAR = 100;
+const FAST = 2;
+/** From here on a finger that went down on a control drags the sheet. */
+const SLIPPED = 10;
+
+/** Lets a finger pull a sheet down. `takesOver`: also one that went down on a control. */
+export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: boolean) {
+  const { height } = useWindowDimensions();
+  const around = useLayer();
+  const latest = useRef({ height, takesOver, around });
+  latest.current = { height, takesOver, around };
+
+  const [drag] = useState(() => {
+    const { away, isWanted, enter, leave } = motion;
+    // Phones also ask for touches in a window that was opened from the sheet.
+    const isOnTop = () => topLayer()?.below === latest.current.around;
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => isWanted.current,
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        latest.current.takesOver &&
+        isWanted.current &&
+        dy > SLIPPED &&
+        dy > Math.abs(dx) &&
+        isOnTop(),
+      // The sheet may have been told to close under the finger.
+      onPanResponderMove: (_, { dy }) => {
+        if (isWanted.current) away.setValue(Math.max(0, dy / latest.current.height));
+      },
+      onPanResponderRelease: (_, { dy, vy }) => {
+        if (dy <= 0 || !isWanted.current) return;
+        if (vy > FAST || dy > FAR) leave();
+        else enter();
+      },
+      onPanResponderTerminate: () => {
+        if (isWanted.current) enter();
+      },
+    });
+  });
+  return { height, dragHandlers: drag.panHandlers };
+}

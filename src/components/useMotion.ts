@@ -1,0 +1,71 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Platform } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
+import { isMotionReduced } from '@/platform/reducedMotion';
+import { useAnimatedValue } from './useAnimatedValue';
+
+const DURATION = 300;
+const IN = 0;
+const OUT = 1;
+
+type MotionOptions = {
+  isVisible: boolean;
+  isAnimated?: boolean;
+  onShown?: () => void;
+  /** Once for each way out that ran to its end, when nothing is drawn any more. */
+  onHidden?: () => void;
+};
+
+/**
+ * Brings something into sight and out again: `away` runs from 1 to 0 and back. What is called back
+ * on its way out stays, and nothing is told of that way.
+ */
+export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: MotionOptions) {
+  const away = useAnimatedValue(OUT);
+  const isWanted = useRef(false);
+  const [phase, setPhase] = useState<'hidden' | 'moving' | 'shown'>(
+    isVisible ? 'moving' : 'hidden',
+  );
+
+  const [{ enter, leave }] = useState(() => {
+    const move = (toValue: number, end: 'hidden' | 'shown') => {
+      const isStill = !isAnimated || (toValue === IN && isMotionReduced());
+      Animated.timing(away, {
+        toValue,
+        duration: isStill ? 0 : DURATION,
+        easing: Easing.ease,
+        useNativeDriver: Platform.OS !== 'web',
+      }).start(({ finished }) => finished && setPhase(end));
+    };
+    return {
+      enter: () => {
+        isWanted.current = true;
+        setPhase((last) => (last === 'hidden' ? 'moving' : last));
+        move(IN, 'shown');
+      },
+      leave: () => {
+        if (!isWanted.current) return;
+        isWanted.current = false;
+        move(OUT, 'hidden');
+      },
+    };
+  });
+
+  useEffect(() => {
+    if (isVisible) enter();
+    else leave();
+  }, [isVisible, enter, leave]);
+  useEffect(() => () => away.stopAnimation(), [away]);
+
+  const wasDrawn = useRef(false);
+  const tell = useEvent(() => {
+    if (phase === 'shown') onShown?.();
+    if (phase === 'hidden' && wasDrawn.current && !isWanted.current) onHidden?.();
+  });
+  useEffect(() => {
+    tell();
+    wasDrawn.current = phase !== 'hidden';
+  }, [phase]);
+
+  return { away, isDrawn: phase !== 'hidden', isWanted, enter, leave };
+}
