@@ -1,6 +1,13 @@
 import type { ReactNode } from 'react';
-// biome-ignore lint/style/noRestrictedImports: this is the text that all others use
-import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  // biome-ignore lint/style/noRestrictedImports: this is the text that all others use
+  Text,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type FontWeight, fontFamilies, fontStyle } from './fonts';
 
@@ -13,10 +20,19 @@ export type CustomTextProps = {
   props?: TextProps;
 };
 
+/** Korean lines end between words, as far as the system can do that. */
+const wholeWords = Platform.select<object>({
+  web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' },
+});
+
 /** Every text of the app. */
 export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
   return (
-    <Text {...props} style={[styles.text, style, fontStyle(fontWeight)]}>
+    <Text
+      lineBreakStrategyIOS="hangul-word"
+      {...props}
+      style={[styles.text, wholeWords, style, fontStyle(fontWeight)]}
+    >
       {children}
     </Text>
   );
