@@ -1,10 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { fontFamilies } from '@/components/fonts';
+import { ToastMessage } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { navigationRef } from '@/navigation/handle';
+import { initializeStore } from '@/stores/root';
 import { Contents } from './Contents';
 import { pages } from './pages';
 
@@ -19,26 +22,30 @@ function initialState() {
   return { index: routes.length - 1, routes };
 }
 
-/** Every component in its states, on a stage of its own: no store, no service, no sign-in. */
+/** Every component in its states, on a stage of its own: no service, no sign-in. */
 export function Gallery() {
+  // Videos load only while the app is in front, which its start tells the store.
+  useEffect(() => initializeStore().DataStore.setAppStateVisible('active'), []);
   return (
     <SafeAreaProvider>
       <GestureHandlerRootView style={{ flex: 1 }}>
-        <NavigationContainer ref={navigationRef} initialState={initialState()}>
-          <Stack.Navigator
-            screenOptions={{
-              animation: 'none',
-              contentStyle: { backgroundColor: colors.$white },
-              headerTintColor: colors.$black,
-              headerTitleStyle: { fontFamily: fontFamilies.medium, fontSize: 18 },
-            }}
-          >
-            <Stack.Screen name={CONTENTS} component={Contents} />
-            {Object.entries(pages).map(([name, getComponent]) => (
-              <Stack.Screen key={name} name={name} getComponent={getComponent} />
-            ))}
-          </Stack.Navigator>
-        </NavigationContainer>
+        <ToastMessage>
+          <NavigationContainer ref={navigationRef} initialState={initialState()}>
+            <Stack.Navigator
+              screenOptions={{
+                animation: 'none',
+                contentStyle: { backgroundColor: colors.$white },
+                headerTintColor: colors.$black,
+                headerTitleStyle: { fontFamily: fontFamilies.medium, fontSize: 18 },
+              }}
+            >
+              <Stack.Screen name={CONTENTS} component={Contents} />
+              {Object.entries(pages).map(([name, getComponent]) => (
+                <Stack.Screen key={name} name={name} getComponent={getComponent} />
+              ))}
+            </Stack.Navigator>
+          </NavigationContainer>
+        </ToastMessage>
       </GestureHandlerRootView>
     </SafeAreaProvider>
   );

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Pressable, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { CustomText } from '@/components/CustomText';
 import { colors } from '@/foundation/colors';
 
@@ -32,5 +32,18 @@ export function Sample({
       </CustomText>
       <View style={style}>{children}</View>
     </View>
+  );
+}
+
+/** Does something that the page can't show by itself. */
+export function Action({ title, onPress }: { title: string; onPress: () => void }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      style={{ minHeight: 44, justifyContent: 'center' }}
+      onPress={onPress}
+    >
+      <CustomText style={{ fontSize: 16 }}>{title}</CustomText>
+    </Pressable>
   );
 }

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AlertPage } from './pages/AlertPage';
 import { ChoicePage } from './pages/ChoicePage';
 import { DrawingPage } from './pages/DrawingPage';
 import { IconPage } from './pages/IconPage';
@@ -7,13 +8,17 @@ import { InputPage } from './pages/InputPage';
 import { LinkPage } from './pages/LinkPage';
 import { LoaderPage } from './pages/LoaderPage';
 import { MediaPage } from './pages/MediaPage';
+import { ModalPage } from './pages/ModalPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { SearchPage } from './pages/SearchPage';
+import { SheetPage } from './pages/SheetPage';
 import { TextPage } from './pages/TextPage';
+import { ToastPage } from './pages/ToastPage';
 import { UploadPage } from './pages/UploadPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
+  Alert: () => AlertPage,
   Choice: () => ChoicePage,
   Drawing: () => DrawingPage,
   Icon: () => IconPage,
@@ -22,8 +27,11 @@ export const pages: Record<string, () => ComponentType> = {
   Link: () => LinkPage,
   Loader: () => LoaderPage,
   Media: () => MediaPage,
+  Modal: () => ModalPage,
   PictureList: () => PictureListPage,
   Search: () => SearchPage,
+  Sheet: () => SheetPage,
   Text: () => TextPage,
+  Toast: () => ToastPage,
   Upload: () => UploadPage,
 };

@@ -1,0 +1,142 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true');
+
+async function pull(page: Page, from: Locator, distance: number) {
+  const { x, y, width, height } = (await from.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const start = [x + width / 2, y + height / 2] as const;
+  await page.mouse.move(...start);
+  await page.mouse.down();
+  await page.mouse.move(start[0], start[1] + distance, { steps: 12 });
+  const pulled = (await from.boundingBox())?.y ?? 0;
+  // Let go at rest: a flick closes too.
+  await page.waitForTimeout(100);
+  await page.mouse.up();
+  return pulled - y;
+}
+
+test('a sheet follows the finger, springs back from a short pull and closes after a long one', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Sheet');
+  await button(page, '메뉴').click();
+  const row = button(page, '삭제하기');
+  await row.click({ trial: true });
+  const place = await row.boundingBox();
+
+  // From a control on, which is not pressed by that.
+  expect(await pull(page, row, 80)).toBeGreaterThan(50);
+  await expect.poll(() => row.boundingBox()).toEqual(place);
+  await pull(page, row, -200);
+  expect(await row.boundingBox()).toEqual(place);
+  await pull(page, row, 140);
+  await expect(row).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  await button(page, '끌 수 없는 시트').click();
+  await button(page, '수정하기').click({ trial: true });
+  expect(await pull(page, page.getByText('수정하기'), 140)).toBe(0);
+});
+
+test('a sheet that is called back on its way down stays, and says nothing', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Sheet');
+  await button(page, '고르면 다시 올라오는 시트').click();
+  await button(page, '수정하기').click();
+  await page.waitForTimeout(700);
+  await expect(button(page, '수정하기')).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('닫힌 적 없음')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('1번 닫힘')).toBeVisible();
+  await expect(button(page, '수정하기')).toHaveCount(0);
+});
+
+test('escape closes the topmost thing only', async ({ app, page }) => {
+  await app.open('/?gallery=Modal');
+  await button(page, '밀려 올라오는 창').click();
+  await button(page, '시트 열기').click();
+  await button(page, '질문').click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('로그아웃');
+
+  await page.keyboard.press('Escape');
+  await expect(question).toHaveCount(0);
+  await expect(button(page, '질문')).toBeVisible();
+  // The second press finds the sheet still on its way down, and must not reach what lies below.
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  await expect(button(page, '질문')).toHaveCount(0);
+  await expect(button(page, '시트 열기')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, '시트 열기')).toHaveCount(0);
+});
+
+test('a toast stands above every window, and goes with the one that raised it', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Modal');
+  await button(page, '밀려 올라오는 창').click();
+  await button(page, '시트 열기').click();
+  await button(page, '이 시트의 토스트').click();
+  const own = page.getByText('주소가 복사되었습니다');
+  await expect(own).toBeInViewport({ ratio: 1 });
+  await app.picture('toast-over-sheet');
+  await page.keyboard.press('Escape');
+  await expect(own).toHaveCount(0, { timeout: 1_000 });
+
+  // Raised by the screen below: pressing it shows that the window doesn't cover it.
+  await button(page, '아래 화면의 토스트').click();
+  await button(page, '닫고 보기').click();
+  await expect(button(page, '시트 열기')).toHaveCount(0);
+  await expect(button(page, '닫고 보기')).toBeInViewport({ ratio: 1 });
+  await expect(button(page, '닫고 보기')).toHaveCount(0);
+});
+
+test('an alert answers once, and a screen that is left takes its sheets along', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Alert');
+  await button(page, 'chattingBlockUser').click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('산들바람님을 차단하시겠나요?');
+  await page.mouse.click(195, 60);
+  await button(page, '네, 차단할게요').click();
+  await expect(page.getByText('답: 1')).toBeVisible();
+
+  await button(page, '배경을 눌러 닫기').click();
+  await page.mouse.move(195, 60);
+  await page.mouse.down();
+  await page.mouse.move(195, 160, { steps: 5 });
+  await page.mouse.up();
+  await expect(question).toBeVisible();
+  await page.mouse.click(195, 60);
+  await expect(page.getByText('답 없이 닫힘')).toBeVisible();
+
+  await app.open('/?gallery=Sheet');
+  await button(page, '메뉴').click();
+  await button(page, '다른 화면 열기').click();
+  await expect(button(page, '짧은 글')).toBeVisible();
+  await expect(page.getByText('다른 화면 열기')).toHaveCount(0);
+});
+
+test('what opens above a list redraws none of its rows', async ({ app, page }) => {
+  await app.open('/?gallery=Sheet');
+  const rows = page.getByText(/번 그림$/);
+  await expect(rows).toHaveCount(5);
+  const drawn = await rows.allTextContents();
+  await button(page, '끌 수 있는 시트').click();
+  await button(page, '주소 복사').click();
+  await expect(page.getByText('주소가 복사되었습니다')).toBeVisible();
+  await button(page, '수정하기').click();
+  await button(page, '메뉴').click();
+  await button(page, '삭제하기').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  expect(await rows.allTextContents()).toEqual(drawn);
+});

@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Alert } from '@/components/alert/Alert';
+import { _Modal } from '@/components/modal/_Modal';
+import { FullScreenModal, type FullScreenModalProps } from '@/components/modal/FullScreenModal';
+import { GestureSheet } from '@/components/sheet/GestureSheet';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { navigationRef } from '@/navigation/handle';
+import { useStore } from '@/stores/root';
+import '../../overlays';
+import { Action, Page, Sample } from '../Page';
+import { picture } from '../pictures';
+
+const navigation = navigationRef;
+const banner = { id: 1, title: '가을 산행 준비', image: { url: picture(600, 800) } };
+
+export const ModalPage = observer(function ModalPage() {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const [shown, setShown] = useState('');
+  const close = () => setShown('');
+  const back = { text: '닫고 보기', handlePressBtn: close };
+  const tell = () => toast.show('feedPinned', { data: { icon: 'check', button: back } });
+  const isShown = (name: string) => ({ isVisible: shown === name, onRequestClose: close });
+  return (
+    <>
+      <Page>
+        <Sample title="창 위의 창">
+          <Action title="밀려 올라오는 창" onPress={() => setShown('slide')} />
+          <Action title="서서히 나타나는 창" onPress={() => setShown('fade')} />
+        </Sample>
+        <Sample title="정해진 내용">
+          <Action title="가입 안내" onPress={() => AuthStore.setOnboarding(true)} />
+          <Action title="채팅방 안내" onPress={() => setShown('crewChatTooltip')} />
+          <Action title="앞 배너" onPress={() => setShown('frontBanner')} />
+          <Action title="꼭 필요한 업데이트" onPress={() => setShown('forceUpdate')} />
+        </Sample>
+      </Page>
+      <Stacked animation="slide" {...isShown('slide')} onToast={tell} />
+      <Stacked animation="fade" {...isShown('fade')} onToast={tell} />
+      <_Modal
+        isVisible={AuthStore.isOnboarding}
+        modalType="signupTooltip"
+        animationType="none"
+        isHideDimmed
+      />
+      <_Modal
+        {...isShown('crewChatTooltip')}
+        modalType="crewChatTooltip"
+        animationType="none"
+        isHideDimmed
+      />
+      <_Modal
+        {...isShown('frontBanner')}
+        modalType="frontBanner"
+        animationType="fade"
+        props={{ banner, navigation }}
+      />
+      <_Modal
+        {...isShown('forceUpdate')}
+        modalType="forceUpdate"
+        animationType="none"
+        props={{ navigation }}
+      />
+    </>
+  );
+});
+
+type StackedProps = Pick<FullScreenModalProps, 'animation' | 'isVisible' | 'onRequestClose'> & {
+  /** Raises a toast from the screen below. */
+  onToast: () => void;
+};
+
+/** A window that opens a sheet, which opens an alert. */
+function Stacked({ onToast, ...modal }: StackedProps) {
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  return (
+    <FullScreenModal {...modal}>
+      <Ground>
+        <Action title="시트 열기" onPress={() => setIsSheetOpen(true)} />
+        <Action title="아래 화면의 토스트" onPress={onToast} />
+        <Action title="창 닫기" onPress={() => modal.onRequestClose?.()} />
+      </Ground>
+      {isSheetOpen && <Menu onDismiss={() => setIsSheetOpen(false)} />}
+    </FullScreenModal>
+  );
+}
+
+function Ground({ children }: { children: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={{ flex: 1, padding: 20, paddingTop: top + 20, backgroundColor: colors.$white }}>
+      {children}
+    </View>
+  );
+}
+
+function Menu({ onDismiss }: { onDismiss: () => void }) {
+  const [isAsking, setIsAsking] = useState(false);
+  const closeQuestion = () => setIsAsking(false);
+  return (
+    <GestureSheet onDismiss={onDismiss}>
+      <View style={{ paddingHorizontal: 20 }}>
+        <CopyAction />
+        <Action title="질문" onPress={() => setIsAsking(true)} />
+      </View>
+      {isAsking && (
+        <Alert alertType="logout" onCallback={closeQuestion} onRequestClose={closeQuestion} />
+      )}
+    </GestureSheet>
+  );
+}
+
+/** Inside the sheet, so its toast is the sheet's. */
+function CopyAction() {
+  const toast = useToast();
+  return <Action title="이 시트의 토스트" onPress={() => toast.show('addressCopied')} />;
+}
