@@ -59,7 +59,7 @@ const android = withMainActivity(
         backgroundColor: ORANGE,
       },
       permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+      blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
       intentFilters: linkHosts.map((host) => ({
         action: 'VIEW',
         autoVerify: true,
