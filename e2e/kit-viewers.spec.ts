@@ -1,0 +1,123 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+type Point = [x: number, y: number];
+
+/** Moves one or two fingers from their first places to their last ones. */
+async function touch(page: Page, from: Point[], to: Point[]) {
+  const session = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(([x, y], id) => ({ x, y, id })),
+    });
+  await send('touchStart', from);
+  const steps = 10;
+  for (let step = 1; step <= steps; step += 1) {
+    const between = from.map(([x, y], finger): Point => {
+      const [endX, endY] = to[finger] as Point;
+      return [x + ((endX - x) * step) / steps, y + ((endY - y) * step) / steps];
+    });
+    await page.waitForTimeout(16);
+    await send('touchMove', between);
+  }
+  await send('touchEnd', []);
+  await session.detach();
+}
+
+const swipeLeft = (page: Page) => touch(page, [[300, 420]], [[80, 420]]);
+/** A swipe whose end the browser takes for a rest springs back: a person swipes again. */
+const swipeTo = (page: Page, shown: Locator) =>
+  expect(async () => {
+    await swipeLeft(page);
+    await expect(shown).toBeInViewport({ ratio: 0.99, timeout: 1_000 });
+  }).toPass();
+const pinch = (page: Page, from: number, to: number) => {
+  const apart = (distance: number): Point[] => [
+    [195 - distance, 420],
+    [195 + distance, 420],
+  ];
+  return touch(page, apart(from), apart(to));
+};
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const photo = (page: Page, number: number) =>
+  page.getByRole('img', { name: `사진 ${number}`, exact: true });
+
+test('pictures are swiped and pinched, and an enlarged one keeps its page', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Viewer');
+  await press(page, '사진 세 장');
+  await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
+
+  await pinch(page, 40, 100);
+  const width = async () => (await photo(page, 2).boundingBox())?.width ?? 0;
+  await expect.poll(width).toBeGreaterThan(500);
+  await swipeLeft(page);
+  await expect(photo(page, 3)).not.toBeInViewport();
+
+  await pinch(page, 120, 20);
+  await expect.poll(width).toBe(390);
+  await swipeTo(page, photo(page, 3));
+
+  await page.keyboard.press('Escape');
+  await expect(photo(page, 3)).toHaveCount(0);
+});
+
+test('all pictures are saved, or only the shown one', async ({ app, page }) => {
+  await app.open('/?gallery=Viewer');
+  const saved: string[] = [];
+  page.on('download', (download) => saved.push(download.suggestedFilename()));
+  await press(page, '사진 세 장');
+
+  await press(page, '저장하기');
+  await press(page, '이 사진만 저장');
+  await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
+  expect(saved).toEqual([expect.stringMatching(/^image_\d+\.jpg$/)]);
+
+  await press(page, '저장하기');
+  await press(page, '묶음사진 전체 저장');
+  await expect.poll(() => saved.length).toBe(4);
+});
+
+test('a picture whose download fails is tried again, and no error page is saved', async ({
+  app,
+  page,
+}) => {
+  let tries = 0;
+  await page.route('**/app-icon*', (route) => {
+    if (route.request().resourceType() !== 'fetch') return route.fallback();
+    tries += 1;
+    return tries === 1 ? route.fulfill({ status: 503, body: 'busy' }) : route.fallback();
+  });
+  await app.open('/?gallery=Viewer');
+  await press(page, '파일로 있는 사진');
+  const download = page.waitForEvent('download');
+  await press(page, '저장하기');
+  expect((await download).suggestedFilename()).toMatch(/^image_\d+\.png$/);
+  expect(tries).toBe(2);
+  await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
+});
+
+test('a video plays once its page is reached, and is saved as one', async ({ app, page }) => {
+  await app.open('/?gallery=Viewer');
+  await press(page, '사진과 동영상');
+  const video = page.locator('video');
+  await expect(photo(page, 1)).toBeInViewport({ ratio: 0.99 });
+  await expect(video).not.toHaveAttribute('src');
+
+  await swipeTo(page, video);
+  await expect
+    .poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime))
+    .toBeGreaterThan(0);
+  await press(page, '저장하기');
+  const download = page.waitForEvent('download');
+  await press(page, '이 사진만 저장');
+  expect((await download).suggestedFilename()).toMatch(/^video_\d+\.mp4$/);
+  await app.picture('kit-viewers-video');
+
+  await press(page, '닫기');
+  await expect(video).toHaveCount(0);
+});

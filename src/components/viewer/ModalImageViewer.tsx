@@ -1,0 +1,49 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { Logo } from '../Logo';
+import { MediaPager } from './MediaPager';
+import { ViewerWindow } from './ViewerWindow';
+import { picturePage } from './viewerMedia';
+
+export type ModalImageViewerProps = {
+  images: { uri: string }[];
+  /** The picture shown first. */
+  imageIndex: number;
+  isVisibleDownload?: boolean;
+  isVisibleWaterMark?: boolean;
+  /** Whoever opened the viewer removes it then. */
+  onRequestClose: () => void;
+};
+
+/** Pictures over the whole screen, one at a time. */
+export function ModalImageViewer({
+  images,
+  imageIndex,
+  isVisibleDownload = false,
+  isVisibleWaterMark = false,
+  onRequestClose,
+}: ModalImageViewerProps) {
+  const [index, setIndex] = useState(imageIndex);
+  const pages = useMemo(() => images.map(({ uri }) => picturePage(uri)), [images]);
+  return (
+    <ViewerWindow
+      pages={pages}
+      index={index}
+      isVisibleDownload={isVisibleDownload}
+      finishedToast="imageDownloadComplete"
+      onClosed={onRequestClose}
+    >
+      <MediaPager pages={pages} index={index} onChangeIndex={setIndex} />
+      {isVisibleWaterMark && (
+        <View style={styles.watermark} pointerEvents="none">
+          <Logo height={32} color={colors.$white_a50} />
+        </View>
+      )}
+    </ViewerWindow>
+  );
+}
+
+const styles = StyleSheet.create({
+  watermark: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+});

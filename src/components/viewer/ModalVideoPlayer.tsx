@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { VideoPlayer } from '../player/VideoPlayer';
+import { ViewerWindow } from './ViewerWindow';
+
+export type ModalVideoPlayerProps = {
+  videoUrl?: string;
+  thumbnailUrl?: string;
+  isVisibleDownload?: boolean;
+  /** The window is gone; whoever opened it removes it then. */
+  onRequestClose?: () => void;
+  /** Called right after that when the window was closed by hand. */
+  onCallback?: () => void;
+};
+
+/** One video over the whole screen. */
+export function ModalVideoPlayer({
+  videoUrl = '',
+  thumbnailUrl = '',
+  isVisibleDownload = false,
+  onRequestClose,
+  onCallback,
+}: ModalVideoPlayerProps) {
+  const [isShown, setIsShown] = useState(false);
+  return (
+    <ViewerWindow
+      pages={[{ isVideo: true, pictureUrl: thumbnailUrl, videoUrl, videoId: -1 }]}
+      index={0}
+      isVisibleDownload={isVisibleDownload}
+      finishedToast="videoDownloadComplete"
+      onShown={() => setIsShown(true)}
+      onClosed={() => {
+        onRequestClose?.();
+        onCallback?.();
+      }}
+      onScreenBlur={() => onRequestClose?.()}
+    >
+      {isShown && (
+        <VideoPlayer
+          isAutoPlay
+          controls
+          resizeMode="contain"
+          style={{ width: '100%', height: '100%' }}
+          videoUrl={videoUrl}
+          thumbnailUrl={thumbnailUrl}
+        />
+      )}
+    </ViewerWindow>
+  );
+}

@@ -1,0 +1,160 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { useScreenBlur } from '@/navigation/handle';
+import { Alert } from '../alert/Alert';
+import { CustomText } from '../CustomText';
+import { IconButton } from '../IconButton';
+import { Loader } from '../Loader';
+import { labels } from '../labels';
+import { FullScreenModal } from '../modal/FullScreenModal';
+import { useToast } from '../toast/ToastMessage';
+import { BottomSheetDownloadImage } from './BottomSheetDownloadImage';
+import { createMediaSaver, type SaveProgress } from './mediaSaver';
+import { type MediaPage, savableMedia } from './viewerMedia';
+
+export type ViewerWindowProps = ViewerContentProps & {
+  onShown?: () => void;
+  /** The window has faded out. */
+  onClosed: () => void;
+  /** The screen below has lost the focus. Left out, the window fades out then too. */
+  onScreenBlur?: () => void;
+};
+
+type ViewerContentProps = {
+  children: ReactNode;
+  pages: MediaPage[];
+  /** The shown page. */
+  index: number;
+  /** Offers to save the pages. */
+  isVisibleDownload: boolean;
+  finishedToast: 'imageDownloadComplete' | 'videoDownloadComplete';
+};
+
+/** What the full-screen viewers share: the window, its buttons, and saving what is shown. */
+export function ViewerWindow({ onShown, onClosed, onScreenBlur, ...content }: ViewerWindowProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useScreenBlur(onScreenBlur ?? close);
+  return (
+    <FullScreenModal
+      isVisible={isVisible}
+      animation="fade"
+      onRequestClose={close}
+      onShown={onShown}
+      onHidden={onClosed}
+    >
+      <ViewerContent {...content} onPressClose={close} />
+    </FullScreenModal>
+  );
+}
+
+function ViewerContent({
+  children,
+  pages,
+  index,
+  isVisibleDownload,
+  finishedToast,
+  onPressClose,
+}: ViewerContentProps & { onPressClose: () => void }) {
+  const { top } = useSafeAreaInsets();
+  const toast = useToast();
+  const chosen = useRef<MediaPage[]>(undefined);
+  const [question, setQuestion] = useState<'which' | 'permission'>();
+  const [progress, setProgress] = useState<SaveProgress>();
+  const [saver] = useState(() =>
+    createMediaSaver({
+      onProgress: setProgress,
+      onRefused: () => setQuestion('permission'),
+      onFinished: () => {
+        toast.hideAll();
+        toast.show(finishedToast, { data: { icon: 'check' } });
+      },
+    }),
+  );
+  useEffect(() => saver.stop, [saver]);
+
+  const closeQuestion = () => setQuestion(undefined);
+  const save = (items: MediaPage[]) => saver.start(items.map(savableMedia));
+  return (
+    <View style={styles.window}>
+      {children}
+      {progress && (
+        <View style={styles.busy} pointerEvents="none">
+          <Loader />
+          {progress.total > 1 && (
+            <CustomText style={styles.count}>{`${progress.saved} / ${progress.total}`}</CustomText>
+          )}
+        </View>
+      )}
+      <View style={[styles.header, { top }]} pointerEvents="box-none">
+        {isVisibleDownload && (
+          <HeaderButton
+            name="download"
+            onPress={() => (pages.length > 1 ? setQuestion('which') : save(pages))}
+          />
+        )}
+        <HeaderButton name="close" onPress={onPressClose} />
+      </View>
+      {question === 'which' && (
+        <BottomSheetDownloadImage
+          onCallback={(choice) => {
+            chosen.current = choice === 0 ? pages : pages.slice(index, index + 1);
+          }}
+          // A phone can't ask for the permission while a window is closing.
+          onDismiss={() => {
+            closeQuestion();
+            if (chosen.current) save(chosen.current);
+            chosen.current = undefined;
+          }}
+        />
+      )}
+      {question === 'permission' && (
+        <Alert
+          alertType="permissionDeniedPhoto"
+          onRequestClose={closeQuestion}
+          onCallback={(answer) => {
+            closeQuestion();
+            if (answer === 1) Linking.openSettings();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+function HeaderButton({ name, onPress }: { name: 'download' | 'close'; onPress: () => void }) {
+  return (
+    <View style={styles.plate}>
+      <IconButton
+        name={name}
+        label={labels[name]}
+        size={24}
+        color={colors.$white}
+        onPress={onPress}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: colors.$black },
+  header: { position: 'absolute', right: 12, flexDirection: 'row', gap: 8, paddingTop: 8 },
+  plate: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$black_a40,
+  },
+  busy: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$black_a50,
+  },
+  count: { position: 'absolute', top: '50%', marginTop: 32, color: colors.$white, fontSize: 14 },
+});
