@@ -1,7 +1,9 @@
 import type { ComponentType } from 'react';
+import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { ChoicePage } from './pages/ChoicePage';
 import { DrawingPage } from './pages/DrawingPage';
+import { FilterPage } from './pages/FilterPage';
 import { IconPage } from './pages/IconPage';
 import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
@@ -18,9 +20,11 @@ import { UploadPage } from './pages/UploadPage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
+  ActivitySetting: () => ActivitySettingPage,
   Alert: () => AlertPage,
   Choice: () => ChoicePage,
   Drawing: () => DrawingPage,
+  Filter: () => FilterPage,
   Icon: () => IconPage,
   Image: () => ImagePage,
   Input: () => InputPage,

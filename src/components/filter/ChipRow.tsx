@@ -81,7 +81,7 @@ const FADE = 20;
 
 const styles = StyleSheet.create({
   row: { backgroundColor: colors.$white },
-  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
+  chips: { gap: 8, paddingHorizontal: 20, paddingTop: 4, paddingBottom: 8 },
   touch: { minHeight: 44, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { filterChips } from './filterChips';
 import {
   addedFilters,
   type FilterAction,
@@ -259,5 +260,32 @@ describe('reports of an applied filter', () => {
     ],
   ])('tell %s', (_, props, actions, reports) => {
     expect(use(props, actions).reports).toEqual(reports);
+  });
+});
+
+describe('the chips of the bar', () => {
+  it.each<[string, Parameters<typeof filterChips>[0], string[]]>([
+    [
+      'the filter in short',
+      { ...camping, locationIndex: 3, brandIdList: [2, 1], productGradeId: 1 },
+      ['7동', '랜턴 외 1', 'beta 외 1', '중고'],
+    ],
+    [
+      'neither place nor grade in the brand hall',
+      { screen: 'product', productBrand: 'brand', locationIndex: 1, productGradeId: 1 },
+      ['카테고리', '브랜드'],
+    ],
+    [
+      'sports before the categories of posts, and nothing for an area that is gone',
+      { ...posts, locationIndex: 9, joinStatusQuery: 1 },
+      ['', '러닝 외 2', '참여'],
+    ],
+    [
+      'the activity of crews, also one that the sheet does not offer',
+      { screen: 'crew', locationIndex: 0, activityId: 3, categoryIdList: [3] },
+      ['전 지역', '기타', '참여상태'],
+    ],
+  ])('tell %s', (_, filter, texts) => {
+    expect(filterChips(filter, lists, user).map(({ text }) => text)).toEqual(texts);
   });
 });

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const chip = (page: Page, list: string, name: string) =>
+  page.getByTestId(list).getByRole('button', { name, exact: true });
+const press = (page: Page, role: 'button' | 'checkbox' | 'radio' | 'tab', name: string) =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').click();
+const apply = async (page: Page) => {
+  await press(page, 'button', '적용하기');
+  await expect(page.getByRole('button', { name: '적용하기' })).toHaveCount(0);
+};
+
+test('each list gets its own filter back, and remembers it', async ({ app, page }) => {
+  await app.open('/?gallery=Filter');
+  const params = page.getByTestId('params');
+
+  await chip(page, 'product', '브랜드').click();
+  await page.getByPlaceholder('브랜드 검색').fill('ridge 1');
+  await expect(page.getByText('검색 결과가 없습니다')).toBeVisible();
+  await page.getByPlaceholder('브랜드 검색').fill('Ridge 1');
+  await press(page, 'checkbox', 'Ridge 11');
+  await press(page, 'tab', '카테고리');
+  await press(page, 'button', '등산 모두 선택');
+  await press(page, 'button', '배낭 삭제');
+  await press(page, 'tab', '지역');
+  await press(page, 'radio', '망원동');
+  await apply(page);
+  await expect(params).toHaveText(
+    '{"activityId":2,"categoryIdList":[200,202,203,204],"productGradeId":0,"brandIdList":[11]}',
+  );
+  await expect(page.getByTestId('areas')).toHaveText('2 12 0 0');
+  for (const text of ['망원동', '등산화 외 3', 'Ridge 11', '상품상태']) {
+    await expect(chip(page, 'search', text)).toBeVisible();
+  }
+
+  await chip(page, 'feed', '카테고리').click();
+  await press(page, 'checkbox', '러닝');
+  await press(page, 'checkbox', '일상');
+  await press(page, 'tab', '참여상태');
+  await press(page, 'radio', '미참여');
+  await apply(page);
+  await expect(chip(page, 'feed', '러닝 외 1')).toBeVisible();
+  await expect(chip(page, 'crew', '미참여')).toBeVisible();
+
+  await chip(page, 'feed', '러닝 외 1').click();
+  await press(page, 'button', '초기화');
+  await apply(page);
+  await expect(params).toContainText(
+    '"feedActivityId":0,"feedCategoryIdList":[],"feedActivityIdList":[],"joinStatusQuery":0',
+  );
+  await expect(chip(page, 'product', '망원동')).toBeVisible();
+});
+
+test('a filter of the store loads its list once', async ({ app, page, service }) => {
+  await app.openAs(1);
+  await press(page, 'tab', '스토어');
+  const loads = () => service.requests('GET /v3/stores/products');
+  await expect.poll(() => loads().length).toBe(1);
+
+  await press(page, 'button', '전 지역');
+  await page.getByRole('radio').nth(1).click();
+  await press(page, 'tab', '카테고리');
+  await press(page, 'checkbox', '텐트');
+  await apply(page);
+  await press(page, 'button', '정렬: 최신순');
+  await press(page, 'radio', '낮은 가격순');
+  await expect(page.getByRole('button', { name: '정렬: 낮은 가격순' })).toBeVisible();
+  await app.picture('store-filtered');
+  await expect.poll(() => loads().length).toBe(3);
+  expect(loads().map(({ query }) => query)).toMatchObject([
+    { area_id: '', category_ids: '', sort: 'latest' },
+    { activity_id: '1', category_ids: '101', sort: 'latest' },
+    { activity_id: '1', category_ids: '101', sort: 'lower_price' },
+  ]);
+});
+
+test('the picker answers the screen that opened it', async ({ app, page }) => {
+  await app.open('/?gallery=ActivitySetting');
+  await press(page, 'button', '상품 올리기');
+  await press(page, 'radio', '캠핑');
+  await expect(page.getByRole('button', { name: '적용하기' })).toBeDisabled();
+  await press(page, 'radio', '텐트');
+  await app.picture('activity-picker');
+  await press(page, 'button', '적용하기');
+  await expect(page.getByTestId('answer')).toHaveText(
+    '{"type":"product","activityId":1,"categoryIdList":[100],"isSetActivityByModal":true}',
+  );
+});

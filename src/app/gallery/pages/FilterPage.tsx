@@ -1,0 +1,83 @@
+import { useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { CustomText } from '@/components/CustomText';
+import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { useStore } from '@/stores/root';
+import { fillLists } from '../lists';
+import { Action } from '../Page';
+import '../../overlays';
+
+/** The filter bar of each list, over the parameters that it writes. */
+export const FilterPage = observer(function FilterPage() {
+  useState(fillLists);
+  const { UserStore } = useStore();
+  const params = (useRoute().params ?? {}) as Record<string, never>;
+  const [areRowsShown, setAreRowsShown] = useState(true);
+  const [height, setHeight] = useState(0);
+  const ofProducts = {
+    locationIndex: UserStore.selectedLocationIndex,
+    activityId: params.activityId,
+    categoryIdList: params.categoryIdList,
+    productGradeId: params.productGradeId,
+    brandIdList: params.brandIdList,
+    sortingQuery: params.sortingQuery,
+    isVisibleCategoryList: areRowsShown,
+  };
+  const ofCommunity = {
+    locationIndex: UserStore.selectedLocationIndexCommunity,
+    joinStatusQuery: params.joinStatusQuery,
+    sortingQuery: params.sortingQuery,
+    isVisibleCategoryList: areRowsShown,
+  };
+  return (
+    <ScrollView contentContainerStyle={{ gap: 16 }}>
+      <View testID="product">
+        <CategoryFilteringList
+          {...ofProducts}
+          screen="product"
+          type="detail"
+          productBrand={params.productBrand}
+          setFilterComponentHeight={setHeight}
+        />
+      </View>
+      <View testID="search">
+        <CategoryFilteringList {...ofProducts} screen="search" />
+      </View>
+      <View testID="feed">
+        <CategoryFilteringList
+          {...ofCommunity}
+          screen="feed"
+          activityId={params.feedActivityId}
+          categoryIdList={params.feedCategoryIdList}
+          feedActivityIdList={params.feedActivityIdList}
+        />
+      </View>
+      <View testID="crew">
+        <CategoryFilteringList
+          {...ofCommunity}
+          screen="crew"
+          activityId={params.crewActivityId}
+          categoryIdList={params.crewCategoryIdList}
+        />
+      </View>
+      <View style={{ paddingHorizontal: 20 }}>
+        <Action
+          title={areRowsShown ? '아래 줄 숨기기' : '아래 줄 보이기'}
+          onPress={() => setAreRowsShown(!areRowsShown)}
+        />
+        <CustomText>{`높이 ${height}`}</CustomText>
+        <CustomText props={{ testID: 'params' }}>{JSON.stringify(params)}</CustomText>
+        <CustomText props={{ testID: 'areas' }}>
+          {[
+            UserStore.selectedLocationIndex,
+            UserStore.selectedLocationId,
+            UserStore.selectedLocationIndexCommunity,
+            UserStore.selectedLocationIdCommunity,
+          ].join(' ')}
+        </CustomText>
+      </View>
+    </ScrollView>
+  );
+});
