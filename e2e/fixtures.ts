@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/testing';
+import { banners } from '../service/world/configuration';
 import { freePort } from '../test/freePort';
 
 type App = {
@@ -9,6 +10,8 @@ type App = {
   openAs: (userId?: number, path?: string) => Promise<void>;
   /** A link that the system hands to the running app. */
   link: (address: string) => Promise<void>;
+  /** From here on requests fail as part of the story; the app may note them in its log. */
+  mayFail: () => void;
   /** A picture for whoever changes the screen, in dist/pictures. */
   picture: (name: string) => Promise<void>;
 };
@@ -21,6 +24,8 @@ async function rememberUser(page: Page, service: Service, userId: number) {
   const stored = {
     _quarel_firstLaunch: 'false',
     _quarel_userInfo: JSON.stringify(user),
+    // Seen at some earlier start; it would lie over the home.
+    _quarel_neverSeeFrontBannerIds: JSON.stringify(banners(service.origin)[0]?.map(({ id }) => id)),
   };
   await page.addInitScript(
     ([values, jwt, refreshToken]) => {
@@ -47,12 +52,14 @@ export const test = base.extend<{ app: App }, { service: Service }>({
   app: async ({ page, service }, use) => {
     service.reset();
     const problems: string[] = [];
+    let mayFail = false;
     page.on('pageerror', (error) => problems.push(String(error.stack ?? error)));
     page.on('console', (message) => {
       const isMeant = message.type() === 'error' || message.type() === 'warning';
       const text = message.text();
       // The browser itself reports what the service refused on purpose.
-      const isRefusal = text.startsWith('Failed to load resource');
+      const isRefusal =
+        text.startsWith('Failed to load resource') || (mayFail && /^\w+ Error /.test(text));
       if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {
@@ -68,6 +75,9 @@ export const test = base.extend<{ app: App }, { service: Service }>({
         page.evaluate((detail) => {
           window.dispatchEvent(new CustomEvent('link', { detail }));
         }, address),
+      mayFail: () => {
+        mayFail = true;
+      },
       picture: async (name) => {
         await page.screenshot({ path: `dist/pictures/${name}.png` });
       },

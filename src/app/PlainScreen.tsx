@@ -1,3 +1,4 @@
+import { useHeaderHeight } from '@react-navigation/elements';
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -91,21 +92,23 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MODAL_LOCATION_SEARCH]: 'location_add',
 };
 
-const tabs: readonly string[] = [
-  routes.SCREEN_COMMUNITY,
-  routes.SCREEN_MESSAGE,
-  routes.SCREEN_MY_PROFILE,
-];
+const tabs: Partial<Record<string, true>> = {
+  [routes.SCREEN_COMMUNITY]: true,
+  [routes.SCREEN_MESSAGE]: true,
+  [routes.SCREEN_MY_PROFILE]: true,
+};
 
 /** Stands in for a screen that is still to come: says which, and leads back. */
 export function PlainScreen() {
   const { name } = useRoute();
   const { top } = useSafeAreaInsets();
+  // Below a header there is a way back already, and a tab needs none.
+  const needsBack = useHeaderHeight() === 0 && !(name in tabs);
   const title = titles[name as routes.RouteName];
   return (
     <View style={styles.screen}>
       <View style={[styles.header, { marginTop: top }]}>
-        {!tabs.includes(name) && (
+        {needsBack && (
           <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />
         )}
       </View>

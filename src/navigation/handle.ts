@@ -4,8 +4,9 @@ import {
   NavigationContext,
   type NavigationState,
 } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useContext, useEffect } from 'react';
 import type { RootParams } from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
 
 /** The app's navigation container, for whatever moves the app without standing in a screen. */
 export const navigationRef = createNavigationContainerRef<RootParams>();
@@ -26,6 +27,6 @@ export function useNavigationHandle(): NavigationHandle {
 /** Tells when the screen around the component loses focus. Outside every screen it never does. */
 export function useScreenBlur(onBlur: () => void): void {
   const screen = useContext(NavigationContext);
-  const tell = useEffectEvent(onBlur);
+  const tell = useEvent(onBlur);
   useEffect(() => screen?.addListener('blur', () => tell()), [screen]);
 }

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
 import { openDeepLink } from '@/navigation/openDeepLink';
 import { useStore } from '@/stores/root';
 import { useDeepLinkURL, useDynamicLinkURL } from './sources';
@@ -12,7 +13,7 @@ export function useLinks(): void {
   const { dynamicLinkURL, resetDynamicLinkURL } = useDynamicLinkURL();
   const { deferredDeeplink } = DataStore;
 
-  const handleDeepLink = useEffectEvent(async (link: string) => {
+  const handleDeepLink = useEvent(async (link: string) => {
     await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
     const failure = await openDeepLink(link);
     if (failure) toast.show(failure);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { trackBannerClick } from '@/components/banner/bannerLink';
 import { CustomText } from '@/components/CustomText';
@@ -8,13 +8,14 @@ import { useInstantPress } from '@/components/useInstantPress';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 
 /** One picture that greets a user on the home. */
 export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontBanner'>) {
   const { UserStore } = useStore();
   const { id, title = '', weblink, image } = props.banner;
-  const tellSeen = useEffectEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
+  const tellSeen = useEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
   useEffect(() => tellSeen(), []);
   const neverSeePress = useInstantPress(() => {
     UserStore.neverSeeFrontBanner(id);

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, AppState, Platform, StyleSheet } from 'react-native';
 import animation from '@/assets/splash.lottie.json';
 import { useAnimatedValue } from '@/components/useAnimatedValue';
@@ -7,6 +7,7 @@ import { VectorAnimation } from '@/components/VectorAnimation';
 import type { AnimationHandle } from '@/components/VectorAnimation.types';
 import { colors } from '@/foundation/colors';
 import { setLightDarkMode } from '@/foundation/device';
+import { useEvent } from '@/foundation/useEvent';
 
 const FADE = 250;
 /** An animation that says nothing for so long is taken as played. */
@@ -25,7 +26,7 @@ export const Splash = observer(function Splash({
   const opacity = useAnimatedValue(1);
   const [isGone, setIsGone] = useState(false);
   const player = useRef<AnimationHandle>(null);
-  const finish = useEffectEvent(onPlayed);
+  const finish = useEvent(onPlayed);
 
   useEffect(() => {
     const timer = setTimeout(() => finish(), PATIENCE);

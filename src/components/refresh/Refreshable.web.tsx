@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
 import { Loader } from '../Loader';
 import type { RefreshableProps } from './Refreshable.types';
 
@@ -20,7 +21,7 @@ function isAtTop(touched: EventTarget | null, frame: HTMLElement): boolean {
 export function Refreshable({ isRefreshing, onRefresh, offset = 0, children }: RefreshableProps) {
   const frame = useRef<View>(null);
   const [pull, setPull] = useState(0);
-  const refresh = useEffectEvent(onRefresh);
+  const refresh = useEvent(onRefresh);
 
   useEffect(() => {
     const element = frame.current as unknown as HTMLElement;

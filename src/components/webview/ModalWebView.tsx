@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 import { APP_SCHEME } from '@/foundation/config';
+import { useEvent } from '@/foundation/useEvent';
 import { type NavigationHandle, useNavigationHandle, useScreenBlur } from '@/navigation/handle';
 import { isSameAddress } from '@/navigation/webAddress';
 import { FullScreenModal } from '../modal/FullScreenModal';
@@ -44,7 +45,7 @@ export function ModalWebView({
       toast.show(problem);
     });
 
-  const followStart = useEffectEvent(async () => {
+  const followStart = useEvent(async () => {
     if (start.kind === 'page') return;
     const outcome = await follow(start);
     if (outcome === 'close' || start.kind === 'appLink') return onRequestClose();

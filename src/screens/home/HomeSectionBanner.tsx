@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Carousel, type CarouselRef } from 'react-native-reanimated-carousel';
 import type { Banner } from '@/api/types';
@@ -8,6 +8,7 @@ import { CustomText } from '@/components/CustomText';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import { HomeBannerListItem } from './HomeBannerListItem';
 import { useAfterRefresh } from './useAfterRefresh';
 
@@ -90,7 +91,7 @@ export function HomeSectionBanner({
 /** Reports each slide that somebody sees, and the first one when the banners arrive late. */
 function useImpressions(banners: readonly Banner[], current: number, isFocused: boolean) {
   const seen = useRef<{ slide?: number; count?: number }>({});
-  const report = useEffectEvent((slide: number, count: number) => {
+  const report = useEvent((slide: number, count: number) => {
     const last = seen.current;
     seen.current = { slide, count };
     if (!isFocused) return;

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { SearchEntry } from '@/components/search/SearchEntry';
@@ -17,6 +17,7 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 
@@ -24,7 +25,7 @@ import { useStore } from '@/stores/root';
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { UserStore } = useStore();
   usePickedActivity();
-  const askForNews = useEffectEvent(() => {
+  const askForNews = useEvent(() => {
     UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined);
   });
   useEffect(() => askForNews(), []);
@@ -62,7 +63,7 @@ function usePickedActivity() {
   const { params } = useRoute<RouteProp<TabParams, typeof SCREEN_HOME>>();
   const navigation = useNavigation();
   const type = params?.type ?? '';
-  const leadOn = useEffectEvent(() => {
+  const leadOn = useEvent(() => {
     if (!type) return;
     const { activityId = -1, categoryIdList = [] } = params ?? {};
     navigation.setParams({ type: '', activityId: -1, categoryIdList: [] } as never);

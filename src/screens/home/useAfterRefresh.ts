@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { useEvent } from '@/foundation/useEvent';
 
 /** Acts when the home has been refreshed. */
 export function useAfterRefresh(isRefreshing: boolean, act: () => void): void {
   const was = useRef(isRefreshing);
-  const run = useEffectEvent(act);
+  const run = useEvent(act);
   useEffect(() => {
     if (was.current && !isRefreshing) run();
     was.current = isRefreshing;

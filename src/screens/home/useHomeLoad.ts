@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
 import { type RootStore, useStore } from '@/stores/root';
 
 /** All sections at once: the fixed ones, and one for each activity that has a section. */
@@ -47,7 +48,7 @@ export function useHomeLoad() {
 
   // At a bad start the list of sections comes late; what they show is loaded once they are known.
   const hasSections = store.HomeStore.homeModuleList.length > 0;
-  const loadFirst = useEffectEvent(load);
+  const loadFirst = useEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: again when the sections are there
   useEffect(() => {
     loadFirst();

@@ -67,9 +67,9 @@ export function BottomSheetSignupPolicy({
         ))}
         <Pressable
           accessibilityRole="button"
-          accessibilityState={{ disabled: !isEnough }}
+          disabled={!isEnough}
           style={[styles.start, isEnough && { backgroundColor: colors.$black }]}
-          onPress={() => isEnough && onCallback?.(agreed)}
+          onPress={() => onCallback?.(agreed)}
         >
           <CustomText fontWeight="bold" style={[styles.text, { color: colors.$white }]}>
             {strings.getting_started}
@@ -103,7 +103,7 @@ function Row({
   return (
     <Pressable
       accessibilityRole="checkbox"
-      accessibilityState={{ checked: isOn }}
+      aria-checked={isOn}
       style={styles.row}
       onPress={onPress}
     >

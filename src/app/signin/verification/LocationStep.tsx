@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { FlatList, Linking, Pressable, StyleSheet, View } from 'react-native';
 import type { Area } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
@@ -8,6 +8,7 @@ import { Icon } from '@/components/Icon';
 import { SearchField } from '@/components/SearchField';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { useAreaSearch } from './useAreaSearch';
 
 /** Where the new member is mostly out and about. */
@@ -24,7 +25,7 @@ export const LocationStep = observer(function LocationStep({
   const { list } = search;
   const rows = useRef<FlatList<Area>>(null);
 
-  const lookAround = useEffectEvent(() => {
+  const lookAround = useEvent(() => {
     if (!list.isLoaded) search.searchHere(false);
   });
   useEffect(() => {
@@ -110,7 +111,7 @@ function AreaRow({
   return (
     <Pressable
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       style={styles.row}
       onPress={onPress}
     >

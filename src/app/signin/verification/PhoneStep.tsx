@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { CustomText } from '@/components/CustomText';
@@ -16,6 +16,7 @@ import { getDuration } from '@/foundation/format/date';
 import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { useEvent } from '@/foundation/useEvent';
 import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { groupPhoneNumber, isWholePhoneNumber, phoneToSend } from './phoneNumber';
@@ -49,11 +50,9 @@ export const PhoneStep = observer(function PhoneStep({
   const codeInput = useRef<InputHandle>(null);
 
   useEffect(() => {
+    if (isCodeAsked) return codeInput.current?.focus();
     const timer = setTimeout(() => phoneInput.current?.focus(), FIRST_FOCUS);
     return () => clearTimeout(timer);
-  }, []);
-  useEffect(() => {
-    if (isCodeAsked) codeInput.current?.focus();
   }, [isCodeAsked]);
 
   const tell = (error: unknown) => {
@@ -62,7 +61,7 @@ export const PhoneStep = observer(function PhoneStep({
     }
   };
 
-  const confirm = useEffectEvent(async (typed: string) => {
+  const confirm = useEvent(async (typed: string) => {
     const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;
     if (!isWhole || left === 0 || isWrong) return setIsWrong(true);
     try {

@@ -1,7 +1,7 @@
 import { useHeaderHeight } from '@react-navigation/elements';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { CustomStatusBar } from '@/components/CustomStatusBar';
@@ -13,6 +13,7 @@ import { colors } from '@/foundation/colors';
 import type { SCREEN_SIGNIN_PHONE_VERIFICATION, SigninParams } from '@/foundation/routes';
 import type { EventParams } from '@/foundation/tracking/events';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
 import { onBackPress } from '@/platform/backPress';
 import { useStore } from '@/stores/root';
 import { ActivityStep } from './ActivityStep';
@@ -51,14 +52,14 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     setStep(next);
     report(processes[next] ?? 'activity');
   };
-  const begin = useEffectEvent(() => {
+  const begin = useEvent(() => {
     DataStore.setOnboardingActivityId(-1);
     report(processes[firstStep] ?? 'activity');
   });
   useEffect(() => begin(), []);
 
   const isFirst = step === 0 || (step === 1 && type === 'apple');
-  const goBack = useEffectEvent(() => (isFirst ? navigation.goBack() : goTo(step - 1)));
+  const goBack = useEvent(() => (isFirst ? navigation.goBack() : goTo(step - 1)));
   // Whoever has confirmed a phone number can't return to the code.
   const hasBackButton = !(type === 'mobile' && step === 1);
   useLayoutEffect(() => {

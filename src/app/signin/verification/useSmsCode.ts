@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useEvent } from '@/foundation/useEvent';
 import { smsReader } from '@/platform/smsReader';
 
 /**
@@ -7,7 +8,7 @@ import { smsReader } from '@/platform/smsReader';
  */
 export function useSmsCode(onCode: (code: string) => void): string {
   const [hashCode, setHashCode] = useState('');
-  const receive = useEffectEvent((text: string) => onCode(/\d{4}/.exec(text)?.[0] ?? ''));
+  const receive = useEvent((text: string) => onCode(/\d{4}/.exec(text)?.[0] ?? ''));
   useEffect(() => {
     if (!smsReader) return;
     const ignore = () => undefined;

@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
@@ -12,6 +12,7 @@ import { useListTop } from '@/components/useListTop';
 import { colors } from '@/foundation/colors';
 import type { RootParams, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { loadBrands } from '@/stores/loadBrands';
 import { useStore } from '@/stores/root';
 import { showsRows } from './filterRows';
@@ -108,7 +109,7 @@ function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<bool
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const loaded = useRef<string>(undefined);
-  const follow = useEffectEvent(async () => {
+  const follow = useEvent(async () => {
     if (!isFocused || loaded.current === query) return;
     const isFirst = loaded.current === undefined;
     loaded.current = query;

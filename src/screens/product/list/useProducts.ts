@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import type { ProductData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
 import { mergeById } from '@/stores/merge';
 import { withPage } from '@/stores/paged';
 import { useStore } from '@/stores/root';
@@ -62,7 +63,7 @@ export function useProducts(type: 'tab' | 'detail', query: Query) {
       ? ProductStore.getStoresProductsAsyncCancel()
       : ProductStore.getStoresProductsFilteringAsyncCancel();
 
-  const leave = useEffectEvent(() => {
+  const leave = useEvent(() => {
     if (!isTab && run.current.isUnderWay) ProductStore.initializeProductFilteringScreen();
   });
   useEffect(() => () => leave(), []);

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 
 export function useRecentProducts(type: 'viewed' | 'similar') {
@@ -21,7 +22,7 @@ export function useRecentProducts(type: 'viewed' | 'similar') {
     setIsLoaded(true);
     setIsRefreshing(false);
   };
-  const loadFirst = useEffectEvent(load);
+  const loadFirst = useEvent(load);
   useEffect(() => {
     loadFirst();
     return () => ProductStore.initializeProductRecentViewedScreen();

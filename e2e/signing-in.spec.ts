@@ -1,0 +1,128 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { expect, test } from './fixtures';
+
+test.use({
+  geolocation: { latitude: 37.5446, longitude: 127.0559 },
+  permissions: ['geolocation'],
+});
+
+async function askForCode(page: Page, phone: string) {
+  await page.getByRole('button', { name: '전화번호로 시작하기' }).click();
+  await page.getByPlaceholder('전화번호를 입력해주세요').pressSequentially(phone);
+  await page.getByRole('button', { name: '인증 문자 받기' }).click();
+}
+
+async function confirmCode(page: Page, code = '') {
+  await page.getByPlaceholder('인증 번호를 입력해주세요').pressSequentially(code);
+  await page.getByRole('button', { name: '인증번호 확인' }).click();
+}
+
+async function signIn(page: Page, service: Service, phone: string) {
+  await askForCode(page, phone);
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
+  await confirmCode(page, service.code(Number(phone)));
+}
+
+const phoneOf = (service: Service, userId: number) =>
+  `0${Number(service.world.member(userId).info.mobile)}`;
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+test('a new member signs up, begins in the store, and is still there after a restart', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open();
+  await signIn(page, service, '01055556666');
+
+  await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
+  await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
+  await page.keyboard.press('Enter');
+  await page.getByText('우이동').click();
+  await page.getByRole('radio', { name: '등산' }).click();
+  const start = page.getByRole('button', { name: '시작하기', exact: true });
+  await expect(start).toBeDisabled();
+  await page.getByText('모두 동의').click();
+  await app.picture('sign-up-policies');
+  await start.click();
+
+  await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+
+  const [shown] = service.requests('GET /v3/stores/products');
+  expect(shown?.query.activity_id).toBe('2');
+
+  await page.reload();
+  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a code is refused when it is wrong, and when it is too old', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await page.clock.install();
+  await app.open();
+  const phone = phoneOf(service, 1);
+  await askForCode(page, phone);
+  const code = service.code(Number(phone)) ?? '';
+  const retry = page.getByText('인증번호를 다시 입력해주세요');
+
+  await confirmCode(page, code === '1111' ? '2222' : '1111');
+  await expect(retry).toBeVisible();
+
+  await page.getByPlaceholder('인증 번호를 입력해주세요').fill('');
+  await expect(retry).toBeHidden();
+  await page.clock.fastForward('05:01');
+  service.clock.move(301_000);
+  await confirmCode(page, code);
+  await expect(retry).toBeVisible();
+
+  // A new one opens the door.
+  await page.getByRole('button', { name: '인증 문자 받기' }).click();
+  await expect(page.getByPlaceholder('인증 번호를 입력해주세요')).toHaveValue('');
+  await confirmCode(page, service.code(Number(phone)));
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
+test('nobody comes in with an account that is closed, and another member can', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open();
+  service.world.member(2).blockCode = 55501;
+  await signIn(page, service, phoneOf(service, 2));
+  await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
+
+  await page.getByRole('button', { name: '뒤로' }).click();
+  service.world.member(3).isWithdrawn = true;
+  await askForCode(page, phoneOf(service, 3));
+  await expect(page.getByText('탈퇴 후 7일간 회원가입이 불가합니다')).toBeVisible();
+
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await signIn(page, service, phoneOf(service, 4));
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
+test('the next member of the same phone finds nothing of the last one', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(1);
+  await expect(page.getByTestId('home')).toBeVisible();
+  // An administrator ends the session.
+  service.world.member(1).blockCode = 55501;
+  await page.reload();
+  await signIn(page, service, phoneOf(service, 4));
+  await expect(tab(page, '홈')).toBeVisible();
+  const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');
+  expect(JSON.parse(stored).id).toBe(4);
+});

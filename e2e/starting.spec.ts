@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+test('the app waits for a service that is down', async ({ app, page, service }) => {
+  app.mayFail();
+  service.next('GET /v3/app/config', { status: 503 });
+  await app.openAs();
+  await expect(tab(page, '홈')).toBeVisible();
+  expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
+});
+
+test('a version that is too old can only be updated', async ({ app, page, service }) => {
+  service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9_900 }) });
+  await app.openAs();
+  const notice = page.getByText('새로운 버전이 출시되었습니다');
+  await expect(notice).toBeVisible();
+  await app.picture('forced-update');
+  await page.keyboard.press('Escape');
+  await page.waitForTimeout(500);
+  await expect(notice).toBeVisible();
+});
+
+test('a banner greets once, and never again when it is told so', async ({ app, page }) => {
+  await app.openAs();
+  await page.evaluate(() => localStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
+  await page.reload();
+  const never = page.getByRole('button', { name: '다시 안 보기' });
+  await expect(never).toBeVisible();
+  await never.click();
+  await expect(never).toBeHidden();
+  await page.reload();
+  await expect(page.getByTestId('home')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(never).toBeHidden();
+});
+
+test.describe('links', () => {
+  const links = [
+    ['goods/12', '상품'],
+    ['crew/3', '크루'],
+    ['feed/5', '게시글'],
+    ['profile/7', '프로필'],
+  ] as const;
+
+  for (const [target, name] of links) {
+    test(`one to ${target} opens its screen, cold and warm`, async ({ app, page }) => {
+      const address = `duzuvarirared://${target}`;
+      await app.openAs(1, `/?link=${encodeURIComponent(address)}`);
+      await expect(title(page, name)).toBeVisible();
+      await page.getByRole('button', { name: '뒤로' }).click();
+      await expect(tab(page, '홈')).toBeVisible();
+      await app.link(address);
+      await expect(title(page, name)).toBeVisible();
+    });
+  }
+
+  test('one to a list leads to its tab with the filter', async ({ app, page, service }) => {
+    await app.openAs();
+    await expect(page.getByTestId('home')).toBeVisible();
+    await app.link('duzuvarirared://secondlist?type=second&activity=2');
+    await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+    await expect
+      .poll(() => service.requests('GET /v3/stores/products').at(-1)?.query)
+      .toMatchObject({ is_vendor: 'false', activity_id: '2' });
+  });
+
+  test('one that leads nowhere leaves the app where it is', async ({ app, page }) => {
+    await app.openAs();
+    await expect(page.getByTestId('home')).toBeVisible();
+    await app.link('duzuvarirared://nowhere/%E0%A4%A');
+    await app.link('duzuvarirared://goods/none');
+    await page.waitForTimeout(300);
+    await expect(page.getByTestId('home')).toBeVisible();
+  });
+});
