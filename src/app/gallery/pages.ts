@@ -17,6 +17,9 @@ import { SheetPage } from './pages/SheetPage';
 import { TextPage } from './pages/TextPage';
 import { ToastPage } from './pages/ToastPage';
 import { UploadPage } from './pages/UploadPage';
+import { VideoPage } from './pages/VideoPage';
+import { ViewerPage } from './pages/ViewerPage';
+import { YoutubePage } from './pages/YoutubePage';
 
 /** One row for each page; a page's code is loaded when it is opened. */
 export const pages: Record<string, () => ComponentType> = {
@@ -38,4 +41,7 @@ export const pages: Record<string, () => ComponentType> = {
   Text: () => TextPage,
   Toast: () => ToastPage,
   Upload: () => UploadPage,
+  Video: () => VideoPage,
+  Viewer: () => ViewerPage,
+  Youtube: () => YoutubePage,
 };

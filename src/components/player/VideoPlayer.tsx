@@ -81,14 +81,12 @@ export const VideoPlayer = observer(function VideoPlayer({
   const playback = usePlayback(video, seekTo);
   const reportPlay = usePlayReport(trackProps);
   const [shownAddress, setShownAddress] = useState('');
+  if (shownAddress && !address) setShownAddress('');
 
   const tellHandle = useEvent((handle: VideoHandle | null) => getRef?.(handle));
   useEffect(() => {
     tellHandle(video.current);
-    return () => {
-      video.current?.pause();
-      tellHandle(null);
-    };
+    return () => tellHandle(null);
   }, []);
 
   const freeScroll = useEvent(() => setIsDisabledScroll?.(false));
@@ -144,7 +142,8 @@ export const VideoPlayer = observer(function VideoPlayer({
           <Image source={{ uri: thumbnailUrl }} style={styles.still} resizeMode={resizeMode} />
         </View>
       )}
-      {controls && (
+      {/* Before there is a video there is nothing to press, nor to get a browser's focus. */}
+      {controls && playback.duration > 0 && (
         <VideoControls playback={playback} onHold={(isHeld) => setIsDisabledScroll?.(isHeld)} />
       )}
       {!controls && !isUpload && <VolumeButton size={20} style={styles.volume} />}

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: colors.$black,
-    // Some Android phones clip a web view's corners only when something is see-through.
+    // Not 1: Android's web view can crash in a box with round corners that is drawn directly.
     opacity: 0.99,
   },
   edge: {
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     inset: 0,
     borderWidth: 1,
     borderRadius: 8,
-    borderColor: colors.$border_2,
+    borderColor: colors.$black_a20,
   },
   // The plate lies 10 points from the edges; around it the button answers too.
   open: { position: 'absolute', top: 0, right: 0, padding: 10 },

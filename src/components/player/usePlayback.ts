@@ -84,7 +84,7 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     },
 
     toggleControls() {
-      if (duration > 0) setHasControls(!hasControls);
+      setHasControls(!hasControls);
     },
     togglePlay() {
       if (isPlaying) pause();
@@ -95,7 +95,6 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     },
     /** Holds the video at a part of its duration until the finger lifts. */
     slide(part: number) {
-      if (duration === 0) return;
       setIsSliding(true);
       video.current?.pause();
       goTo(Math.max(0, Math.min(part * duration, duration - LAST_MOMENT)));

@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** What the page's videos do, in their order. */
+const videos = (page: Page) =>
+  page.locator('video').evaluateAll((elements) =>
+    (elements as HTMLVideoElement[]).map((video) => ({
+      second: video.currentTime,
+      isPlaying: !video.paused,
+      isMuted: video.muted,
+      hasSource: video.hasAttribute('src'),
+    })),
+  );
+
+test('a video plays, pauses, and goes where its slider is dragged', async ({ app, page }) => {
+  const reports: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().includes('video_play')) reports.push(message.text());
+  });
+  await app.open('/?gallery=Video');
+  const slider = page.getByRole('slider', { name: '재생 위치' });
+  const first = async () => (await videos(page))[0];
+  await button(page, '재생').click();
+  await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
+  await app.picture('video-playing');
+  // The controls leave a playing video, and a touch brings them back.
+  await expect(slider).toHaveCount(0);
+  await button(page, '동영상 조작 버튼 보기').click();
+
+  const box = await slider.boundingBox();
+  if (!box) throw new Error('the slider is not drawn');
+  const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
+  await page.mouse.move(...at(0.1));
+  await page.mouse.down();
+  await page.mouse.move(...at(0.8), { steps: 5 });
+  await expect(slider).toHaveAttribute('aria-valuenow', '6');
+  expect(await first()).toMatchObject({ second: expect.closeTo(6.4, 0), isPlaying: false });
+  await page.mouse.up();
+  await expect.poll(first).toMatchObject({ isPlaying: true });
+
+  // It ends at its start, paused and with its controls.
+  await expect(button(page, '재생')).toBeVisible();
+  expect(await first()).toMatchObject({ second: 0, isPlaying: false });
+  expect(reports).toHaveLength(1);
+});
+
+test('one button turns the sound of all videos on', async ({ app, page }) => {
+  await app.open('/?gallery=Video');
+  const muted = async () => (await videos(page)).map((video) => video.isMuted);
+  await expect(button(page, '소리 켜기')).toHaveCount(2);
+  expect(await muted()).toEqual([true, true, true]);
+  await button(page, '소리 켜기').last().click();
+  expect(await muted()).toEqual([false, false, false]);
+  await button(page, '소리 끄기').first().click();
+  expect(await muted()).toEqual([true, true, true]);
+});
+
+test('a video is given up while nobody can see it; a missing one keeps its still', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Video');
+  const sources = async () => (await videos(page)).map((video) => video.hasSource);
+  await expect(page.getByTestId('events')).toContainText('오류');
+  await button(page, '동영상 이어 보기').click();
+  await expect.poll(async () => (await videos(page))[1]?.second).toBeGreaterThan(0.1);
+
+  await button(page, '앱 뒤로 보내기').click();
+  expect(await sources()).toEqual([false, false, false]);
+  await button(page, '앱 다시 열기').click();
+  expect(await sources()).toEqual([true, true, true]);
+  await expect.poll(async () => (await videos(page))[1]?.isPlaying).toBe(false);
+});
+
+/** Stands in for the video site's script. Its player shows what it was asked for, and a button. */
+function playerScript() {
+  type Options = {
+    videoId: string;
+    playerVars: object;
+    events: Record<'onReady' | 'onError' | 'onStateChange', (event: { data: number }) => void>;
+  };
+  class Player {
+    second = 0;
+    place: HTMLElement;
+    options: Options;
+    constructor(id: string, options: Options) {
+      this.options = options;
+      this.place = document.getElementById(id) as HTMLElement;
+      this.place.style.color = 'white';
+      const start = document.createElement('button');
+      start.textContent = 'play';
+      start.onclick = () => this.playVideo();
+      document.body.append(start);
+      const isMissing = options.videoId === 'gone';
+      setTimeout(() => options.events[isMissing ? 'onError' : 'onReady']({ data: 100 }));
+    }
+    show(state: string) {
+      this.place.textContent = `${this.options.videoId} ${state} ${this.second}`;
+    }
+    mute() {
+      this.show('muted');
+    }
+    seekTo(second: number) {
+      this.second = second;
+    }
+    getCurrentTime() {
+      return this.second + 42.5;
+    }
+    playVideo() {
+      this.show('playing');
+      this.options.events.onStateChange({ data: 1 });
+    }
+    pauseVideo() {
+      this.show('paused');
+      this.options.events.onStateChange({ data: 2 });
+    }
+  }
+  Object.assign(window, { YT: { Player } });
+  (window as unknown as { onYouTubeIframeAPIReady: () => void }).onYouTubeIframeAPIReady();
+}
+
+test.describe('the video site', () => {
+  test.beforeEach(async ({ page, app }) => {
+    await page.route('https://www.youtube.com/**', (route) =>
+      route.request().url().endsWith('/iframe_api')
+        ? route.fulfill({ contentType: 'text/javascript', body: `(${playerScript})()` })
+        : route.fulfill({ contentType: 'text/html', body: '<p>video site</p>' }),
+    );
+    await app.open('/?gallery=Youtube');
+  });
+  /** Where the site's player stands. */
+  const player = (page: Page, id: string) =>
+    page.frameLocator(`iframe[srcdoc*="'${id}'"]`).locator('#player');
+
+  test('a video goes on in the web view where the player was', async ({ app, page }) => {
+    await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
+    await app.picture('youtube');
+    await button(page, '유튜브 열기').first().click();
+    await expect(page.locator('iframe[src]')).toHaveAttribute(
+      'src',
+      'https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s',
+    );
+    await expect(player(page, 'ridge')).toHaveText('ridge paused 0');
+  });
+
+  test('a typed link may be sent once its video can be played', async ({ page }) => {
+    const link = page.getByRole('textbox', { name: '유튜브 링크' });
+    const preview = (id: string) => player(page, id);
+    for (const [typed, id] of [
+      ['https://youtu.be/lake', 'lake'],
+      ['https://youtu.be/gone', 'gone'],
+      ['youtube.com/watch?v=forest', 'forest'],
+      ['https://youtu.be/"-alert(1)-"', ''],
+    ] as const) {
+      await link.fill(typed);
+      await expect(page.getByText('올릴 수 없음')).toBeVisible();
+      if (id === 'lake' || id === 'forest') {
+        await expect(page.getByText('올릴 수 있음')).toBeVisible();
+        await expect(preview(id)).toBeVisible();
+      } else {
+        // Longer than a player needs to load.
+        await page.waitForTimeout(1500);
+        await expect(page.getByText('올릴 수 없음')).toBeVisible();
+        await expect(page.locator('iframe:visible')).toHaveCount(2);
+      }
+    }
+
+    await link.fill('youtu.be/lake');
+    await expect(page.getByText('올릴 수 있음')).toBeVisible();
+    await button(page, '앱 뒤로 보내기').click();
+    await expect(page.getByText('올릴 수 없음')).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(0);
+    await button(page, '앱 다시 열기').click();
+    await expect(page.getByText('올릴 수 있음')).toBeVisible();
+  });
+
+  test('without its own controls a video starts at a touch, where the link says', async ({
+    app,
+    page,
+  }) => {
+    const shorts = player(page, 'valley');
+    await expect(shorts).toHaveText('valley muted 0');
+    await button(page, '재생').click();
+    await expect(shorts).toHaveText('valley playing 12');
+    await app.picture('youtube-shorts');
+    await button(page, '일시 정지').click();
+    await expect(shorts).toHaveText('valley paused 12');
+  });
+});

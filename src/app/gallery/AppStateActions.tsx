@@ -1,0 +1,13 @@
+import { useStore } from '@/stores/root';
+import { Action, Sample } from './Page';
+
+/** What a player does while the app is not in front. */
+export function AppStateActions() {
+  const { DataStore } = useStore();
+  return (
+    <Sample title="앱">
+      <Action title="앱 뒤로 보내기" onPress={() => DataStore.setAppStateVisible('background')} />
+      <Action title="앱 다시 열기" onPress={() => DataStore.setAppStateVisible('active')} />
+    </Sample>
+  );
+}
