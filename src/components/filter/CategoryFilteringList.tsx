@@ -133,6 +133,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
         </Animated.View>
       )}
       <Animated.View
+        aria-hidden={!isShown}
         style={[
           { pointerEvents: isShown ? 'auto' : 'none' },
           shifted(away, heights.brands + heights.chips),

@@ -63,14 +63,14 @@ export const FilteringOption = observer(function FilteringOption({
         onIndexChange={setIndex}
         initialLayout={{ width }}
         renderScene={({ route }) => scenes[route.key]()}
-        renderTabBar={() => (
+        renderTabBar={({ jumpTo }) => (
           <View accessibilityRole="tablist" style={styles.tabs}>
             {routes.map(({ key }, place) => (
               <TextTab
                 key={key}
                 text={tabTitle(screen, key)}
                 isOn={place === index}
-                onPress={() => setIndex(place)}
+                onPress={() => jumpTo(key)}
               />
             ))}
           </View>
