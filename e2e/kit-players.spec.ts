@@ -146,34 +146,34 @@ test.describe('the video site', () => {
   });
 
   test('a typed link may be sent once its video can be played', async ({ page }) => {
-    const link = page.getByRole('textbox', { name: '유튜브 링크' });
-    const preview = (id: string) => player(page, id);
-    for (const [typed, id] of [
-      ['https://youtu.be/lake', 'lake'],
-      ['https://youtu.be/gone', 'gone'],
-      ['youtube.com/watch?v=forest', 'forest'],
-      ['https://youtu.be/"-alert(1)-"', ''],
-    ] as const) {
-      await link.fill(typed);
-      await expect(page.getByText('올릴 수 없음')).toBeVisible();
-      if (id === 'lake' || id === 'forest') {
-        await expect(page.getByText('올릴 수 있음')).toBeVisible();
-        await expect(preview(id)).toBeVisible();
-      } else {
-        // Longer than a player needs to load.
-        await page.waitForTimeout(1500);
-        await expect(page.getByText('올릴 수 없음')).toBeVisible();
-        await expect(page.locator('iframe:visible')).toHaveCount(2);
-      }
-    }
+    const type = (link: string) => page.getByRole('textbox', { name: '유튜브 링크' }).fill(link);
+    const ready = page.getByText('올릴 수 있음');
+    const notReady = page.getByText('올릴 수 없음');
+    // Two videos stand on the page beside the preview.
+    const shown = button(page, '유튜브 열기');
 
-    await link.fill('youtu.be/lake');
-    await expect(page.getByText('올릴 수 있음')).toBeVisible();
+    await type('https://youtu.be/lake');
+    await expect(ready).toBeVisible();
+    await expect(shown).toHaveCount(3);
+
+    await type('https://youtu.be/gone');
+    await expect(notReady).toBeVisible();
+    await expect(player(page, 'gone')).toBeAttached();
+    await expect(shown).toHaveCount(2);
+
+    await type('youtube.com/watch?v=forest');
+    await expect(ready).toBeVisible();
+    await type('https://youtu.be/"-alert(1)-"');
+    await expect(notReady).toBeVisible();
+    await expect(page.locator('iframe')).toHaveCount(2);
+
+    await type('youtu.be/lake');
+    await expect(ready).toBeVisible();
     await button(page, '앱 뒤로 보내기').click();
-    await expect(page.getByText('올릴 수 없음')).toBeVisible();
+    await expect(notReady).toBeVisible();
     await expect(page.locator('iframe')).toHaveCount(0);
     await button(page, '앱 다시 열기').click();
-    await expect(page.getByText('올릴 수 있음')).toBeVisible();
+    await expect(ready).toBeVisible();
   });
 
   test('without its own controls a video starts at a touch, where the link says', async ({

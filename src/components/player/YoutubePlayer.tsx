@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EventParams } from '@/foundation/tracking/events';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
@@ -75,7 +75,11 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
 
   const heightPerWidth = video.isShorts ? 16 / 9 : 9 / 16;
   return (
-    <View style={[{ alignItems: 'center', display: isReady ? 'flex' : 'none' }, style]}>
+    <View
+      style={[styles.player, style, !isReady && styles.unseen]}
+      pointerEvents={isReady ? 'auto' : 'none'}
+      aria-hidden={!isReady}
+    >
       <View
         onLayout={({ nativeEvent }) => setWidth(Math.floor(nativeEvent.layout.width))}
         style={[
@@ -106,4 +110,10 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
       </View>
     </View>
   );
+});
+
+const styles = StyleSheet.create({
+  player: { alignItems: 'center' },
+  // Takes no place but is there: phones make no view, and so no player, for `display: 'none'`.
+  unseen: { position: 'absolute', width: '100%', opacity: 0 },
 });
