@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../service/testing';
 import { banners } from '../service/world/configuration';
 import { freePort } from '../test/freePort';
@@ -10,14 +10,20 @@ type App = {
   openAs: (userId?: number, path?: string) => Promise<void>;
   /** A link that the system hands to the running app. */
   link: (address: string) => Promise<void>;
+  /** A finger that pulls a list down and lets go. */
+  pull: (list: Locator) => Promise<void>;
   /** From here on requests fail as part of the story; the app may note them in its log. */
   mayFail: () => void;
   /** A picture for whoever changes the screen, in dist/pictures. */
   picture: (name: string) => Promise<void>;
 };
 
-/** Said by libraries, and explained in docs/traps.md. */
-const harmless = [/could not find scrollable ref/, /"shadow\*" style props are deprecated/];
+/** Said by libraries, and explained in docs/traps.md; and the app's note of a cancelled request. */
+const harmless = [
+  / Error undefined undefined canceled$/,
+  /could not find scrollable ref/,
+  /"shadow\*" style props are deprecated/,
+];
 
 async function rememberUser(page: Page, service: Service, userId: number) {
   const { access, refresh, user } = service.signIn(userId);
@@ -75,6 +81,24 @@ export const test = base.extend<{ app: App }, { service: Service }>({
         page.evaluate((detail) => {
           window.dispatchEvent(new CustomEvent('link', { detail }));
         }, address),
+      pull: async (list) => {
+        const { x, y, width, height } = (await list.boundingBox()) ?? {
+          x: 0,
+          y: 0,
+          width: 0,
+          height: 0,
+        };
+        const finger = await page.context().newCDPSession(page);
+        const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) => {
+          const point = { x: x + width / 2, y: y + height / 2 + moved };
+          const touchPoints = type === 'touchEnd' ? [] : [point];
+          return finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+        };
+        await touch('touchStart');
+        for (let moved = 20; moved <= 160; moved += 20) await touch('touchMove', moved);
+        await touch('touchEnd');
+        await finger.detach();
+      },
       mayFail: () => {
         mayFail = true;
       },

@@ -19,10 +19,10 @@ export function LikeButton({
 }) {
   const toggle = useProductLike();
   const given = Boolean(product.is_like);
-  // The list brings the new state when its record changes; until then the button keeps its own.
-  // Lists use their rows again for other products.
-  const [own, setOwn] = useState({ id: product.id, given, isLiked: given });
-  const isLiked = own.id === product.id && own.given === given ? own.isLiked : given;
+  // Until the list brings the record's new state, if it ever does, the button keeps its own.
+  const [own, setOwn] = useState<{ id: number; given: boolean }>();
+  if (own && (own.id !== product.id || own.given !== given)) setOwn(undefined);
+  const isLiked = own ? !own.given : given;
   return (
     <IconButton
       name={isLiked ? 'bookmarkFilled' : 'bookmark'}
@@ -33,7 +33,7 @@ export function LikeButton({
       style={style}
       onPress={async () => {
         if (!(await toggle({ ...product, is_like: isLiked }))) return;
-        setOwn({ id: product.id, given, isLiked: !isLiked });
+        setOwn(own ? undefined : { id: product.id, given });
         onToggle?.(product.id, !isLiked);
       }}
     />

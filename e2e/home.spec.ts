@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const home = (page: Page) => page.getByTestId('home');
+const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
+
+test('the home leads to everything that it shows', async ({ app, page, service }) => {
+  await app.openAs();
+  await expect(home(page)).toBeVisible();
+  await app.picture('home');
+
+  const product = home(page).getByRole('link', { name: /원$/ }).or(home(page).getByText(/원$/));
+  await product.first().click();
+  await expect(page.getByRole('heading', { name: '상품', exact: true })).toBeVisible();
+  await back(page).click();
+
+  await page.getByRole('link', { name: '낚시', exact: true }).click();
+  await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
+  const { activity_id } = service.requests('GET /v3/stores/products').at(-1)?.query ?? {};
+  expect(Number(activity_id)).toBeGreaterThan(0);
+  await back(page).click();
+
+  await page.getByRole('link', { name: '최근 본 상품', exact: true }).click();
+  await expect(page.locator('#recent').getByRole('link').first()).toBeVisible();
+  await back(page).click();
+
+  // The banner of a product leads into the app, the one of an event to a page.
+  await page.getByRole('link', { name: /단풍/ }).first().click();
+  await expect(page.locator('iframe')).toBeVisible();
+});
+
+test('one section that fails leaves the others', async ({ app, page, service }) => {
+  app.mayFail();
+  service.next('GET /v3/home-modules/boards', { status: 500 });
+  service.next('GET /v3/home-modules/crews', { status: 500 });
+  await app.openAs();
+  await expect(page.getByText('실패하였습니다')).toHaveCount(1);
+  await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
+});
+
+test('without network the home still opens, and a pull brings what is missing', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  service.next('GET /v3/home-modules/*', { drop: true, times: 7 });
+  await app.openAs();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(home(page)).toBeVisible();
+  await app.pull(home(page));
+  await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
+});

@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const cards = (page: Page) => page.locator('#store').getByRole('link');
+const asked = 'GET /v3/stores/products';
+
+async function openStore(page: Page) {
+  await tab(page, '스토어').click();
+  await expect(cards(page).first()).toBeVisible();
+}
+
+test('somebody finds a used two-person tent near home, the cheapest first, and keeps it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const tents = service.world.products.filter(({ title }) => title.includes('2인용'));
+  const member = service.world.member(1);
+  // They have looked at all of them before, so the home shows them as well.
+  member.viewed.unshift(...tents.map(({ id }) => id));
+  await app.openAs();
+  await openStore(page);
+  await tab(page, '중고용품').click();
+  await tab(page, '캠핑').click();
+  await page.getByRole('button', { name: '카테고리' }).click();
+  await page.getByRole('checkbox', { name: '텐트' }).click();
+  await tab(page, '지역').click();
+  await page.getByRole('radio', { name: /활동지역/ }).click();
+  await app.picture('store-filter');
+  await page.getByRole('button', { name: '적용하기' }).click();
+  await page.getByRole('button', { name: '정렬' }).click();
+  await app.picture('store-sorting');
+  await page.getByRole('radio', { name: '낮은 가격순' }).click();
+
+  await expect
+    .poll(() => service.requests(asked).at(-1)?.query)
+    .toMatchObject({
+      is_vendor: 'false',
+      sort: 'lower_price',
+      area_id: String(member.info.area?.id),
+    });
+  const tent = page.locator('#store').getByRole('link', { name: /2인용/ }).first();
+  const title = (await tent.getAttribute('aria-label')) ?? '';
+  const keep = (list: string) =>
+    page
+      .locator(list)
+      .getByRole('link', { name: title, exact: true })
+      .first()
+      .locator('xpath=..')
+      .getByRole('button');
+  await keep('#store').click();
+  await expect(page.getByText('관심 상품에 추가되었어요')).toBeVisible();
+  await app.picture('store-liked');
+  await tab(page, '홈').click();
+  await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
+});
+
+test('only the last of several quick filters counts', async ({ app, page, service }) => {
+  app.mayFail();
+  await app.openAs();
+  await openStore(page);
+  service.next(asked, { hold: true, times: 2 });
+  await tab(page, '캠핑').click();
+  await tab(page, '등산').click();
+  await tab(page, '자전거').click();
+  await expect(cards(page).first()).toBeVisible();
+  const shown = await cards(page).first().getAttribute('aria-label');
+  await service.release('last');
+  await page.waitForTimeout(300);
+  expect(service.requests(asked).at(-1)?.query.activity_id).toBe('3');
+  await expect(cards(page).first()).toHaveAttribute('aria-label', shown ?? '');
+});
+
+test('a pull without network fails once, and works again with it', async ({
+  app,
+  context,
+  page,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openStore(page);
+  const before = await cards(page).first().getAttribute('aria-label');
+  await context.setOffline(true);
+  await app.pull(page.locator('#store'));
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(cards(page).first()).toHaveAttribute('aria-label', before ?? '');
+  await context.setOffline(false);
+  const answer = page.waitForResponse(/stores\/products/);
+  await app.pull(page.locator('#store'));
+  expect((await answer).status()).toBe(200);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+});
+
+test('the list goes on to its end, also past an error', async ({ app, page, service }) => {
+  app.mayFail();
+  let last: { next: string | null; results: { title: string }[] } | undefined;
+  page.on('response', async (response) => {
+    if (response.url().includes('stores/products') && response.ok()) last = await response.json();
+  });
+  const scrollTo = (end: 'top' | 'bottom') =>
+    page.locator('#store').evaluate((element, to) => {
+      element.scrollTop = to === 'top' ? 0 : element.scrollHeight;
+    }, end);
+  await app.openAs();
+  await openStore(page);
+  await tab(page, '서핑').click();
+  await expect(cards(page).first()).toBeVisible();
+
+  service.next(asked, { status: 500 });
+  await scrollTo('bottom');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await scrollTo('top');
+  await expect(async () => {
+    await scrollTo('bottom');
+    expect(last?.next).toBeNull();
+    const title = last?.results.at(-1)?.title ?? '';
+    await expect(page.getByRole('link', { name: title, exact: true }).last()).toBeInViewport({
+      timeout: 300,
+    });
+  }).toPass();
+});
