@@ -26,7 +26,7 @@ export const Window = observer(function Window({
   presentationStyle = 'overFullScreen',
   isUnderStatusBar = true,
 }: WindowProps) {
-  const layer = useNewLayer(true);
+  const layer = useNewLayer();
   return (
     <Modal
       visible={Platform.OS !== 'ios' || !standsBeside(layer)}

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { createLayer, openLayer, standsBeside, topLayer } from './layers';
 
 it('a window waits for those that it does not stand in, and only for them', () => {
-  const app = createLayer(false);
-  const sheet = createLayer(true, app);
-  const question = createLayer(true, sheet);
-  const notice = createLayer(true, app);
+  const app = createLayer();
+  const sheet = createLayer(app);
+  const question = createLayer(sheet);
+  const notice = createLayer(app);
   openLayer(question);
   const closeSheet = openLayer(sheet);
   openLayer(app);

@@ -1,8 +1,8 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useEffect, useState } from 'react';
 
-/** The app itself, or a window over it. `below` is what the window was opened from. */
-export type Layer = { order: number; isWindow: boolean; below?: Layer };
+/** A window, or the app itself: only that one has nothing below. */
+export type Layer = { order: number; below?: Layer };
 
 export const LayerContext = createContext<Layer | undefined>(undefined);
 export const useLayer = () => useContext(LayerContext);
@@ -10,9 +10,9 @@ export const useLayer = () => useContext(LayerContext);
 const open = observable.array<Layer>([], { deep: false });
 let count = 0;
 
-export function createLayer(isWindow: boolean, below?: Layer): Layer {
+export function createLayer(below?: Layer): Layer {
   count += 1;
-  return { order: count, isWindow, below };
+  return { order: count, below };
 }
 
 /** Answers the way to close it again. */
@@ -22,10 +22,10 @@ export function openLayer(layer: Layer): () => void {
 }
 
 /** A layer that is open as long as the component is there. */
-export function useNewLayer(isWindow: boolean): Layer {
+export function useNewLayer(): Layer {
   const below = useLayer();
   // Numbered while drawing, from the outside in: effects run from the inside out.
-  const [layer] = useState(() => createLayer(isWindow, below));
+  const [layer] = useState(() => createLayer(below));
   useEffect(() => openLayer(layer), [layer]);
   return layer;
 }
@@ -43,6 +43,6 @@ const isIn = (layer: Layer | undefined, other: Layer): boolean =>
 /** Whether an earlier window is still open that this one does not stand in. */
 export function standsBeside(layer: Layer): boolean {
   return open.some(
-    (other) => other.isWindow && other.order < layer.order && !isIn(layer.below, other),
+    (other) => other.below && other.order < layer.order && !isIn(layer.below, other),
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
-import { SheetFrame, type SheetHandle } from './SheetFrame';
+import { SheetFrame } from './SheetFrame';
 
-export type { SheetHandle } from './SheetFrame';
+export type SheetHandle = { close: () => void };
 
 export type GestureSheetProps = {
   children: ReactNode;

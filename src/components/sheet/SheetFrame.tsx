@@ -1,5 +1,4 @@
-import type { ReactNode, Ref } from 'react';
-import { useImperativeHandle } from 'react';
+import type { ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -15,8 +14,6 @@ import { Backdrop } from '../Backdrop';
 import { useMotion } from '../useMotion';
 import { Window } from '../Window';
 import { useSheetDrag } from './useSheetDrag';
-
-export type SheetHandle = { close: () => void };
 
 export type SheetFrameProps = {
   children: ReactNode;
@@ -37,7 +34,6 @@ export type SheetFrameProps = {
   /** Off: a layer over whoever draws the sheet, in place of a window. */
   isInWindow?: boolean;
   style?: StyleProp<ViewStyle>;
-  ref?: Ref<SheetHandle>;
 };
 
 /** A panel that rises from the bottom, as high as its content. All sheets of the app stand in it. */
@@ -52,14 +48,12 @@ export function SheetFrame({
   keepsOwnBottom = false,
   isInWindow = true,
   style,
-  ref,
 }: SheetFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   const motion = useMotion({ isVisible, onHidden: onClosed });
   const { away, isDrawn, leave } = motion;
   const { height, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
   useScreenBlur(() => isVisible && onScreenBlur?.());
-  useImperativeHandle(ref, () => ({ close: leave }), [leave]);
   if (!isDrawn) return null;
 
   const pressAway = canPressAway ? leave : undefined;

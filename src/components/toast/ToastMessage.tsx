@@ -17,14 +17,19 @@ type ToastMessageProps =
   | { children: ReactNode; getRef?: undefined }
   | { children?: undefined; getRef: (handle?: ToastHandle) => void };
 
-/** Around the app, draws its toasts. With `getRef`, lends the toasts of a window to its owner. */
+/**
+ * Draws the toasts of the app that it stands around; windows draw theirs by themselves. With
+ * `getRef`, lends the toasts of the window that it stands in to whoever opens the window.
+ */
 export function ToastMessage({ children, getRef }: ToastMessageProps) {
-  return getRef ? <Lender getRef={getRef} /> : <Base>{children}</Base>;
+  const hasToasts = useLayer() !== undefined;
+  if (getRef) return <Lender getRef={getRef} />;
+  return hasToasts ? children : <Base>{children}</Base>;
 }
 
 function Base({ children }: { children: ReactNode }) {
   return (
-    <LayerContext value={useNewLayer(false)}>
+    <LayerContext value={useNewLayer()}>
       {children}
       <ToastLayer />
     </LayerContext>
