@@ -115,6 +115,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.$white,
+    // A mouse that pulls it would mark the texts below instead.
+    userSelect: 'none',
   },
   grip: { width: 40, height: 3, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
 });
