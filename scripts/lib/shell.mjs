@@ -6,7 +6,9 @@ export const root = fileURLToPath(new URL('../../', import.meta.url));
 /** Runs a command and answers its exit code and output; with `show`, prints it as it comes. */
 export function run(command, args, { show = false, env = {}, cwd = root } = {}) {
   return new Promise((resolve) => {
-    const child = spawn(command, args, { cwd, env: { ...process.env, ...env } });
+    // What is kept to be printed later is for reading, not for a terminal.
+    const plain = show ? {} : { NO_COLOR: '1', FORCE_COLOR: undefined };
+    const child = spawn(command, args, { cwd, env: { ...process.env, ...plain, ...env } });
     let output = '';
     for (const [stream, target] of [
       [child.stdout, process.stdout],
