@@ -9,10 +9,13 @@ import { useProductLike } from './useProductLike';
 /** The bookmark over a product's picture: liked products are kept in a list. */
 export function LikeButton({
   product,
+  tag,
   onToggle,
   style,
 }: {
   product: ProductData;
+  /** What marketing remembers of the user's interest; the product's activity if left out. */
+  tag?: string;
   /** For a list that no store holds. */
   onToggle?: (productId: number, isLiked: boolean) => void;
   style?: StyleProp<ViewStyle>;
@@ -32,7 +35,7 @@ export function LikeButton({
       label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
       style={style}
       onPress={async () => {
-        if (!(await toggle({ ...product, is_like: isLiked }))) return;
+        if (!(await toggle({ ...product, is_like: isLiked }, tag))) return;
         setOwn(own ? undefined : { id: product.id, given });
         onToggle?.(product.id, !isLiked);
       }}

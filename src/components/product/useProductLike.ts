@@ -11,13 +11,18 @@ import { useStore } from '@/stores/root';
 const ABOVE_TABS = 70;
 const ABOVE_EDGE = 20;
 
+function interestOf({ activity, categories }: ProductData): string {
+  const category = categories?.[0]?.name;
+  return `${activity?.name ?? ''}${category ? `_${category}` : ''}`;
+}
+
 /** Likes a product or takes the like back; says so, and tells whether it was done. */
-export function useProductLike(): (product: ProductData) => Promise<boolean> {
+export function useProductLike(): (product: ProductData, tag?: string) => Promise<boolean> {
   const { ProductStore } = useStore();
   const navigation = useNavigation();
   const toast = useToast();
 
-  return async (product) => {
+  return async (product, tag = interestOf(product)) => {
     const wasLiked = Boolean(product.is_like);
     const request = wasLiked
       ? ProductStore.deleteUsersAddLikeGoodsAsync(product)
@@ -37,10 +42,8 @@ export function useProductLike(): (product: ProductData) => Promise<boolean> {
       },
     });
     if (!wasLiked) {
-      const category = product.categories?.[0]?.name;
       trackEvent('pinned_product', { product_id: product.id ?? -1 });
-      const activity = product.activity?.name ?? '';
-      oneSignalSendTag('pinned_product', category ? `${activity}_${category}` : activity);
+      oneSignalSendTag('pinned_product', tag);
     }
     return true;
   };

@@ -41,7 +41,7 @@ export const HomeProductListItem = observer(function HomeProductListItem({
         <ProductTitle product={data} style={styles.title} />
         <ProductPrice product={data} fontSize={14} rateSize={12} />
       </Pressable>
-      <LikeButton product={data} style={styles.like} />
+      <LikeButton product={data} tag="" style={styles.like} />
     </View>
   );
 });
