@@ -6,6 +6,7 @@ import { CustomText } from '@/components/CustomText';
 import { Drawing } from '@/components/Drawing';
 import { IconButton } from '@/components/IconButton';
 import { labels } from '@/components/labels';
+import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import * as routes from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -101,21 +102,35 @@ const tabs: Partial<Record<string, true>> = {
 /** Stands in for a screen that is still to come: says which, and leads back. */
 export function PlainScreen() {
   const { name } = useRoute();
-  const { top } = useSafeAreaInsets();
   // Below a header there is a way back already, and a tab needs none.
   const needsBack = useHeaderHeight() === 0 && !(name in tabs);
   const title = titles[name as routes.RouteName];
   return (
+    <PlainPage
+      title={title ? strings[title] : name}
+      onPressBack={needsBack ? () => leave() : undefined}
+    />
+  );
+}
+
+/** The same for what opens in a window over the screen. */
+export const PlainLocationSetting = ({ onRequestClose }: ModalContentProps<'locationSetting'>) => (
+  <PlainPage title={strings.location_setting} onPressBack={() => onRequestClose()} />
+);
+
+function PlainPage({ title, onPressBack }: { title: string; onPressBack?: () => void }) {
+  const { top } = useSafeAreaInsets();
+  return (
     <View style={styles.screen}>
       <View style={[styles.header, { marginTop: top }]}>
-        {needsBack && (
-          <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />
+        {onPressBack && (
+          <IconButton name="back" size={32} label={labels.back} onPress={onPressBack} />
         )}
       </View>
       <View style={styles.content}>
         <Drawing name="tent" />
         <CustomText style={styles.title} fontWeight="bold" props={{ accessibilityRole: 'header' }}>
-          {title ? strings[title] : name}
+          {title}
         </CustomText>
       </View>
     </View>

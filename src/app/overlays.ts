@@ -16,6 +16,8 @@ modalContents.register({
     (require('./notices/FrontBanner') as typeof import('./notices/FrontBanner')).FrontBanner,
   forceUpdate: () =>
     (require('./notices/ForceUpdate') as typeof import('./notices/ForceUpdate')).ForceUpdate,
+  locationSetting: () =>
+    (require('./PlainScreen') as typeof import('./PlainScreen')).PlainLocationSetting,
 });
 
 sheetContents.register({
