@@ -26,7 +26,11 @@ export function ProductPrice({
           {fillText(strings.percent, rate)}
         </CustomText>
       )}
-      <CustomText fontWeight="bold" style={sized(fontSize)} props={{ numberOfLines: 1 }}>
+      <CustomText
+        fontWeight="bold"
+        style={[sized(fontSize), styles.price]}
+        props={{ numberOfLines: 1 }}
+      >
         {getProductPrice(product.price)}
       </CustomText>
       {hasPriceFallen(product) && (
@@ -39,6 +43,8 @@ export function ProductPrice({
 const sized = (fontSize: number) => ({ fontSize, lineHeight: fontSize + 4 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  rate: { color: colors.$sunrise_orange_50 },
+  // In a narrow tile the price goes below the rate.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
+  rate: { flexShrink: 0, color: colors.$sunrise_orange_50 },
+  price: { flexShrink: 0, maxWidth: '100%' },
 });

@@ -38,8 +38,10 @@ export const HomeProductListItem = observer(function HomeProductListItem({
             style={StyleSheet.absoluteFill}
           />
         </View>
-        <ProductTitle product={data} style={styles.title} />
-        <ProductPrice product={data} fontSize={14} rateSize={12} />
+        <View style={styles.texts}>
+          <ProductTitle product={data} style={styles.title} />
+          <ProductPrice product={data} fontSize={14} rateSize={12} />
+        </View>
       </Pressable>
       <LikeButton product={data} tag="" style={styles.like} />
     </View>
@@ -54,6 +56,7 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray90_dark,
     backgroundColor: colors.$gray10,
   },
-  title: { marginTop: 8, marginBottom: 4, paddingRight: 6, fontSize: 12, lineHeight: 16 },
+  texts: { gap: 4, marginTop: 8, paddingRight: 6 },
+  title: { fontSize: 12, lineHeight: 16 },
   like: { position: 'absolute', top: 8, right: 8 },
 });
