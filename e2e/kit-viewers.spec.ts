@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 type Point = [x: number, y: number];
@@ -25,13 +25,7 @@ async function touch(page: Page, from: Point[], to: Point[]) {
   await session.detach();
 }
 
-const swipeLeft = (page: Page) => touch(page, [[300, 420]], [[80, 420]]);
-/** A swipe whose end the browser takes for a rest springs back: a person swipes again. */
-const swipeTo = (page: Page, shown: Locator) =>
-  expect(async () => {
-    await swipeLeft(page);
-    await expect(shown).toBeInViewport({ ratio: 0.99, timeout: 1_000 });
-  }).toPass();
+const swipeLeft = (page: Page) => touch(page, [[340, 420]], [[60, 420]]);
 const pinch = (page: Page, from: number, to: number) => {
   const apart = (distance: number): Point[] => [
     [195 - distance, 420],
@@ -52,15 +46,20 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   await press(page, '사진 세 장');
   await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
 
+  const edges = async () => {
+    const { x, width } = (await photo(page, 2).boundingBox()) ?? { x: 0, width: 0 };
+    return { left: Math.round(x), right: Math.round(x + width) };
+  };
   await pinch(page, 40, 100);
-  const width = async () => (await photo(page, 2).boundingBox())?.width ?? 0;
-  await expect.poll(width).toBeGreaterThan(500);
+  await expect.poll(async () => (await edges()).right).toBeGreaterThan(450);
   await swipeLeft(page);
-  await expect(photo(page, 3)).not.toBeInViewport();
+  // Pulled further than it reaches, it comes back to the window's edge.
+  await expect.poll(async () => (await edges()).right).toBe(390);
 
   await pinch(page, 120, 20);
-  await expect.poll(width).toBe(390);
-  await swipeTo(page, photo(page, 3));
+  await expect.poll(edges).toEqual({ left: 0, right: 390 });
+  await swipeLeft(page);
+  await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
 
   await page.keyboard.press('Escape');
   await expect(photo(page, 3)).toHaveCount(0);
@@ -108,7 +107,7 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   await expect(photo(page, 1)).toBeInViewport({ ratio: 0.99 });
   await expect(video).not.toHaveAttribute('src');
 
-  await swipeTo(page, video);
+  await swipeLeft(page);
   await expect
     .poll(() => video.evaluate((player: HTMLVideoElement) => player.currentTime))
     .toBeGreaterThan(0);

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
-import { Carousel, type CarouselPanGesture } from 'react-native-reanimated-carousel';
 import type { EventParams } from '@/foundation/tracking/events';
 import { labels } from '../labels';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { ImageZoom } from './ImageZoom';
-import type { MediaPage } from './viewerMedia';
+import { Pager } from './Pager';
+import { type MediaPage, picturePage } from './viewerMedia';
 
 export type MediaPagerProps = {
   pages: MediaPage[];
@@ -15,55 +14,47 @@ export type MediaPagerProps = {
   trackVideo?: (videoId: number) => EventParams['video_play'] | undefined;
 };
 
-/** Pages of photos to pinch and videos to play. While a finger works on one, the others wait. */
+/** Photos to pinch and videos to play. While a finger works on one, the others wait. */
 export function MediaPager({ pages, index, onChangeIndex, trackVideo }: MediaPagerProps) {
-  const width = Math.ceil(useWindowDimensions().width);
   const [isLocked, setIsLocked] = useState(false);
+
+  const drawPage = (position: number) => {
+    const { isVideo, pictureUrl, videoUrl, videoId } = pages[position] ?? picturePage();
+    if (!isVideo) {
+      return (
+        <ImageZoom
+          source={{ uri: pictureUrl }}
+          resizeMode="contain"
+          accessibilityLabel={`${labels.photo} ${position + 1}`}
+          onChangeScale={(scale) => setIsLocked(scale > 1)}
+        />
+      );
+    }
+    return (
+      <VideoPlayer
+        isAutoPlay
+        controls
+        resizeMode="contain"
+        style={{ flex: 1 }}
+        thumbnailUrl={pictureUrl}
+        // Only the shown video loads and plays.
+        videoUrl={position === index ? videoUrl : ''}
+        trackProps={trackVideo?.(videoId)}
+        setIsDisabledScroll={setIsLocked}
+      />
+    );
+  };
+
   return (
-    <Carousel
-      data={pages}
-      keyExtractor={(_, position) => String(position)}
-      defaultIndex={index}
-      loop={false}
-      itemSize={width}
-      scrollEnabled={pages.length > 1 && !isLocked}
-      onConfigurePanGesture={swipeWithOneFinger}
-      style={StyleSheet.absoluteFill}
-      onSnapToItem={(position) => {
+    <Pager
+      count={pages.length}
+      drawPage={drawPage}
+      index={index}
+      isLocked={isLocked}
+      onChangeIndex={(next) => {
         setIsLocked(false);
-        onChangeIndex(position);
+        onChangeIndex(next);
       }}
-      renderItem={({ item: page, index: position }) =>
-        page.isVideo ? (
-          <VideoPlayer
-            isAutoPlay
-            controls
-            resizeMode="contain"
-            style={styles.page}
-            thumbnailUrl={page.pictureUrl}
-            // Only the shown video loads and plays.
-            videoUrl={position === index ? page.videoUrl : ''}
-            trackProps={trackVideo?.(page.videoId)}
-            setIsDisabledScroll={setIsLocked}
-          />
-        ) : (
-          <ImageZoom
-            source={{ uri: page.pictureUrl }}
-            resizeMode="contain"
-            accessibilityLabel={`${labels.photo} ${position + 1}`}
-            onChangeScale={(scale) => setIsLocked(scale > 1)}
-          />
-        )
-      }
     />
   );
 }
-
-/** Leaves two fingers, and the moment before the second one touches, to the pinch. */
-function swipeWithOneFinger(gesture: CarouselPanGesture) {
-  gesture.maxPointers(1).activeOffsetX([-10, 10]);
-}
-
-const styles = StyleSheet.create({
-  page: { width: '100%', height: '100%' },
-});

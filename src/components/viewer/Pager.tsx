@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  clamp,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+/** How far a finger's speed carries a page, in seconds. */
+const THROW = 0.2;
+/** How much an edge gives way. */
+const GIVE = 0.3;
+
+export type PagerProps = {
+  count: number;
+  drawPage: (position: number) => ReactNode;
+  /** The page on the screen. */
+  index: number;
+  /** A finger works on the page itself. */
+  isLocked: boolean;
+  onChangeIndex: (index: number) => void;
+};
+
+/** Pages as wide as the window, turned by a quick swipe or a slow one past the middle. */
+export function Pager({ count, drawPage, index, isLocked, onChangeIndex }: PagerProps) {
+  const width = Math.ceil(useWindowDimensions().width);
+  /** In pages, so that a turned phone stays where it is. */
+  const place = useSharedValue(index);
+  /** Where the page was when a finger began to turn it. */
+  const start = useSharedValue<number | undefined>(undefined);
+  const last = count - 1;
+
+  const swipe = Gesture.Pan()
+    .enabled(last > 0 && !isLocked)
+    // Leaves two fingers, and the moment before the second one touches, to a pinch.
+    .maxPointers(1)
+    .activeOffsetX([-10, 10])
+    .onStart(() => {
+      start.value = place.value;
+    })
+    .onUpdate(({ translationX }) => {
+      const asked = (start.value ?? place.value) - translationX / width;
+      const allowed = clamp(asked, 0, last);
+      place.value = allowed + (asked - allowed) * GIVE;
+    })
+    .onFinalize(({ velocityX }) => {
+      if (start.value === undefined) return;
+      const from = Math.round(start.value);
+      start.value = undefined;
+      const thrown = Math.round(place.value - (velocityX * THROW) / width);
+      const next = clamp(clamp(thrown, from - 1, from + 1), 0, last);
+      place.value = withTiming(next, { duration: 250 }, (isOver) => {
+        if (isOver) scheduleOnRN(onChangeIndex, next);
+      });
+    });
+
+  const strip = useAnimatedStyle(
+    () => ({ transform: [{ translateX: -place.value * width }] }),
+    [place, width],
+  );
+  return (
+    <GestureDetector gesture={swipe}>
+      <View style={styles.window}>
+        {/* As wide as all pages: a touch beside its parent reaches nobody. */}
+        <Animated.View style={[styles.strip, { width: width * count }, strip]}>
+          {Array.from({ length: count }, (_, position) => (
+            <View
+              // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
+              key={position}
+              aria-hidden={position !== index}
+              style={{ width }}
+            >
+              {drawPage(position)}
+            </View>
+          ))}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { position: 'absolute', inset: 0, overflow: 'hidden' },
+  strip: { flex: 1, flexDirection: 'row' },
+});
