@@ -120,3 +120,23 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   await press(page, '닫기');
   await expect(video).toHaveCount(0);
 });
+
+test('closing a viewer ends what it was saving', async ({ app, page }) => {
+  let tries = 0;
+  await page.route('**/files/walk.mp4', (route) => {
+    if (route.request().resourceType() !== 'fetch') return route.fallback();
+    tries += 1;
+    return route.abort();
+  });
+  await page.clock.install();
+  await app.open('/?gallery=Viewer');
+  await press(page, '동영상');
+  await press(page, '저장하기');
+  await expect.poll(() => tries).toBe(1);
+  await page.clock.runFor(3_000);
+  await expect.poll(() => tries).toBe(2);
+  await press(page, '닫기');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.clock.runFor(10_000);
+  expect(tries).toBe(2);
+});

@@ -45,7 +45,7 @@ export function ViewerWindow({ onShown, onClosed, onScreenBlur, ...content }: Vi
       onShown={onShown}
       onHidden={onClosed}
     >
-      <ViewerContent {...content} onPressClose={close} />
+      <ViewerContent {...content} isOpen={isVisible} onPressClose={close} />
     </FullScreenModal>
   );
 }
@@ -56,8 +56,9 @@ function ViewerContent({
   index,
   isVisibleDownload,
   finishedToast,
+  isOpen,
   onPressClose,
-}: ViewerContentProps & { onPressClose: () => void }) {
+}: ViewerContentProps & { isOpen: boolean; onPressClose: () => void }) {
   const { top } = useSafeAreaInsets();
   const toast = useToast();
   const chosen = useRef<MediaPage[]>(undefined);
@@ -73,7 +74,8 @@ function ViewerContent({
       },
     }),
   );
-  useEffect(() => saver.stop, [saver]);
+  // Already while the window fades out: nothing is told of what was saved by then.
+  useEffect(() => (isOpen ? saver.stop : undefined), [isOpen, saver]);
 
   const closeQuestion = () => setQuestion(undefined);
   const save = (items: MediaPage[]) => saver.start(items.map(savableMedia));
@@ -130,7 +132,7 @@ function HeaderButton({ name, onPress }: { name: 'download' | 'close'; onPress: 
       <IconButton
         name={name}
         label={labels[name]}
-        size={24}
+        size={32}
         color={colors.$white}
         onPress={onPress}
       />
