@@ -20,7 +20,7 @@ export async function loadBrands({ DataStore }: RootStore = initializeStore()): 
   while (!isOver) {
     try {
       const response = await DataStore.getBrandsAsync({ page_size: BRANDS_A_PAGE }, page);
-      page = response?.status === 200 ? (response.data.next ?? undefined) : undefined;
+      page = response?.status === 200 ? (response.data?.next ?? undefined) : undefined;
       isOver = !page;
     } catch {
       if (mine === latest) await pause();

@@ -43,9 +43,10 @@ describe('by id', () => {
   });
 
   it('takes removed rows off the total, down to 0', () => {
-    expect(removeCounted(list, 40, 1)).toEqual([[list[1]], 39]);
-    expect(removeCounted(list, 0, 1)).toEqual([[list[1]], 0]);
-    expect(removeCounted(list, 40, 3)).toEqual([list, 40]);
+    const withId = (id: number) => (item: { id: number }) => item.id === id;
+    expect(removeCounted(list, 40, withId(1))).toEqual([[list[1]], 39]);
+    expect(removeCounted(list, 0, withId(1))).toEqual([[list[1]], 0]);
+    expect(removeCounted(list, 40, withId(3))).toEqual([list, 40]);
   });
 });
 

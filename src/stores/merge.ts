@@ -61,12 +61,12 @@ export function removeById<Item extends { id: Id }>(
 }
 
 /** Also takes what was removed off the total that the service counted. */
-export function removeCounted<Item extends { id: Id }>(
+export function removeCounted<Item>(
   list: readonly Item[],
   total: number,
-  id: MaybeId,
+  isMeant: (item: Item) => boolean,
 ): [list: readonly Item[], total: number] {
-  const left = removeById(list, id);
+  const left = removeWhere(list, isMeant);
   return [left, counted(total, left.length - list.length)];
 }
 
@@ -86,16 +86,19 @@ export const isCrewPost = (post: Partial<Post>): boolean =>
 /** The number of a crew post in its crew, wherever the record comes from. */
 export const crewPostId = (post: Partial<Post>): MaybeId => post.crew_board_id ?? post.id;
 
-/** For lists of the community, the home, the search and the user. */
+/** Finds a post in lists of the community, the home, the search and the user. */
+export const isSamePost = (post: Partial<Post>) =>
+  isCrewPost(post)
+    ? (item: Post) => item.type === 2 && sameId(item.crew_board_id, crewPostId(post))
+    : (item: Post) => item.type !== 2 && sameId(item.id, post.id);
+
+/** For the same lists. */
 export function mergePost<Item extends Post>(
   list: readonly Item[],
   change: Change<Item>,
 ): readonly Item[] {
   if (!change) return list;
-  const isMeant = isCrewPost(change)
-    ? (item: Item) => item.type === 2 && sameId(item.crew_board_id, crewPostId(change))
-    : (item: Item) => item.type !== 2 && sameId(item.id, change.id);
-  return changeWhere(list, isMeant, (item) => layOverPost(item, change));
+  return changeWhere(list, isSamePost(change), (item) => layOverPost(item, change));
 }
 
 /** For the lists of one crew. */

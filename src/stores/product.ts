@@ -22,6 +22,7 @@ import { counted, mergeById, removeById, withTileImage } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
+import { signedInId } from './user/signedIn';
 
 const productLists = ['productList', 'recentViewedProductList'] as const;
 
@@ -152,14 +153,13 @@ export const ProductStore = types
           name: 'deleteStoresProductsProductid',
           afterwards: [
             () => self.removeProductList(product.id),
-            () => {
-              const { AuthStore } = sisters(self);
-              const left = counted(AuthStore.userInfo?.seller_counts?.all_product_count, -1);
-              AuthStore.changeUserInfo(({ seller_counts }) => ({
-                seller_counts: { ...seller_counts, all_product_count: left },
-              }));
-              oneSignalSendTag('upload_second', left);
-            },
+            () =>
+              sisters(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
+                seller_counts: {
+                  ...seller_counts,
+                  all_product_count: counted(seller_counts?.all_product_count, -1),
+                },
+              })),
             () => addTrackUserProps('delete_count', 1),
             () =>
               trackEvent('delete_second', {
@@ -168,15 +168,19 @@ export const ProductStore = types
                 price: product.price ?? 0,
                 location: product.area?.address ?? '',
               }),
+            () => {
+              const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
+              oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
+            },
           ],
         }),
       postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
         goods_id: number;
       }): Answer {
         const { AuthStore, UserStore } = sisters(self);
-        const userId = AuthStore.userInfo?.id ?? -1;
         return purchases.run(
-          (config) => postAccountsUsersUseridPurchasedGoodsDeletePurchased(userId, body, config),
+          (config) =>
+            postAccountsUsersUseridPurchasedGoodsDeletePurchased(signedInId(self), body, config),
           {
             name: 'postAccountsUsersUseridPurchasedGoodsDeletePurchased',
             afterwards: [

@@ -24,7 +24,8 @@ export function areaAt(index: number, user?: Partial<UserInfo> | null): Area | u
  */
 export function keptChoice(choice: AreaChoice, user: Pick<UserInfo, 'area' | 'interest_area'>) {
   if (choice.index < ACTIVITY_AREA) return choice;
-  if (choice.index === ACTIVITY_AREA) return { ...choice, id: user.area?.id ?? 0 };
+  if (choice.index === ACTIVITY_AREA)
+    return user.area ? { ...choice, id: user.area.id } : ALL_AREAS;
   const place = (user.interest_area ?? []).findIndex(({ id }) => id === choice.id);
   return place < 0 ? ALL_AREAS : { ...choice, index: place + FIRST_INTEREST_AREA };
 }

@@ -29,11 +29,14 @@ import {
   changeWhere,
   crewPostId,
   isCrewPost,
+  isSamePost,
   mergeById,
   mergePost,
   removeById,
   removeCounted,
   removePost,
+  removeWhere,
+  sameId,
 } from '../merge';
 import { intoList, listOf, pageAt, type Query } from '../paged';
 import {
@@ -71,6 +74,24 @@ type OwnReader<Item> = (
 ) => Promise<ApiResponse<CursorPage<Item>>>;
 
 type OwnCounter = FieldOf<UserInfo, number | undefined>;
+
+/** A product, or a trade of one. Trades have ids of their own. */
+type ProductRow = { id: number; product?: { id: number } };
+const isAbout = (productId?: number) => (row: ProductRow) =>
+  sameId(row.product ? row.product.id : row.id, productId);
+
+type TradeLists = (typeof sellLists | typeof buyLists)[number];
+
+/** Takes a product out of lists, and what is gone off their totals. */
+function dropProduct(
+  self: Record<TradeLists[0], readonly ProductRow[]> & Record<TradeLists[1], number>,
+  lists: readonly TradeLists[],
+  productId: number,
+): void {
+  for (const [list, total] of lists) {
+    [self[list], self[total]] = removeCounted(self[list], self[total], isAbout(productId));
+  }
+}
 
 /** What belongs to the user and is shown on the own profile. */
 export const OwnLists = types
@@ -110,12 +131,13 @@ export const OwnLists = types
   .actions((self) => ({
     updateMyProductListItem(product?: Partial<ProductData>) {
       if (!product) return;
+      const { id: productId, ...fields } = product;
       // Once a day for all products: whoever pulled one up has to wait with the others.
-      const isPulledUp = product.is_daily_pull_up_available === false;
-      const merged = <Item extends { id: number }>(list: readonly Item[]) => {
-        const changed = mergeById(list, product as Partial<Item>);
+      const isPulledUp = fields.is_daily_pull_up_available === false;
+      const merged = <Row extends ProductRow>(list: readonly Row[]) => {
+        const changed = changeWhere(list, isAbout(productId), (row) => ({ ...row, ...fields }));
         return isPulledUp
-          ? changed.map((item) => ({ ...item, is_daily_pull_up_available: false }))
+          ? changed.map((row) => ({ ...row, is_daily_pull_up_available: false }))
           : changed;
       };
       self.mySellTotalProductList = merged(self.mySellTotalProductList);
@@ -123,25 +145,14 @@ export const OwnLists = types
       self.likeProductList = merged(self.likeProductList);
     },
     removeMySellProductList(productId: number) {
-      [self.mySellTotalProductList, self.mySellTotalProductListTotalCount] = removeCounted(
-        self.mySellTotalProductList,
-        self.mySellTotalProductListTotalCount,
-        productId,
-      );
-      [self.mySellProgressingProductList, self.mySellProgressingProductListTotalCount] =
-        removeCounted(
-          self.mySellProgressingProductList,
-          self.mySellProgressingProductListTotalCount,
-          productId,
-        );
+      dropProduct(self, sellLists.slice(0, 2), productId);
     },
     removeMyBuyProductList(goodsId: number) {
-      for (const [list, total] of buyLists.slice(0, 2)) {
-        [self[list], self[total]] = removeCounted(self[list], self[total], goodsId);
-      }
+      dropProduct(self, buyLists.slice(0, 2), goodsId);
     },
     addLikeProductList(product: ProductData) {
-      self.likeProductList = [product, ...self.likeProductList];
+      // The list may have been loaded with it while the like was on its way.
+      self.likeProductList = [product, ...removeById(self.likeProductList, product.id)];
     },
     removeLikeProductList(productId: number) {
       self.likeProductList = removeById(self.likeProductList, productId);
@@ -171,7 +182,7 @@ export const OwnLists = types
       const added = isCrewPost(post)
         ? { ...post, type: 2, crew_board_id: Number(crewPostId(post)) }
         : post;
-      self.bookmarkFeedList = [added, ...self.bookmarkFeedList];
+      self.bookmarkFeedList = [added, ...removeWhere(self.bookmarkFeedList, isSamePost(added))];
     },
     removeBookmarkFeedList(postId: number, crewId?: number) {
       self.bookmarkFeedList = removePost(self.bookmarkFeedList, postId, crewId);
@@ -179,7 +190,7 @@ export const OwnLists = types
 
     /** In the follower lists. */
     changeFollowStatus(userId: number, change: (user: FollowUser) => FollowUser) {
-      const isMeant = ({ id }: FollowUser) => id === userId;
+      const isMeant = ({ id }: FollowUser) => sameId(id, userId);
       self.followerList = changeWhere(self.followerList, isMeant, change);
       self.followingList = changeWhere(self.followingList, isMeant, change);
     },

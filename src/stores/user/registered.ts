@@ -81,13 +81,14 @@ export const Registered = types
         afterwards: [() => save(STORAGE_KEY_MY_KEYWORD_LIST, self.myKeywordList), ...afterwards],
       });
 
-    /** As the service orders them: another default leaves the rest in this order. */
-    let served: readonly BankAccountRecord[] = [];
+    /** The ids in the service's order: another default leaves the rest in it. */
+    let served: readonly number[] = [];
     const showAccounts = (list: readonly BankAccountRecord[]) => {
-      served = list;
+      served = list.map(({ id }) => id);
       self.setMyBankAccountList(first(list, ({ is_default }) => is_default));
       save(STORAGE_KEY_MY_BANK_ACCOUNT_LIST, self.myBankAccountList);
     };
+    const placeOf = ({ id }: BankAccountRecord) => served.indexOf(id);
     const changeAccounts = (
       name: string,
       send: Send<CursorPage<BankAccountRecord>>,
@@ -145,10 +146,11 @@ export const Registered = types
         accounts.run((config) => postPaymentsBankAccountsBankaccountidDefault(accountId, config), {
           name: 'postPaymentsBankAccountsBankaccountidDefault',
           apply: () => {
-            const known = served.length > 0 ? served : self.myBankAccountList;
-            showAccounts(
-              known.map((account) => ({ ...account, is_default: sameId(account.id, accountId) })),
-            );
+            const changed = self.myBankAccountList.map((account) => ({
+              ...account,
+              is_default: sameId(account.id, accountId),
+            }));
+            showAccounts(changed.sort((one, other) => placeOf(one) - placeOf(other)));
           },
         }),
 

@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { type Service, startService } from '../../service/testing';
+import { loadBrands } from './loadBrands';
+import { createStore } from './root';
+
+let service: Service;
+beforeAll(async () => {
+  service = await startService();
+});
+beforeEach(() => service.reset());
+afterAll(() => {
+  vi.useRealTimers();
+  return service.close();
+});
+
+const pages = () => service.requests('GET /v3/brands');
+
+it('asks for a lost page again after a pause, and shows the brands when all are there', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const root = createStore();
+  const { DataStore } = root;
+  service.next('GET /v3/brands', {});
+  service.next('GET /v3/brands', { status: 500 });
+  const load = loadBrands(root);
+  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
+  expect(pages()).toHaveLength(2);
+  expect(DataStore.brandList).toEqual([]);
+
+  await vi.advanceTimersByTimeAsync(3000);
+  await load;
+  vi.useRealTimers();
+  const total = DataStore.brandList.length;
+  expect(total).toBeGreaterThan(200);
+  expect(new Set(DataStore.brandList.map(({ id }) => id)).size).toBe(total);
+  expect(pages()[2]?.query).toEqual(pages()[1]?.query);
+});
+
+it('ends the last load when it starts anew', async () => {
+  const root = createStore();
+  const old = loadBrands(root);
+  const anew = loadBrands(root);
+  await old;
+  expect(root.DataStore.isLoadingBrands).toBe(true);
+  await anew;
+  const brands = root.DataStore.brandList.map(({ id }) => id);
+  expect(new Set(brands).size).toBe(brands.length);
+  expect(brands.length).toBeGreaterThan(200);
+});
