@@ -31,7 +31,7 @@ import {
   withTileImage,
 } from './merge';
 import { intoList, listOf, pageAt, type Query, withPage } from './paged';
-import { type Answer, type RequestFamily, requestFamily } from './requests';
+import { type Answer, type RequestFamily, type RequestOptions, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
 
 /** What was loaded of one crew; a list is there once its first page is. */
@@ -49,14 +49,24 @@ type CrewPostRequest = (
   config?: RequestConfig<undefined>,
 ) => Promise<ApiResponse>;
 
+/** Pins, likes and bookmarks differ in what they send and in what follows, in this order. */
 type CrewPostChange = {
   family: RequestFamily;
-  name: string;
+  name?: string;
   send: CrewPostRequest;
+  before?: (post: FeedData) => void;
   change: (post: FeedData) => Partial<FeedData>;
+  after?: (postId: number, crewId: number) => void;
   /** The user's own counter that goes up or down with it. */
   counter?: ['liked_board_count' | 'interested_board_count', by: number];
+  track?: (crewId: number, postId: number) => void;
 };
+
+/** The lists of a crew, each with the places of its next page. */
+const contentLists = {
+  feedList: ['feedNext', 'getCrewsCrewidBoardsNext'],
+  albumList: ['albumNext', 'getCrewsCrewidAlbumsNext'],
+} as const;
 
 /** Crews, their posts and albums, and what changes a crew everywhere at once. */
 export const CrewStore = types
@@ -87,9 +97,9 @@ export const CrewStore = types
     crewDetailFeedList: types.frozen<Readonly<Record<number, CrewContents>>>({}),
   })
   .actions((self) => ({
-    changeContents(crewId: number, change: (contents: CrewContents) => CrewContents) {
-      const contents = self.crewDetailFeedList[crewId] ?? {};
-      self.crewDetailFeedList = { ...self.crewDetailFeedList, [crewId]: change(contents) };
+    changeContents(crewId: number, change: CrewContents) {
+      const contents = { ...self.crewDetailFeedList[crewId], ...change };
+      self.crewDetailFeedList = { ...self.crewDetailFeedList, [crewId]: contents };
     },
     setJoinedCrewChatHistoryList(crewIds: readonly number[] = []) {
       self.crewChatHistoryList = crewIds;
@@ -131,9 +141,10 @@ export const CrewStore = types
 
     /** For the feed store, which tells every list of a changed post, this crew's too. */
     updateCrewFeedListItem(crewId?: number, post?: Partial<FeedData>) {
-      if (crewId === undefined || !post || !self.crewDetailFeedList[crewId]) return;
-      self.changeContents(crewId, ({ feedList, albumList, ...next }) => ({
-        ...next,
+      const contents = crewId !== undefined && self.crewDetailFeedList[crewId];
+      if (!contents || !post) return;
+      const { feedList, albumList } = contents;
+      self.changeContents(crewId, {
         ...(feedList && { feedList: mergeCrewPost(feedList, post) }),
         ...(albumList && {
           albumList: changeWhere(
@@ -146,15 +157,16 @@ export const CrewStore = types
             }),
           ),
         }),
-      }));
+      });
     },
     removeCrewFeedList(postId: number, crewId: number) {
-      if (!self.crewDetailFeedList[crewId]) return;
-      self.changeContents(crewId, ({ feedList, albumList, ...next }) => ({
-        ...next,
+      const contents = self.crewDetailFeedList[crewId];
+      if (!contents) return;
+      const { feedList, albumList } = contents;
+      self.changeContents(crewId, {
         ...(feedList && { feedList: removeById(feedList, postId) }),
         ...(albumList && { albumList: removeById(albumList, postId) }),
-      }));
+      });
     },
   }))
   .actions((self) => {
@@ -171,66 +183,50 @@ export const CrewStore = types
     const likes = requestFamily(self, 'isLoadingCrewFeedLike');
     const bookmarks = requestFamily(self, 'isLoadingCrewFeedBookmark');
 
-    /** Pins, likes and bookmarks differ in what they send and in what they change. */
     const changePost =
-      ({ family, name, send, change, counter }: CrewPostChange) =>
-      (crewId: number, postId: number, post: FeedData, ...more: (() => unknown)[]): Answer => {
+      ({ family, name, send, before, change, after, counter, track }: CrewPostChange) =>
+      (crewId: number, postId: number, post: FeedData): Answer => {
         const whole = inCrew(post, crewId, postId);
         const { AuthStore, FeedStore } = sisters(self);
         return family.run((config) => send(crewId, postId, config), {
           name,
           afterwards: [
-            ...more,
+            () => before?.(whole),
             () => FeedStore.updateFeedListItem({ ...whole, ...change(post) }),
+            () => after?.(postId, crewId),
             () =>
               counter &&
               AuthStore.changeUserInfo((user) => ({
                 [counter[0]]: counted(user[counter[0]], counter[1]),
               })),
+            () => track?.(crewId, postId),
           ],
         });
       };
 
-    const pin = changePost({
-      family: pins,
-      name: 'postCrewsCrewidBoardsBoardidPin',
-      send: postCrewsCrewidBoardsBoardidPin,
-      change: () => ({ is_pinned: true }),
-    });
-    const unpin = changePost({
-      family: pins,
-      name: 'deleteCrewsCrewidBoardsBoardidPin',
-      send: deleteCrewsCrewidBoardsBoardidPin,
-      change: () => ({ is_pinned: false }),
-    });
-    const like = changePost({
-      family: likes,
-      name: 'postCrewsCrewidBoardsBoardidLike',
-      send: postCrewsCrewidBoardsBoardidLike,
-      change: ({ like_count }) => ({ is_like: true, like_count: counted(like_count, 1) }),
-      counter: ['liked_board_count', 1],
-    });
-    const unlike = changePost({
-      family: likes,
-      name: 'deleteCrewsCrewidBoardsBoardidLike',
-      send: deleteCrewsCrewidBoardsBoardidLike,
-      change: ({ like_count }) => ({ is_like: false, like_count: counted(like_count, -1) }),
-      counter: ['liked_board_count', -1],
-    });
-    const bookmark = changePost({
-      family: bookmarks,
-      name: 'postCrewsCrewidBoardsBoardidInterestAsync',
-      send: postCrewsCrewidBoardsBoardidInterest,
-      change: () => ({ is_interest: true }),
-      counter: ['interested_board_count', 1],
-    });
-    const unbookmark = changePost({
-      family: bookmarks,
-      name: 'deleteCrewsCrewidBoardsBoardidInterestAsync',
-      send: deleteCrewsCrewidBoardsBoardidInterest,
-      change: () => ({ is_interest: false }),
-      counter: ['interested_board_count', -1],
-    });
+    /** Puts a page into a list of its crew: another crew may be open above or below it. */
+    const intoCrew = <Item>(
+      crewId: number,
+      list: keyof typeof contentLists,
+      cursor?: string,
+    ): RequestOptions<CursorPage<Item>> => {
+      const [next, lastNext] = contentLists[list];
+      const setNext = (address: string) => {
+        self[lastNext] = address;
+        if (self.crewDetailFeedList[crewId]) self.changeContents(crewId, { [next]: address });
+      };
+      return {
+        key: crewId,
+        prepare: () => {
+          if (!cursor) setNext('');
+        },
+        apply: (page) => {
+          const loaded = (self.crewDetailFeedList[crewId]?.[list] ?? []) as readonly Item[];
+          self.changeContents(crewId, { [list]: withPage(loaded, page, cursor) });
+          setNext(page?.next ?? '');
+        },
+      };
+    };
 
     return {
       getCrewsAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewData>> =>
@@ -260,23 +256,7 @@ export const CrewStore = types
       ): Answer<CursorPage<FeedData>> =>
         posts.run(
           pageAt((config) => getCrewsCrewidBoards(crewId, config), params, cursor),
-          {
-            key: crewId,
-            prepare: () => {
-              if (cursor) return;
-              self.getCrewsCrewidBoardsNext = '';
-              self.changeContents(crewId, (contents) => ({ ...contents, feedNext: '' }));
-            },
-            apply: (page) => {
-              const feedNext = page?.next ?? '';
-              self.getCrewsCrewidBoardsNext = feedNext;
-              self.changeContents(crewId, (contents) => ({
-                ...contents,
-                feedNext,
-                feedList: withPage(contents.feedList ?? [], page, cursor),
-              }));
-            },
-          },
+          intoCrew(crewId, 'feedList', cursor),
         ),
       getCrewsCrewidAlbumsAsync: (
         crewId: number,
@@ -285,23 +265,7 @@ export const CrewStore = types
       ): Answer<CursorPage<CrewAlbumItem>> =>
         albums.run(
           pageAt((config) => getCrewsCrewidAlbums(crewId, config), params, cursor),
-          {
-            key: crewId,
-            prepare: () => {
-              if (cursor) return;
-              self.getCrewsCrewidAlbumsNext = '';
-              self.changeContents(crewId, (contents) => ({ ...contents, albumNext: '' }));
-            },
-            apply: (page) => {
-              const albumNext = page?.next ?? '';
-              self.getCrewsCrewidAlbumsNext = albumNext;
-              self.changeContents(crewId, (contents) => ({
-                ...contents,
-                albumNext,
-                albumList: withPage(contents.albumList ?? [], page, cursor),
-              }));
-            },
-          },
+          intoCrew(crewId, 'albumList', cursor),
         ),
 
       deleteCrewsCrewidAsync: (crewId: number): Answer =>
@@ -337,55 +301,50 @@ export const CrewStore = types
           afterwards: [() => sisters(self).FeedStore.removeFeedList(postId, crewId)],
         }),
 
-      postCrewsCrewidBoardsBoardidPinAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer =>
-        pin(crewId, postId, post, () =>
-          trackEvent('pintolist_crewfeed', { crew_id: crewId, feed_id: postId }),
-        ),
-      deleteCrewsCrewidBoardsBoardidPinAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer => unpin(crewId, postId, post),
-      postCrewsCrewidBoardsBoardidLikeAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer =>
-        like(crewId, postId, post, () =>
-          trackEvent('like_crewfeed', { crew_id: crewId, feed_id: postId }),
-        ),
-      deleteCrewsCrewidBoardsBoardidLikeAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer =>
-        unlike(crewId, postId, post, () =>
-          sisters(self).UserStore.removeLikeFeedList(postId, crewId),
-        ),
-      postCrewsCrewidBoardsBoardidInterestAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer =>
-        bookmark(
-          crewId,
-          postId,
-          post,
-          () => sisters(self).UserStore.addBookmarkFeedList(inCrew(post, crewId, postId)),
-          () => trackEvent('pinned_crewfeed', { feed_id: postId }),
-        ),
-      deleteCrewsCrewidBoardsBoardidInterestAsync: (
-        crewId: number,
-        postId: number,
-        post: FeedData,
-      ): Answer =>
-        unbookmark(crewId, postId, post, () =>
-          sisters(self).UserStore.removeBookmarkFeedList(postId, crewId),
-        ),
+      postCrewsCrewidBoardsBoardidPinAsync: changePost({
+        family: pins,
+        name: 'postCrewsCrewidBoardsBoardidPin',
+        send: postCrewsCrewidBoardsBoardidPin,
+        change: () => ({ is_pinned: true }),
+        track: (crew_id, feed_id) => trackEvent('pintolist_crewfeed', { crew_id, feed_id }),
+      }),
+      deleteCrewsCrewidBoardsBoardidPinAsync: changePost({
+        family: pins,
+        name: 'deleteCrewsCrewidBoardsBoardidPin',
+        send: deleteCrewsCrewidBoardsBoardidPin,
+        change: () => ({ is_pinned: false }),
+      }),
+      postCrewsCrewidBoardsBoardidLikeAsync: changePost({
+        family: likes,
+        name: 'postCrewsCrewidBoardsBoardidLike',
+        send: postCrewsCrewidBoardsBoardidLike,
+        change: ({ like_count }) => ({ is_like: true, like_count: counted(like_count, 1) }),
+        counter: ['liked_board_count', 1],
+        track: (crew_id, feed_id) => trackEvent('like_crewfeed', { crew_id, feed_id }),
+      }),
+      deleteCrewsCrewidBoardsBoardidLikeAsync: changePost({
+        family: likes,
+        name: 'deleteCrewsCrewidBoardsBoardidLike',
+        send: deleteCrewsCrewidBoardsBoardidLike,
+        change: ({ like_count }) => ({ is_like: false, like_count: counted(like_count, -1) }),
+        after: (...ids) => sisters(self).UserStore.removeLikeFeedList(...ids),
+        counter: ['liked_board_count', -1],
+      }),
+      postCrewsCrewidBoardsBoardidInterestAsync: changePost({
+        family: bookmarks,
+        send: postCrewsCrewidBoardsBoardidInterest,
+        before: (post) => sisters(self).UserStore.addBookmarkFeedList(post),
+        change: () => ({ is_interest: true }),
+        counter: ['interested_board_count', 1],
+        track: (_, feed_id) => trackEvent('pinned_crewfeed', { feed_id }),
+      }),
+      deleteCrewsCrewidBoardsBoardidInterestAsync: changePost({
+        family: bookmarks,
+        send: deleteCrewsCrewidBoardsBoardidInterest,
+        change: () => ({ is_interest: false }),
+        after: (...ids) => sisters(self).UserStore.removeBookmarkFeedList(...ids),
+        counter: ['interested_board_count', -1],
+      }),
 
       getCrewsAsyncCancel: () => crews.cancel(),
       getCrewsFilteringAsyncCancel: () => filtering.cancel(),

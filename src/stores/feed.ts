@@ -13,7 +13,7 @@ import {
 import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { counted, mergePost, removePost, removeWhere } from './merge';
+import { counted, mergePost, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
@@ -57,7 +57,7 @@ export const FeedStore = types
           ? self.feedList.filter((post) => !left.includes(post)).map((post) => post.id)
           : [id];
       self.feedLocationList = removeWhere(self.feedLocationList, ({ board_id }) =>
-        markers.includes(board_id),
+        markers.some((marker) => sameId(marker, board_id)),
       );
       self.feedList = left;
       const { CrewStore, HomeStore, SearchStore, UserStore } = sisters(self);

@@ -29,10 +29,16 @@ import {
 } from './message/messages';
 import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
-import { type Answer, requestFamily } from './requests';
-import { sisters } from './sisters';
+import { type Answer, requestFamily, type Send } from './requests';
+import { eachByItself, sisters } from './sisters';
 
 type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
+
+/** What comes over the socket may be malformed: then nothing changes. */
+const safely =
+  <Args extends unknown[]>(step: (...args: Args) => void) =>
+  (...args: Args): void =>
+    eachByItself(() => step(...args));
 
 /** Without its entry, so that the room counts as not loaded. */
 function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
@@ -61,8 +67,8 @@ export const MessageStore = types
     const liveRoomIds = new Set<number>();
     /** Rooms that show an older stretch: newer messages are still to be loaded. */
     const roomsInThePast = new Set<string>();
-    /** Messages that came before the first page of their room. */
-    let early: { roomId: string; messages: ChatMessage[] } | undefined;
+    /** Messages that a page on its way may lack, and that have no place in the room yet. */
+    let early: { roomId: string; messages: ShownMessage[] } | undefined;
     let lastTemporaryId = 0;
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
@@ -79,14 +85,24 @@ export const MessageStore = types
       const loaded = self.messageDetailChatList[roomId];
       if (loaded) show(roomId, change(loaded));
     };
+    /** Puts in what was just said, if the room shows the present. */
+    const insert = (roomId: Id, message: ShownMessage) => {
+      if (self.messageDetailChatList[roomId] && !roomsInThePast.has(String(roomId))) {
+        changeLoaded(roomId, (loaded) => withMessage(loaded, message));
+      } else if (early?.roomId === String(roomId)) {
+        early.messages.push(message);
+      }
+    };
     const changeSending = (
       roomId: Id,
       change: (chats: readonly SendingChat[]) => readonly SendingChat[],
     ) => {
-      const chats = change(self.messageDetailSendingChatList[roomId] ?? []);
+      const chats = self.messageDetailSendingChatList[roomId] ?? [];
+      const changed = change(chats);
+      if (changed === chats) return;
       self.messageDetailSendingChatList = {
         ...self.messageDetailSendingChatList,
-        [roomId]: chats,
+        [roomId]: changed,
       };
     };
 
@@ -95,6 +111,10 @@ export const MessageStore = types
     const sends = requestFamily(self);
     const deletions = requestFamily(self, 'isLoadingDeleteMessage');
     const pins = requestFamily(self, 'isLoadingPinMessage');
+
+    function clearAllMessageRequest() {
+      for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
+    }
 
     const refreshToken = (): Promise<unknown> =>
       sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
@@ -168,45 +188,44 @@ export const MessageStore = types
             if (isNewestPage || (direction === 'recent' && !page?.next)) {
               roomsInThePast.delete(String(roomId));
             }
-            const all = isNewestPage
-              ? reloaded(joined(loaded ?? [], early?.messages ?? []), results)
-              : joined(loaded, results);
+            // While newer pages are to follow, those will bring them.
+            const isPresent = !roomsInThePast.has(String(roomId));
+            const known = joined(loaded ?? [], (isPresent && early?.messages) || []);
             early = undefined;
+            const all = isNewestPage ? reloaded(known, results) : joined(known, results);
             show(roomId, withSmoothCounts(all));
           },
           // Messages that come live still have a place to go.
           onError: (error) => {
+            const came = joined([], early?.messages ?? []);
             early = undefined;
-            if (!isCanceled(error)) show(roomId, self.messageDetailChatList[roomId] ?? []);
+            if (!isCanceled(error)) show(roomId, self.messageDetailChatList[roomId] ?? came);
           },
         });
       },
       getChatsChatroomsRoomidMessagesAsyncCancel: () => messages.cancel(),
       /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
-      setMessageDetailChatList(roomId: Id, list: readonly ChatMessage[], hasNewer = false) {
-        if (hasNewer) roomsInThePast.add(String(roomId));
-        else roomsInThePast.delete(String(roomId));
-        show(roomId, withSmoothCounts(joined([], list)));
-      },
+      setMessageDetailChatList: safely(
+        (roomId: Id, list: readonly ChatMessage[], hasNewer?: boolean) => {
+          show(roomId, withSmoothCounts(joined([], list)));
+          if (hasNewer) roomsInThePast.add(String(roomId));
+          else roomsInThePast.delete(String(roomId));
+        },
+      ),
       /** The room was left. What is on its way to the service goes on. */
       clearMessageDetailChatList(roomId: Id) {
         roomsInThePast.delete(String(roomId));
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** A message from the socket. */
-      setMessageDetailChat(roomId: Id, message: ChatMessage): void {
+      setMessageDetailChat: safely((roomId: Id, message: ChatMessage) => {
         const myId = sisters(self).AuthStore.userInfo?.id;
         const isMine = isFromUser(message) && message.user?.id === myId;
         const sending = self.messageDetailSendingChatList[roomId] ?? [];
         // It comes again as the answer to its sending, with the pictures from the phone.
         const isEcho = sending.some((chat) => !chat.hasFailed && chat.message === message.message);
-        if ((isMine && isEcho) || roomsInThePast.has(String(roomId))) return;
-        if (self.messageDetailChatList[roomId]) {
-          changeLoaded(roomId, (loaded) => withMessage(loaded, message));
-        } else if (early?.roomId === String(roomId)) {
-          early.messages.push(message);
-        }
-      },
+        if (!(isMine && isEcho)) insert(roomId, message);
+      }),
       removeMessageDetailChat: (roomId: Id, messageId: number) =>
         changeLoaded(roomId, (loaded) => removeById(loaded, messageId)),
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
@@ -223,7 +242,7 @@ export const MessageStore = types
         changeSending(chat.room_id, (chats) => [chat, ...chats]),
       removeSendingChat: (roomId: Id, temporaryId: string) =>
         changeSending(roomId, (chats) => removeById(chats, temporaryId)),
-      postChatroomsRoomidMessagesAsync(
+      async postChatroomsRoomidMessagesAsync(
         roomId: Id,
         body: ChatMessageBody,
         temporaryId: string,
@@ -237,18 +256,22 @@ export const MessageStore = types
               (chat) => ({ ...chat, hasFailed }),
             ),
           );
-        return sends.run((config) => postChatroomsRoomidMessages(roomId, body, config), {
+        const send: Send<ChatMessage> = (config) =>
+          postChatroomsRoomidMessages(roomId, body, config);
+        const response = await sends.run(send, {
           name: 'postChatroomsRoomidMessages',
           key: `${roomId}/${temporaryId}`,
           isSecret: true,
           prepare: () => setFailed(false),
           apply: (message) => {
             changeSending(roomId, (chats) => removeById(chats, temporaryId));
-            if (roomsInThePast.has(String(roomId))) return;
-            changeLoaded(roomId, (loaded) => withMessage(loaded, { ...local, ...message }));
+            insert(roomId, { ...local, ...message });
           },
           onError: () => setFailed(true),
         });
+        // Answered, but not with the message.
+        if (response && response.status !== 200) sisters(self).change(() => setFailed(true));
+        return response;
       },
       /** Of one room, or of all. */
       postChatroomsRoomidMessagesAsyncCancel: (roomId: Id = '') =>
@@ -295,23 +318,23 @@ export const MessageStore = types
       sendWebSocketMessage(frame: ClientFrame) {
         try {
           webSocket?.send(JSON.stringify(frame));
-        } catch (error) {
-          logError('sendWebSocketMessage Error', error instanceof Error ? error.message : error);
+        } catch {
+          // Frames may hold the access token.
+          logError('sendWebSocketMessage Error', frame.type);
         }
       },
 
-      clearAllMessageRequest() {
-        for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
+      clearAllMessageRequest,
+      initializeMessageStore() {
+        clearAllMessageRequest();
+        early = undefined;
+        liveRoomIds.clear();
+        roomsInThePast.clear();
+        self.webSocketReadyState = -1;
+        self.messageRoomList = [];
+        self.messageDetailChatList = {};
+        self.messageDetailSendingChatList = {};
+        forgetWith('message');
       },
     };
-  })
-  .actions((self) => ({
-    initializeMessageStore() {
-      self.clearAllMessageRequest();
-      self.webSocketReadyState = -1;
-      self.messageRoomList = [];
-      self.messageDetailChatList = {};
-      self.messageDetailSendingChatList = {};
-      forgetWith('message');
-    },
-  }));
+  });

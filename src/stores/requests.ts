@@ -36,7 +36,10 @@ export type RequestOptions<Data> = {
   apply?: (data: Data) => unknown;
   /** What else follows: other stores, stored values, events. Each step is guarded by itself. */
   afterwards?: readonly ((data: Data) => unknown)[];
-  /** After the failure was reported; the caller gets the error all the same. */
+  /**
+   * After the failure was reported; the caller gets the error all the same. Not for a cancelled
+   * request whose place another one has taken.
+   */
   onError?: (error: unknown) => unknown;
 };
 
@@ -117,6 +120,7 @@ export function createFamily(requester: Requester): RequestFamily {
     const sessionAtStart = session;
     const isSameSession = () => session === sessionAtStart;
     const isOver = () => !isSameSession() && !options.outlivesSession;
+    const isReplaced = () => running.has(key) && running.get(key) !== stop;
     const { token, cancel: stop } = RequestCancelToken.source();
     running.set(key, stop);
     change(() => {
@@ -144,7 +148,7 @@ export function createFamily(requester: Requester): RequestFamily {
       // A blocked account says nothing about the next one on this phone.
       const heedsBlock = !options.ignoresBlock && isSameSession();
       handleErrorRequest(error, `${name} Error`, heedsBlock ? requester.onBlock : undefined);
-      if (!isOver()) await change(() => options.onError?.(error));
+      if (!isOver() && !isReplaced()) await change(() => options.onError?.(error));
       throw error;
     } finally {
       if (running.get(key) === stop) {

@@ -159,8 +159,6 @@ export const SearchStore = types
     const suggestions = requestFamily(self, 'isLoadingSearchAutoCompleteKeyword');
     const recommended = requestFamily(self, 'isLoadingSearchRecommendKeyword');
     const popularProducts = requestFamily(self, 'isLoadingSearchRecommendProduct');
-    const results = [all, products, crews, boards, users];
-    const startView = [topKeywords, viewed, popularPosts, topCrews, recommended, popularProducts];
 
     /** The next page's address stands until the first page of a new search has arrived. */
     const fill =
@@ -251,7 +249,9 @@ export const SearchStore = types
       getSearchesQuarelRecommendedKeywordsAsyncCancel: () => recommended.cancel(),
       getSearchesPopularUnusedProductsAsyncCancel: () => popularProducts.cancel(),
       clearAllSearchRequest() {
-        for (const family of [...results, ...startView, suggestions]) family.cancel();
+        for (const family of [all, products, crews, boards, users]) family.cancel();
+        for (const family of [topKeywords, viewed, popularPosts, topCrews]) family.cancel();
+        for (const family of [suggestions, recommended, popularProducts]) family.cancel();
       },
     };
   })
