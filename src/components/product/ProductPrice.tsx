@@ -26,16 +26,14 @@ export function ProductPrice({
           {fillText(strings.percent, rate)}
         </CustomText>
       )}
-      <CustomText
-        fontWeight="bold"
-        style={[sized(fontSize), styles.price]}
-        props={{ numberOfLines: 1 }}
-      >
-        {getProductPrice(product.price)}
-      </CustomText>
-      {hasPriceFallen(product) && (
-        <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
-      )}
+      <View style={styles.price}>
+        <CustomText fontWeight="bold" style={sized(fontSize)} props={{ numberOfLines: 1 }}>
+          {getProductPrice(product.price)}
+        </CustomText>
+        {hasPriceFallen(product) && (
+          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+        )}
+      </View>
     </View>
   );
 }
@@ -46,5 +44,5 @@ const styles = StyleSheet.create({
   // In a narrow tile the price goes below the rate.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   rate: { flexShrink: 0, color: colors.$sunrise_orange_50 },
-  price: { flexShrink: 0, maxWidth: '100%' },
+  price: { flexDirection: 'row', alignItems: 'center', gap: 2, maxWidth: '100%' },
 });
