@@ -1,0 +1,174 @@
+import { applySnapshot, getSnapshot } from 'mobx-state-tree';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { FeedData } from '@/api/types';
+import * as tracking from '@/foundation/tracking/tracking';
+import { type Service, startService } from '../../service/testing';
+import { signedInStore } from '../../test/signedInStore';
+import type { RootStore } from './root';
+
+let service: Service;
+let root: RootStore;
+let store: RootStore['FeedStore'];
+
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  root = signedInStore(service);
+  store = root.FeedStore;
+});
+
+const listsOfPosts = {
+  FeedStore: ['feedList'],
+  HomeStore: ['homeFeedList'],
+  SearchStore: ['searchTotalFeedList', 'searchFeedList', 'searchFeedPopularList'],
+  UserStore: ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'],
+} as const;
+
+/** Post 40 of the community, and the post that has the same number in its crew. */
+async function fillLists(): Promise<{ post: FeedData; crewPost: FeedData; crewId: number }> {
+  const answer = await store.getBoardsFilteringAsync({ page_size: 500 });
+  const post = answer?.data.results.find(({ id }) => id === 40);
+  const crewPost = answer?.data.results.find(({ crew_board_id }) => crew_board_id === 40);
+  const crewId = crewPost?.crew?.id;
+  if (!post || !crewPost || !crewId) throw new Error('The posts are missing');
+  const snapshot = getSnapshot(root);
+  const filled = Object.entries(listsOfPosts).map(([name, lists]) => [
+    name,
+    {
+      ...snapshot[name as keyof typeof listsOfPosts],
+      ...Object.fromEntries(lists.map((list) => [list, [post, crewPost]])),
+    },
+  ]);
+  applySnapshot(root, { ...snapshot, ...Object.fromEntries(filled) });
+  return { post, crewPost, crewId };
+}
+
+/** What each of these lists holds, by its name. */
+const everywhere = <Shown>(show: (list: readonly FeedData[]) => Shown): Record<string, Shown> =>
+  Object.fromEntries(
+    Object.entries(listsOfPosts).flatMap(([name, lists]) => {
+      const held = root[name as keyof typeof listsOfPosts] as unknown as Record<string, FeedData[]>;
+      return lists.map((list) => [list, show(held[list] ?? [])]);
+    }),
+  );
+const inEach = <Shown>(shown: Shown) => everywhere(() => shown);
+const ids = (list: readonly FeedData[]) => list.map(({ id }) => id);
+const mine = () => {
+  const { board_count, liked_board_count, interested_board_count } = root.AuthStore.userInfo ?? {};
+  return [board_count, liked_board_count, interested_board_count];
+};
+
+describe('a change of a post', () => {
+  it('reaches it in every list, and not the crew post with the same number', async () => {
+    const { post, crewPost } = await fillLists();
+    const [, liked = 0] = mine();
+    const track = vi.spyOn(tracking, 'trackEvent');
+    await store.postBoardsBoardidLikeAsync(post);
+    const like_count = (post.like_count ?? 0) + 1;
+    expect(everywhere(([first]) => first)).toEqual(inEach({ ...post, is_like: true, like_count }));
+    expect(everywhere((list) => list[1])).toEqual(inEach(crewPost));
+    expect(mine()[1]).toBe(liked + 1);
+    expect(track.mock.calls).toEqual([['like_feed', { feed_id: 40 }]]);
+
+    await store.deleteBoardsBoardidLikeAsync({ ...post, like_count: 0 });
+    expect(store.feedList[0]).toMatchObject({ is_like: false, like_count: 0 });
+    expect(ids(root.UserStore.likeFeedList)).toEqual([crewPost.id]);
+    expect(mine()[1]).toBe(liked);
+  });
+
+  it('made in its crew reaches the crew post alone, which keeps its ids', async () => {
+    const { post, crewPost, crewId } = await fillLists();
+    const edited = { id: 40, type: 2, crew: { id: crewId }, content: '새 글' };
+    store.updateFeedListItem(edited);
+    expect(everywhere((list) => list[0])).toEqual(inEach(post));
+    expect(everywhere((list) => list[1])).toMatchObject(
+      inEach({ id: crewPost.id, crew_board_id: 40, content: '새 글' }),
+    );
+  });
+
+  it('puts a bookmark first among the own ones, and takes it away again', async () => {
+    const { post, crewPost } = await fillLists();
+    const count = mine()[2] ?? 0;
+    root.UserStore.removeBookmarkFeedList(40);
+    await store.postBoardsBoardidInterestAsync({ ...post, is_interest: false });
+    expect(root.UserStore.bookmarkFeedList).toEqual([{ ...post, is_interest: true }, crewPost]);
+    expect(mine()[2]).toBe(count + 1);
+    await store.deleteBoardsBoardidInterestAsync(post);
+    expect(root.UserStore.bookmarkFeedList).toEqual([crewPost]);
+    expect(store.feedList[0]).toMatchObject({ is_interest: false });
+    expect(mine()[2]).toBe(count);
+  });
+
+  it.each([200, 403, 500])('answered with %j changes nothing', async (status) => {
+    const { post } = await fillLists();
+    const before = getSnapshot(root);
+    service.next('*', { status, times: 4 });
+    for (const change of [
+      store.postBoardsBoardidLikeAsync,
+      store.deleteBoardsBoardidInterestAsync,
+      store.deleteBoardsBoardidAsync,
+      () => store.postBoardsBoardidBlockAsync(post.id),
+    ]) {
+      const answer = await change(post).catch(({ response }) => response);
+      expect(answer.status).toBe(status);
+    }
+    expect(getSnapshot(root)).toEqual(before);
+  });
+});
+
+describe('a post that is gone', () => {
+  const isMarked = (...posts: FeedData[]) =>
+    posts.map(({ id }) => store.feedLocationList.some(({ board_id }) => board_id === id));
+
+  it.each([
+    ['hidden', () => store.postBoardsBoardidBlockAsync(40), 'post'],
+    ['deleted in its crew', (crewId: number) => store.removeFeedList(40, crewId), 'crewPost'],
+  ] as const)('because it was %s leaves every list and the map', async (_, remove, gone) => {
+    const { crewId, ...both } = await fillLists();
+    const left = gone === 'post' ? both.crewPost : both.post;
+    await store.getBoardLocationsAsync({ page_size: 500 });
+    expect(isMarked(left, both[gone])).toEqual([true, true]);
+    await remove(crewId);
+    expect(everywhere(ids)).toEqual(inEach([left.id]));
+    expect(isMarked(left, both[gone])).toEqual([true, false]);
+  });
+
+  it('counts as one less of the own ones when its writer deletes it', async () => {
+    await root.UserStore.getMyFeedAsync('create', { page_size: 100 });
+    const post = root.UserStore.createFeedList.find(({ type }) => type === 1) as FeedData;
+    const count = mine()[0] ?? 0;
+    const tag = vi.spyOn(tracking, 'oneSignalSendTag');
+    await store.deleteBoardsBoardidAsync(post);
+    expect(ids(root.UserStore.createFeedList)).not.toContain(post.id);
+    expect(mine()[0]).toBe(count - 1);
+    expect(tag).toHaveBeenCalledWith('upload_second', count - 1);
+  });
+});
+
+it('loads list and map for the last filter, though answers overtake each other', async () => {
+  service.next('GET *', { delay: 500, times: 2 });
+  const old = [store.getBoardsAsync({ page_size: 2 }), store.getBoardLocationsAsync()];
+  await vi.waitFor(() => expect(service.requests('GET *')).toHaveLength(2));
+  store.getBoardsAsyncCancel();
+  store.getBoardLocationsAsyncCancel();
+  const current = [store.getBoardsAsync({ page_size: 3 }), store.getBoardLocationsAsync()];
+  expect(await Promise.allSettled(old)).toMatchObject([
+    { reason: { message: 'canceled' } },
+    { reason: { message: 'canceled' } },
+  ]);
+  expect(store).toMatchObject({ isLoadingFeed: true, isLoadingFeedLocation: true });
+  await Promise.all(current);
+  expect(store.feedList).toHaveLength(3);
+  expect(store.feedLocationList).toHaveLength(30);
+
+  // A row that changes while the next page is on its way stays changed.
+  const shown = store.feedList;
+  const edited = { ...(shown[0] as FeedData), content: '고침' };
+  const next = store.getBoardsAsync(undefined, store.getBoardsNext);
+  store.updateFeedListItem(edited);
+  const page = await next;
+  expect(store.feedList).toEqual([edited, ...shown.slice(1), ...(page?.data.results ?? [])]);
+});
