@@ -63,8 +63,8 @@ export const MessageStore = types
     messageDetailSendingChatList: types.frozen<ByRoom<SendingChat>>({}),
   })
   .actions((self) => {
-    /** Rooms that came over the socket while the pages of the list were being read. */
-    const liveRoomIds = new Set<number>();
+    /** Whether a room is there, by the socket, which knows it better than a page on its way. */
+    const liveRooms = new Map<number, boolean>();
     /** Rooms that show an older stretch: newer messages are still to be loaded. */
     const roomsInThePast = new Set<string>();
     /** Messages that a page on its way may lack, and that have no place in the room yet. */
@@ -136,30 +136,30 @@ export const MessageStore = types
           name: 'getChatsChatrooms',
           first: refreshToken,
           prepare: () => {
-            if (!cursor) liveRoomIds.clear();
+            if (!cursor) liveRooms.clear();
           },
           apply: (page) => {
-            const merged = withRoomPage(self.messageRoomList, resultsOf(page));
+            const merged = withRoomPage(
+              self.messageRoomList,
+              resultsOf(page).filter(({ id }) => liveRooms.get(id) !== false),
+            );
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
             if (page?.next) return;
-            const found = new Set([
-              ...self.tempMessageRoomList.map(({ id }) => id),
-              ...liveRoomIds,
-            ]);
+            const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
-            keepRooms(spokenRooms(merged.filter(({ id }) => found.has(id))));
+            keepRooms(spokenRooms(merged.filter(({ id }) => found.has(id) || liveRooms.get(id))));
           },
         }),
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
       setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
       updateMessageRoomList(updated: readonly ChatRoom[]) {
-        for (const { id } of updated) liveRoomIds.add(id);
+        for (const { id } of updated) liveRooms.set(id, true);
         keepRooms(withLiveRooms(self.messageRoomList, updated));
       },
       removeMessageRoomList(roomIds: readonly Id[]) {
         const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));
-        for (const roomId of roomIds) liveRoomIds.delete(Number(roomId));
+        for (const roomId of roomIds) liveRooms.set(Number(roomId), false);
         keepRooms(removeWhere(self.messageRoomList, isMeant));
       },
 
@@ -328,7 +328,7 @@ export const MessageStore = types
       initializeMessageStore() {
         clearAllMessageRequest();
         early = undefined;
-        liveRoomIds.clear();
+        liveRooms.clear();
         roomsInThePast.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
