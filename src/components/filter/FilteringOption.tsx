@@ -6,6 +6,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { areaAt } from '@/stores/user/areas';
+import { ActionButton } from '../ActionButton';
 import { CustomText } from '../CustomText';
 import { Icon } from '../Icon';
 import type { SheetContentProps } from '../sheet/sheetContents';
@@ -92,11 +93,7 @@ export const FilteringOption = observer(function FilteringOption({
               {strings.reset}
             </CustomText>
           </Pressable>
-          <Pressable accessibilityRole="button" style={styles.apply} onPress={apply}>
-            <CustomText fontWeight="bold" style={styles.applyText}>
-              {strings.apply_long}
-            </CustomText>
-          </Pressable>
+          <ActionButton text={strings.apply_long} style={styles.apply} onPress={apply} />
         </View>
       </View>
     </View>
@@ -117,13 +114,5 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingVertical: 10 },
   reset: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
   resetText: { fontSize: 16, lineHeight: 20 },
-  apply: {
-    flex: 1,
-    minHeight: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    backgroundColor: colors.$active,
-  },
-  applyText: { fontSize: 16, lineHeight: 20, color: colors.$white },
+  apply: { flex: 1 },
 });

@@ -1,8 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useReducer } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActionButton } from '@/components/ActionButton';
 import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
 import { CustomText } from '@/components/CustomText';
 import { Drawing } from '@/components/Drawing';
@@ -107,16 +108,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
       </ScrollView>
       <View style={[styles.footer, { paddingBottom: bottom + 10 }]}>
         {note && <CustomText style={styles.note}>{strings[note]}</CustomText>}
-        <Pressable
-          accessibilityRole="button"
-          disabled={!isReady}
-          style={[styles.apply, !isReady && { backgroundColor: colors.$disabled_1 }]}
-          onPress={apply}
-        >
-          <CustomText fontWeight="bold" style={styles.applyText}>
-            {strings.apply_long}
-          </CustomText>
-        </Pressable>
+        <ActionButton text={strings.apply_long} isReady={isReady} onPress={apply} />
       </View>
     </View>
   );
@@ -211,12 +203,4 @@ const styles = StyleSheet.create({
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
   footer: { gap: 10, paddingTop: 10, paddingHorizontal: 20 },
   note: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.$txt_secondary },
-  apply: {
-    minHeight: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    backgroundColor: colors.$black,
-  },
-  applyText: { fontSize: 16, lineHeight: 20, color: colors.$white },
 });
