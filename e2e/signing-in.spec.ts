@@ -59,6 +59,77 @@ test('a new member signs up, begins in the store, and is still there after a res
   await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('an Apple account becomes a member, once, although its first load fails', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open('/?gallery=AppleSignUp');
+  await page.getByText('서울특별시 성동구 성수동2가').click();
+  await page.getByText('모두 동의').click();
+  const start = page.getByRole('button', { name: '시작하기', exact: true });
+  service.next('GET /accounts/users/:id', { status: 500 });
+  await start.click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await start.click();
+  await expect(page.getByText('sandeul@quarel.example')).toBeVisible();
+
+  const [signUp, ...others] = service.requests('POST /accounts/users/sign-up');
+  expect(others).toEqual([]);
+  expect(signUp?.body).toMatchObject({
+    channel: 'apple',
+    snsid: '001.gallery',
+    email: 'sandeul@quarel.example',
+    marketing_consent: true,
+  });
+  expect(signUp?.body).not.toHaveProperty('username');
+});
+
+test('whoever signs up with Apple can turn back from the first step', async ({ app, page }) => {
+  await app.open('/?gallery=AppleSignUp');
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await expect(page.getByRole('button', { name: '전화번호로 시작하기' })).toBeVisible();
+});
+
+test('a new member is known by the number that got the code', async ({ app, page, service }) => {
+  app.mayFail();
+  await app.open();
+  await askForCode(page, '01055557777');
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
+  await page.getByPlaceholder('전화번호를 입력해주세요').fill('010 9999 9999');
+  await confirmCode(page, service.code(1055557777));
+  await page.getByText('서울특별시 성동구 성수동2가').click();
+  await page.getByRole('radio', { name: '등산' }).click();
+  await page.getByText('모두 동의').click();
+  await page.getByRole('button', { name: '시작하기', exact: true }).click();
+  await expect(tab(page, '스토어')).toBeVisible();
+  const [signUp] = service.requests('POST /accounts/users/sign-up');
+  expect(signUp?.body).toMatchObject({ username: 1055557777 });
+});
+
+test('a link waits for the sign-in, and the first launch explains the permissions once', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open(`/?link=${encodeURIComponent('duzuvarirared://goods/12')}`);
+  await signIn(page, service, phoneOf(service, 1));
+  await expect(page.getByRole('heading', { name: '상품', exact: true })).toBeVisible();
+
+  const notice = page.getByText('접근 권한 설정 안내');
+  await expect(notice).toBeVisible();
+  await app.picture('permission-notice');
+  await page.getByRole('button', { name: '확인', exact: true }).click();
+  await expect(notice).toBeHidden();
+
+  await page.goto(service.origin);
+  await expect(page.getByTestId('home')).toBeVisible();
+  await page.waitForTimeout(1_500);
+  await expect(notice).toBeHidden();
+});
+
 test('a code is refused when it is wrong, and when it is too old', async ({
   app,
   page,
@@ -121,6 +192,7 @@ test('the next member of the same phone finds nothing of the last one', async ({
   // An administrator ends the session.
   service.world.member(1).blockCode = 55501;
   await page.reload();
+  await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
   await signIn(page, service, phoneOf(service, 4));
   await expect(tab(page, '홈')).toBeVisible();
   const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');

@@ -57,6 +57,16 @@ test.describe('links', () => {
     });
   }
 
+  test('the way back from one leads to the tab that was open', async ({ app, page }) => {
+    await app.openAs();
+    await tab(page, '스토어').click();
+    await app.link('duzuvarirared://goods/12');
+    await expect(title(page, '상품')).toBeVisible();
+    await page.getByRole('button', { name: '뒤로' }).click();
+    await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+    await expect(title(page, '상품')).toBeHidden();
+  });
+
   test('one to a list leads to its tab with the filter', async ({ app, page, service }) => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();

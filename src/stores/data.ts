@@ -189,6 +189,9 @@ export const DataStore = types
         self.remoteConfig = config;
         if (locationDistance > 0) self.locationDistance = locationDistance;
         if (crewLocationDistance > 0) self.crewLocationDistance = crewLocationDistance;
+      } else {
+        // Whoever switches the configuration off takes the notice away.
+        self.isForceUpdate = false;
       }
       if (self.abTestTypeFilter === 1) self.sortingOptionList = recommendedFirst;
       setUploadImageQuality(self.uploadImageQuality);

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
+import { AppleSignUpPage } from './pages/AppleSignUpPage';
 import { ChoicePage } from './pages/ChoicePage';
 import { DrawingPage } from './pages/DrawingPage';
 import { FilterPage } from './pages/FilterPage';
@@ -25,6 +26,7 @@ import { YoutubePage } from './pages/YoutubePage';
 export const pages: Record<string, () => ComponentType> = {
   ActivitySetting: () => ActivitySettingPage,
   Alert: () => AlertPage,
+  AppleSignUp: () => AppleSignUpPage,
   Choice: () => ChoicePage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,

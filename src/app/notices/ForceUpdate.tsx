@@ -11,15 +11,19 @@ export function ForceUpdate() {
   const openStore = () =>
     openAddress(Platform.OS === 'ios' ? IOS_STORE_URL : AOS_STORE_URL).catch(() => undefined);
   return (
-    <NoticeCard title={strings.notification}>
+    <NoticeCard
+      title={strings.notification}
+      button={
+        <Pressable accessibilityRole="button" style={styles.button} onPress={openStore}>
+          <CustomText fontWeight="bold" style={styles.label}>
+            {strings.confirm}
+          </CustomText>
+        </Pressable>
+      }
+    >
       <CustomText fontWeight="medium" style={styles.text}>
         {strings.force_update_new_version}
       </CustomText>
-      <Pressable accessibilityRole="button" style={styles.button} onPress={openStore}>
-        <CustomText fontWeight="bold" style={styles.label}>
-          {strings.confirm}
-        </CustomText>
-      </Pressable>
     </NoticeCard>
   );
 }

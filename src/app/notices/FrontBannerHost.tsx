@@ -15,6 +15,7 @@ const currentRoute = () => navigationRef.getCurrentRoute()?.name;
 export const FrontBannerHost = observer(function FrontBannerHost() {
   const { UserStore } = useStore();
   const [banner, setBanner] = useState<Banner>();
+  const [isShown, setIsShown] = useState(false);
   const { follow, pageUrl, closePage } = useBannerLink();
 
   useEffect(() => {
@@ -22,6 +23,7 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
       (result) => {
         if (result?.response.status !== 200 || currentRoute() !== SCREEN_HOME) return;
         setBanner(result.frontBanners[0]);
+        setIsShown(true);
       },
       () => undefined,
     );
@@ -30,7 +32,7 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
     () =>
       navigationRef.addListener('state', () => {
         if (quietTabs.includes(currentRoute())) return;
-        setBanner(undefined);
+        setIsShown(false);
         closePage();
       }),
     [closePage],
@@ -40,12 +42,12 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
     <>
       {banner && (
         <_Modal
-          isVisible
+          isVisible={isShown}
           modalType="frontBanner"
           animationType="fade"
           props={{ banner, navigation: navigationRef }}
           onRequestClose={(link) => {
-            setBanner(undefined);
+            setIsShown(false);
             if (link) follow(link);
           }}
         />

@@ -31,7 +31,16 @@ export function ModalPermissionNotice({ onRequestClose }: { onRequestClose: () =
       onRequestClose={close}
       onHidden={onRequestClose}
     >
-      <NoticeCard title={strings.permission_notice_guide}>
+      <NoticeCard
+        title={strings.permission_notice_guide}
+        button={
+          <Pressable accessibilityRole="button" style={styles.button} onPress={close}>
+            <CustomText fontWeight="bold" style={styles.label}>
+              {strings.confirm}
+            </CustomText>
+          </Pressable>
+        }
+      >
         <View style={styles.section}>
           <CustomText fontWeight="bold" style={styles.name}>
             {strings.permission_notice_required}
@@ -76,11 +85,6 @@ export function ModalPermissionNotice({ onRequestClose }: { onRequestClose: () =
             )}
           </CustomText>
         </View>
-        <Pressable accessibilityRole="button" style={styles.button} onPress={close}>
-          <CustomText fontWeight="bold" style={styles.label}>
-            {strings.confirm}
-          </CustomText>
-        </Pressable>
       </NoticeCard>
     </FullScreenModal>
   );

@@ -1,21 +1,38 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/CustomText';
 import { colors } from '@/foundation/colors';
 
-/** A white card in the middle of the window, with a title above a line if it has one. */
-export function NoticeCard({ title, children }: { title?: string; children: ReactNode }) {
+/**
+ * A white card in the middle of the window, with a title above a line. Large letters may make the
+ * text longer than the phone: it scrolls then, and the button stays in reach.
+ */
+export function NoticeCard({
+  title,
+  button,
+  children,
+}: {
+  title: string;
+  button: ReactNode;
+  children: ReactNode;
+}) {
+  const { top, bottom } = useSafeAreaInsets();
   return (
-    <View style={styles.window} pointerEvents="box-none">
+    <View
+      style={[styles.window, { paddingTop: top + 20, paddingBottom: bottom + 20 }]}
+      pointerEvents="box-none"
+    >
       <View style={styles.card} accessibilityViewIsModal>
-        {title && (
-          <View style={styles.title}>
-            <CustomText fontWeight="bold" style={styles.titleText} props={{ role: 'heading' }}>
-              {title}
-            </CustomText>
-          </View>
-        )}
-        {children}
+        <View style={styles.title}>
+          <CustomText fontWeight="bold" style={styles.titleText} props={{ role: 'heading' }}>
+            {title}
+          </CustomText>
+        </View>
+        <ScrollView style={styles.text} alwaysBounceVertical={false}>
+          {children}
+        </ScrollView>
+        {button}
       </View>
     </View>
   );
@@ -23,12 +40,13 @@ export function NoticeCard({ title, children }: { title?: string; children: Reac
 
 const styles = StyleSheet.create({
   window: { flex: 1, justifyContent: 'center', paddingHorizontal: 38 },
-  card: { borderRadius: 16, overflow: 'hidden', backgroundColor: colors.$white },
+  card: { flexShrink: 1, borderRadius: 16, overflow: 'hidden', backgroundColor: colors.$white },
   title: {
     marginHorizontal: 20,
     paddingVertical: 16,
     borderBottomWidth: 2,
     borderBottomColor: colors.$black,
   },
+  text: { flexGrow: 0, flexShrink: 1 },
   titleText: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
 });

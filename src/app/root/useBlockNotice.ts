@@ -1,4 +1,4 @@
-import { reaction } from 'mobx';
+import { autorun } from 'mobx';
 import { useEffect } from 'react';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useStore } from '@/stores/root';
@@ -18,17 +18,16 @@ export function useBlockNotice(): void {
   const toast = useToast();
   useEffect(
     () =>
-      reaction(
-        () => AuthStore.blockUserErrorCode,
-        (code, previous) => {
-          if (previous !== NONE || code <= NONE) return;
-          AuthStore.setBlockUserErrorCode(NONE);
-          const notice = notices[code as keyof typeof notices];
-          if (!notice) return;
-          toast.hideAll();
-          toast.show(notice);
-        },
-      ),
+      // Also at once: a session may have ended while the app was starting.
+      autorun(() => {
+        const code = AuthStore.blockUserErrorCode;
+        if (code <= NONE) return;
+        AuthStore.setBlockUserErrorCode(NONE);
+        const notice = notices[code as keyof typeof notices];
+        if (!notice) return;
+        toast.hideAll();
+        toast.show(notice);
+      }),
     [AuthStore, toast],
   );
 }

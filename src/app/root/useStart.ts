@@ -51,7 +51,8 @@ export function useStart() {
       const isBack = last !== 'active' && state === 'active';
       last = state;
       if (isBack) await refreshToken();
-      DataStore.setAppStateVisible(state);
+      // The app may have left again meanwhile.
+      if (state === last) DataStore.setAppStateVisible(state);
     });
     const timer = isSignIn ? setInterval(refreshToken, TOKEN_CHECK) : undefined;
     return () => {

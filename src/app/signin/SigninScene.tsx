@@ -6,19 +6,18 @@ const skies = {
   day: { top: '#fff4ea', bottom: '#ffd9bd', far: '#f5c3a0', near: '#e99c6c', ground: '#d97f4a' },
 };
 
+/** Above the slogan and beside it, where they can't be taken for a part of it. */
 const stars = [
   [48, 92, 1.4],
   [96, 54, 1],
-  [142, 128, 1.2],
   [188, 70, 1.6],
-  [236, 112, 1],
   [282, 48, 1.3],
-  [318, 140, 1.1],
   [352, 82, 1.5],
-  [70, 176, 1],
-  [212, 186, 1.1],
-  [334, 214, 1],
-  [120, 232, 1.2],
+  [28, 168, 1],
+  [364, 196, 1.2],
+  [22, 268, 1.3],
+  [370, 312, 1],
+  [34, 372, 1.4],
 ] as const;
 
 /** A tent below the mountains, behind the way in. */
@@ -49,10 +48,10 @@ export function SigninScene({ time }: { time: keyof typeof skies }) {
           {stars.map(([x, y, size]) => (
             <Circle key={`${x}-${y}`} cx={x} cy={y} r={size} opacity={0.8} />
           ))}
-          <Path d="M312 268a26 26 0 1 0 22 38a30 30 0 0 1-22-38z" fill="#f8e7c0" />
+          <Path d="M246 414a26 26 0 1 0 22 38a30 30 0 0 1-22-38z" fill="#f8e7c0" />
         </G>
       ) : (
-        <Circle cx="300" cy="220" r="44" fill="#ffffff" opacity={0.9} />
+        <Circle cx="244" cy="446" r="38" fill="#ffffff" opacity={0.9} />
       )}
       <Path d="M0 560L70 470l44 48 66-112 74 104 48-58 88 118v314H0z" fill={sky.far} />
       <Path d="M0 640l84-76 62 44 78-82 70 74 96-40v284H0z" fill={sky.near} />

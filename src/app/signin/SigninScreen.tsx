@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { errorStatus } from '@/api/errors';
 import { CustomStatusBar } from '@/components/CustomStatusBar';
@@ -11,19 +11,20 @@ import { Logo } from '@/components/Logo';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
-import { tokenPayload } from '@/foundation/format/tokenPayload';
 import { SCREEN_SIGNIN_PHONE_VERIFICATION, type SigninParams } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { appleSignIn } from '@/platform/appleSignIn';
 import { showSystemAlert } from '@/platform/systemAlert';
 import { useStore } from '@/stores/root';
+import { appleAccount } from './appleAccount';
 import { SigninScene } from './SigninScene';
 
 export const SigninScreen = observer(function SigninScreen() {
   const { AuthStore, DataStore } = useStore();
   const { navigate } = useNavigation<NativeStackNavigationProp<SigninParams>>();
   const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   const toast = useToast();
   const isBright = DataStore.abTestType === 1;
 
@@ -31,18 +32,13 @@ export const SigninScreen = observer(function SigninScreen() {
     const identity = await appleSignIn?.().catch(() => undefined);
     if (!identity) return;
     if (!identity.authorized) return showSystemAlert('Error', '권한이 없습니다');
-    const email = String(tokenPayload(identity.identityToken).email ?? '');
-    const snsParams = {
-      channel: 'apple' as const,
-      snsid: identity.user,
-      name: identity.nickname,
-      ...(email && { email }),
-    };
+    const snsParams = appleAccount(identity);
     try {
       const response = await AuthStore.postUsersAppleLoginAsync(snsParams);
       if (response?.status === 200 && !AuthStore.isSignIn) toast.show('errorFailed');
     } catch (error) {
       if (errorStatus(error) === 404) {
+        toast.hideAll();
         trackEvent('onboarding', { type: 'apple', process: 'signup_btn' });
         navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 1, type: 'apple', snsParams });
       } else if (errorStatus(error)) {
@@ -55,7 +51,7 @@ export const SigninScreen = observer(function SigninScreen() {
     <View style={styles.screen}>
       <CustomStatusBar barStyle="light-content" backgroundColor={colors.$black} />
       <SigninScene time={isBright ? 'day' : 'night'} />
-      <View style={[styles.intro, { marginTop: top + 120 }]}>
+      <View style={[styles.intro, { marginTop: top + height * 0.14 }]}>
         <CustomText
           fontWeight="bold"
           style={[styles.slogan, isBright && { color: colors.$txt_primary_1 }]}

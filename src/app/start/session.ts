@@ -1,5 +1,4 @@
 import { Platform } from 'react-native';
-import type { UserInfo } from '@/api/types';
 import {
   STORAGE_KEY_BRAND_LIST,
   STORAGE_KEY_JOINED_CREW_CHAT_HISTORY,
@@ -43,7 +42,7 @@ export async function restoreSession(
   AuthStore.setJwt(jwt);
   AuthStore.setRefreshToken(refreshToken);
   AuthStore.setPushToken(saved[STORAGE_KEY_PUSH_TOKEN] ?? '');
-  AuthStore.setUserInfo({ ...user, activity: null, categories: [] });
+  AuthStore.setUserInfo(user);
   restoreLists(store, saved);
 
   if (remainingTokenTime(jwt) < TOKEN_RENEWAL_TIME) {
@@ -57,7 +56,7 @@ export async function restoreSession(
   } else {
     log('Auto Login');
   }
-  await resetActivity(store, user);
+  await resetActivity(store);
   await loadUser(store, retries);
   return true;
 }
@@ -81,9 +80,14 @@ function restoreLists(
   );
 }
 
-/** Every launch begins with all activities, on the service as on the phone. */
-async function resetActivity({ AuthStore }: RootStore, user: UserInfo): Promise<void> {
-  if (!user.activity) return;
+/**
+ * Every launch begins with all activities, on the service as on the phone. The phone remembers the
+ * last one until the token is good, so that a start that begins anew still tells the service.
+ */
+async function resetActivity({ AuthStore }: RootStore): Promise<void> {
+  const hadActivity = Boolean(AuthStore.userInfo?.activity);
+  AuthStore.changeUserInfo(() => ({ activity: null, categories: [] }));
+  if (!hadActivity) return;
   await AuthStore.postUsersResetActivityCategoryAsync().catch(() => undefined);
 }
 

@@ -115,12 +115,13 @@ it('shows the sign-in at once when the old token is refused', async () => {
 });
 
 it('begins anew when the token could not be renewed for now', async () => {
-  await signedInBefore();
+  await signedInBefore({ activity: { id: 3, name: '캠핑' } });
   nextMorning();
   service.next(refresh, { status: 503 });
   const { store, pauses } = await start();
   expect(store.AuthStore.isSignIn).toBe(true);
   expect(pauses).toEqual([3_000]);
+  expect(service.requests('POST /accounts/users/reset-activity-category')).toHaveLength(1);
 });
 
 it('signs in although a kept list is damaged', async () => {

@@ -19,7 +19,10 @@ export function holdsData({ status, data }: ApiResponse<Partial<Wrapped<unknown>
 }
 
 /** The service refused: it did not just fail, and the request was not cancelled. */
-const isRefusal = (error: unknown) => (errorStatus(error) ?? 500) < 500;
+const isRefusal = (error: unknown) => {
+  const status = errorStatus(error) ?? 0;
+  return status >= 400 && status < 500;
+};
 
 /** What shows who is signed in: two tokens, and the user that they stand for. */
 export const AuthTokens = UserAccount.props({

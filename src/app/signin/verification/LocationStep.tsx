@@ -31,10 +31,11 @@ export const LocationStep = observer(function LocationStep({
   useEffect(() => {
     if (isShown) lookAround();
   }, [isShown]);
-  const firstId = list.items[0]?.id;
+  // Another record for each new list, also when the same area comes first again.
+  const first = list.items[0];
   useEffect(() => {
-    if (firstId !== undefined) rows.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [firstId]);
+    if (first) rows.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [first]);
 
   return (
     <View style={styles.step}>

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { CustomText } from '@/components/CustomText';
-import { CustomTextInput, type InputHandle } from '@/components/CustomTextInput';
+import type { InputHandle } from '@/components/CustomTextInput';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useInstantPress } from '@/components/useInstantPress';
@@ -19,6 +19,7 @@ import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
 import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
+import { FramedInput } from './FramedInput';
 import { groupPhoneNumber, isWholePhoneNumber, phoneToSend } from './phoneNumber';
 import { useCountdown } from './useCountdown';
 import { useSmsCode } from './useSmsCode';
@@ -30,18 +31,17 @@ const FIRST_FOCUS = 650;
 
 /** Signs a member in by a text message. Whoever is none yet goes on to sign up. */
 export const PhoneStep = observer(function PhoneStep({
-  phone,
-  onChangePhone,
   onUnknown,
 }: {
-  phone: string;
-  onChangePhone: (phone: string) => void;
-  onUnknown: () => void;
+  /** Gets the number that was confirmed. */
+  onUnknown: (mobile: number) => void;
 }) {
   const { AuthStore } = useStore();
   const toast = useToast();
+  const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
-  const [isWrong, setIsWrong] = useState(false);
+  const [wrongCode, setWrongCode] = useState<string>();
+  const isWrong = code === wrongCode;
   const [isCodeAsked, setIsCodeAsked] = useState(false);
   const { left, start, stop } = useCountdown(CODE_LIFE);
   /** The number may be edited after the code was sent to it. */
@@ -63,7 +63,7 @@ export const PhoneStep = observer(function PhoneStep({
 
   const confirm = useEvent(async (typed: string) => {
     const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;
-    if (!isWhole || left === 0 || isWrong) return setIsWrong(true);
+    if (!isWhole || left === 0 || typed === wrongCode) return setWrongCode(typed);
     try {
       const body = { mobile: sentTo.current, auth_key: typed };
       const response = await AuthStore.postUsersSmsLoginAsync(body);
@@ -75,15 +75,15 @@ export const PhoneStep = observer(function PhoneStep({
       toast.show('certificationNumberVerified', { data: { icon: 'check' } });
     } catch (error) {
       const status = errorStatus(error);
-      if (status === 400) return setIsWrong(true);
+      if (status === 400) return setWrongCode(typed);
       if (status !== 404) return tell(error);
       stop();
-      onUnknown();
+      onUnknown(sentTo.current);
     }
   });
   const hashCode = useSmsCode((received) => {
     setCode(received);
-    setIsWrong(false);
+    setWrongCode(undefined);
     if (received) setTimeout(() => confirm(received));
   });
 
@@ -93,7 +93,7 @@ export const PhoneStep = observer(function PhoneStep({
       toast.hideAll();
       return toast.show('receiveCertificationNumberRetryBlock');
     }
-    setIsWrong(false);
+    setWrongCode(undefined);
     setCode('');
     const mobile = phoneToSend(phone);
     try {
@@ -128,14 +128,13 @@ export const PhoneStep = observer(function PhoneStep({
           <CustomText style={styles.hint}>{strings.login_phone_description}</CustomText>
         </View>
       )}
-      <CustomTextInput
-        style={styles.input}
+      <FramedInput
         props={{
           ref: phoneInput,
           value: phone,
           onChangeText: (text) => {
-            onChangePhone(groupPhoneNumber(text));
-            setIsWrong(false);
+            setPhone(groupPhoneNumber(text));
+            setWrongCode(undefined);
           },
           keyboardType: 'number-pad',
           maxLength: MAX_LENGTH_LOGIN_PHONE_NUMBER,
@@ -162,14 +161,14 @@ export const PhoneStep = observer(function PhoneStep({
       </Pressable>
       {isCodeAsked ? (
         <>
-          <CustomTextInput
-            style={[styles.input, isWrong && { borderColor: colors.$sunrise_red100 }]}
+          <FramedInput
+            isWrong={isWrong}
             props={{
               ref: codeInput,
               value: code,
               onChangeText: (text) => {
                 setCode(removeNonNumeric(text));
-                setIsWrong(false);
+                setWrongCode(undefined);
               },
               keyboardType: 'number-pad',
               textContentType: 'oneTimeCode',
@@ -234,14 +233,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, lineHeight: 34 },
   hint: { fontSize: 14, lineHeight: 20, color: colors.$txt_secondary },
   help: { marginTop: 12, textAlign: 'center' },
-  input: {
-    height: 52,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.$gray30,
-    fontSize: 16,
-  },
   button: {
     minHeight: 52,
     alignItems: 'center',

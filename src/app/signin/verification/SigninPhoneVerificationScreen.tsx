@@ -20,7 +20,6 @@ import { ActivityStep } from './ActivityStep';
 import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPolicy';
 import { LocationStep } from './LocationStep';
 import { PhoneStep } from './PhoneStep';
-import { phoneToSend } from './phoneNumber';
 import { StepPager } from './StepPager';
 
 type Process = EventParams['onboarding']['process'];
@@ -32,6 +31,9 @@ const progress = {
   withoutActivity: { mobile: [0.5, 0], apple: [0, 0] },
 };
 
+/** The sheet's button stays in sight, to try again. */
+const aboveButton = { data: { bottomOffset: 80 } };
+
 /** From a phone number to a member: the code, and for a new one the area and the activity. */
 export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerificationScreen({
   navigation,
@@ -42,7 +44,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   const toast = useToast();
   const headerHeight = useHeaderHeight();
   const [step, setStep] = useState(firstStep);
-  const [phone, setPhone] = useState('');
+  const [mobile, setMobile] = useState(0);
   const [areaId, setAreaId] = useState(-1);
   const [isPolicyShown, setIsPolicyShown] = useState(false);
   const hasActivityStep = DataStore.abTestTypeActivity !== 0;
@@ -81,7 +83,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     const { channel, snsid, email } = snsParams ?? {};
     try {
       const response = await AuthStore.postUsersSignUpAsync({
-        ...(phone && { username: phoneToSend(phone) }),
+        ...(mobile && { username: mobile }),
         activity_id: 0,
         marketing_consent: policy3,
         age_policy_agreed: policy2,
@@ -93,21 +95,19 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
       });
       if (response?.status !== 200) return;
       // The account is there, but could not be loaded: the next tap tries just that.
-      if (!AuthStore.userInfo) return toast.show('errorFailed');
+      if (!AuthStore.userInfo) return toast.show('errorFailed', aboveButton);
       setIsPolicyShown(false);
       AuthStore.signin();
     } catch (error) {
-      if (errorStatus(error))
-        failureToast(toast, error, { refused: 'errorFailed', gone: 'errorFailed' });
+      if (errorStatus(error)) failureToast(toast, error, {}, aboveButton);
     }
   };
 
   const steps = [
     type === 'mobile' && (
       <PhoneStep
-        phone={phone}
-        onChangePhone={setPhone}
-        onUnknown={() => {
+        onUnknown={(confirmed) => {
+          setMobile(confirmed);
           report('signup_btn');
           report('mobile');
           goTo(step + 1);

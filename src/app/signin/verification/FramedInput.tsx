@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CustomTextInput, type CustomTextInputProps } from '@/components/CustomTextInput';
+import { colors } from '@/foundation/colors';
+
+/** An input whose frame tells where one is typing, and what is wrong. */
+export function FramedInput({
+  isWrong = false,
+  props,
+}: {
+  isWrong?: boolean;
+  props: NonNullable<CustomTextInputProps['props']>;
+}) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <CustomTextInput
+      style={[styles.input, isFocused && styles.focused, isWrong && styles.wrong]}
+      props={{
+        ...props,
+        onFocus: () => setIsFocused(true),
+        onBlur: () => setIsFocused(false),
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    height: 52,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    fontSize: 16,
+  },
+  focused: { borderColor: colors.$black },
+  wrong: { borderColor: colors.$sunrise_red100 },
+});
