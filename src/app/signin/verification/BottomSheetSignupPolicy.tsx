@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/ActionButton';
 import { CustomText } from '@/components/CustomText';
 import { Icon, type IconName } from '@/components/Icon';
 import { IconButton } from '@/components/IconButton';
@@ -65,16 +66,12 @@ export function BottomSheetSignupPolicy({
             )}
           </View>
         ))}
-        <Pressable
-          accessibilityRole="button"
-          disabled={!isEnough}
-          style={[styles.start, isEnough && { backgroundColor: colors.$black }]}
+        <ActionButton
+          text={strings.getting_started}
+          isReady={isEnough}
+          style={styles.start}
           onPress={() => onCallback?.(agreed)}
-        >
-          <CustomText fontWeight="bold" style={[styles.text, { color: colors.$white }]}>
-            {strings.getting_started}
-          </CustomText>
-        </Pressable>
+        />
       </View>
       {isTermsShown && (
         <ModalWebView
@@ -121,12 +118,5 @@ const styles = StyleSheet.create({
   rowWithButton: { flexDirection: 'row', alignItems: 'center' },
   row: { flex: 1, minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { fontSize: 16, lineHeight: 22 },
-  start: {
-    minHeight: 54,
-    marginTop: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: colors.$gray30,
-  },
+  start: { marginTop: 16, borderRadius: 8 },
 });

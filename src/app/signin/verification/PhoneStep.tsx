@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
+import { ActionButton } from '@/components/ActionButton';
 import { CustomText } from '@/components/CustomText';
 import type { InputHandle } from '@/components/CustomTextInput';
 import { failureToast } from '@/components/toast/failureToast';
@@ -112,7 +113,6 @@ export const PhoneStep = observer(function PhoneStep({
   };
 
   const sendPress = useInstantPress(send);
-  const confirmPress = useInstantPress(() => confirm(code));
 
   return (
     <ScrollView
@@ -182,20 +182,15 @@ export const PhoneStep = observer(function PhoneStep({
               {strings.input_certification_retry}
             </CustomText>
           )}
-          <Pressable
-            accessibilityRole="button"
-            style={[
-              styles.confirm,
-              code.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER && {
-                backgroundColor: colors.$black,
-              },
-            ]}
-            {...confirmPress}
-          >
-            <CustomText fontWeight="bold" style={[styles.buttonText, { color: colors.$white }]}>
-              {strings.certification_number_confirm}
-            </CustomText>
-          </Pressable>
+          <ActionButton
+            text={strings.certification_number_confirm}
+            isInstant
+            isReady={code.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER}
+            // Half a code is told to be wrong.
+            isDisabled={false}
+            style={styles.confirm}
+            onPress={() => confirm(code)}
+          />
         </>
       ) : (
         <Help />
@@ -243,11 +238,5 @@ const styles = StyleSheet.create({
   },
   buttonText: { fontSize: 16, lineHeight: 22 },
   wrong: { fontSize: 12, lineHeight: 16, color: colors.$sunrise_red100 },
-  confirm: {
-    minHeight: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: colors.$gray30,
-  },
+  confirm: { borderRadius: 8 },
 });
