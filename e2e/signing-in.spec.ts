@@ -190,8 +190,10 @@ test('the next member of the same phone finds nothing of the last one', async ({
   await app.openAs(1);
   await expect(page.getByTestId('home')).toBeVisible();
   // An administrator ends the session.
+  // The app is closed then, so that no request of its own gets to know it first.
+  await app.open('/pages/event');
   service.world.member(1).blockCode = 55501;
-  await page.reload();
+  await app.open();
   await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
   await signIn(page, service, phoneOf(service, 4));
   await expect(tab(page, '홈')).toBeVisible();
