@@ -508,7 +508,7 @@ const table = {
   login_phone_description: '가입 정보는 안전하게 보관되며 노출되지 않습니다',
   login_phone_title: '전화번호를 인증해주세요',
   logout: '로그아웃',
-  logout_q: '로그아웃 하시겠나요?',
+  logout_q: '로그아웃하시겠나요?',
   low_price_cannot_use_safe_payment: '가격이 500원 미만인 경우 안전결제를 사용할 수 없어요',
   lump_sum: '일시불',
   map_close: '지도닫기',

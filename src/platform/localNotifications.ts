@@ -28,7 +28,7 @@ export async function createNotificationChannel(): Promise<void> {
 /** Shows a notification at once. The picture appears on iOS alone: the package has none on Android. */
 export async function showNotification(message: PushMessage): Promise<void> {
   const { id, title, body, data, picture } = message;
-  const attachments = Platform.OS === 'ios' && picture ? [await attachment(picture)] : undefined;
+  const attachments = Platform.OS === 'ios' && picture ? await attachmentsOf(picture) : undefined;
   await scheduleNotificationAsync({
     identifier: id,
     content: { title, body, data, sound: 'default', attachments },
@@ -61,8 +61,14 @@ export function launchNotification(): PushMessage | undefined {
   return toMessage(response.notification);
 }
 
-async function attachment(picture: string) {
+/** A picture that can't be had must not keep the message from being shown. */
+async function attachmentsOf(picture: string) {
   const name = `notification_${Date.now()}.${/\.(png|gif)\b/i.exec(picture)?.[1] ?? 'jpg'}`;
-  const { uri } = await downloadFile(picture, name).done;
-  return { identifier: null, url: uri, type: null };
+  try {
+    const { uri } = await downloadFile(picture, name).done;
+    // The package's type allows no identifier, its iOS half doesn't; the system fills an empty one.
+    return [{ identifier: '', url: uri, type: null }];
+  } catch {
+    return undefined;
+  }
 }
