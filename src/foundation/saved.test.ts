@@ -97,4 +97,20 @@ describe('stored texts', () => {
     expect(await readSaved(keys.STORAGE_KEY_PUSH_TOKEN)).toBeUndefined();
     expect((await restoreSaved())[keys.STORAGE_KEY_PUSH_TOKEN]).toBeUndefined();
   });
+
+  it('does not take the others with it when the start reads them all at once', async () => {
+    await save(keys.STORAGE_KEY_PUSH_TOKEN, 'push');
+    await storage.set(keys.STORAGE_KEY_MESSAGE_ROOM_LIST, '[]');
+    const read = storage.get;
+    vi.spyOn(storage, 'multiGet').mockRejectedValue(new Error('row too big'));
+    vi.spyOn(storage, 'get').mockImplementation(async (key) => {
+      if (key === keys.STORAGE_KEY_MESSAGE_ROOM_LIST) throw new Error('row too big');
+      return read(key);
+    });
+
+    const saved = await restoreSaved();
+
+    expect(saved[keys.STORAGE_KEY_PUSH_TOKEN]).toBe('push');
+    expect(saved[keys.STORAGE_KEY_MESSAGE_ROOM_LIST]).toBeUndefined();
+  });
 });

@@ -50,7 +50,8 @@ export async function restoreSaved(): Promise<Partial<StoredValues>> {
   const texts = await storage.multiGet(restoredKeys).catch(nothing);
   const values = await Promise.all(
     restoredKeys.map(async (key) => {
-      const text = texts?.[key] ?? null;
+      // One value that can't be read (Android has a limit) must not take the others with it.
+      const text = texts ? texts[key] : await storage.get(key).catch(nothing);
       return [key, parsed(key, isSecret(key) ? await movedSecret(key, text) : text)];
     }),
   );
