@@ -29,6 +29,29 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await expect(page.locator('iframe')).toBeVisible();
 });
 
+test('banners change, and count as seen, only while the home is', async ({ app, page }) => {
+  const seen: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('Event imp_banner')) seen.push(message.text());
+  });
+  await page.clock.install();
+  await app.openAs();
+  await expect(home(page)).toBeVisible();
+  await expect.poll(() => seen.length).toBe(1);
+  await page.clock.runFor(6_000);
+  await expect(home(page).getByText('2 / 3')).toBeVisible();
+  await page.getByRole('tab', { name: '스토어', exact: true }).click();
+  await page.clock.runFor(12_000);
+  await page.getByRole('tab', { name: '홈', exact: true }).click();
+  await expect(home(page).getByText('2 / 3')).toBeVisible();
+  expect(seen).toHaveLength(2);
+  await page.clock.runFor(6_000);
+  await expect(home(page).getByText('3 / 3')).toBeVisible();
+  await app.pull(home(page));
+  await expect(home(page).getByText('1 / 3')).toBeVisible();
+  expect(seen).toHaveLength(4);
+});
+
 test('one section that fails leaves the others', async ({ app, page, service }) => {
   app.mayFail();
   service.next('GET /v3/home-modules/boards', { status: 500 });

@@ -56,6 +56,29 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
   await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
 });
 
+test('a like in a pushed list shows there, and taken back it leaves every count right', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await openStore(page);
+  const first = (list: string) => page.locator(list).getByRole('link').first();
+  const before = await first('#store').innerText();
+  await tab(page, '홈').click();
+  await page.getByRole('link', { name: '방금 올라온 상품', exact: true }).click();
+  await expect(first('#products')).toHaveText(before.replaceAll('\n', ''));
+  const keep = first('#products').locator('xpath=..').getByRole('button');
+  const isKept = await keep.getAttribute('aria-label');
+  await keep.click();
+  await expect(keep).not.toHaveAccessibleName(isKept ?? '');
+  expect(await first('#products').innerText()).not.toBe(before);
+  await keep.click();
+  await expect(keep).toHaveAccessibleName(isKept ?? '');
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await tab(page, '스토어').click();
+  expect(await first('#store').innerText()).toBe(before);
+});
+
 test('only the last of several quick filters counts', async ({ app, page, service }) => {
   app.mayFail();
   await app.openAs();

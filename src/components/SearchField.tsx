@@ -136,5 +136,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 20,
     color: colors.$black,
+    // A long hint ends with dots, as on phones.
+    ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }),
   },
 });

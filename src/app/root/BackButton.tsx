@@ -1,6 +1,10 @@
+import { Platform } from 'react-native';
 import { IconButton } from '@/components/IconButton';
 import { labels } from '@/components/labels';
 import { leave } from '@/navigation/moves';
+
+/** Phones leave 16 points beside it, browsers none. */
+const START = Platform.OS === 'web' ? 14 : -2;
 
 /** The way back that every pushed screen has at its top left. It acts on touch. */
 export function BackButton({ icon = 'back' }: { icon?: 'back' | 'close' }) {
@@ -11,7 +15,7 @@ export function BackButton({ icon = 'back' }: { icon?: 'back' | 'close' }) {
       size={32}
       label={labels[icon]}
       onPress={() => leave()}
-      style={{ marginLeft: -2 }}
+      style={{ marginLeft: START }}
     />
   );
 }

@@ -3,6 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { counted } from '@/stores/merge';
 import { IconButton } from '../IconButton';
 import { useProductLike } from './useProductLike';
 
@@ -35,7 +36,9 @@ export function LikeButton({
       label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
       style={style}
       onPress={async () => {
-        if (!(await toggle({ ...product, is_like: isLiked }, tag))) return;
+        // The record's own count is from before the press as well.
+        const like_count = own ? counted(product.like_count, isLiked ? 1 : -1) : product.like_count;
+        if (!(await toggle({ ...product, is_like: isLiked, like_count }, tag))) return;
         setOwn(own ? undefined : { id: product.id, given });
         onToggle?.(product.id, !isLiked);
       }}

@@ -28,5 +28,10 @@ export function ProductTitle({
 }
 
 const styles = StyleSheet.create({
-  badge: { paddingLeft: 3, transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }] },
+  badge: {
+    paddingLeft: 3,
+    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
+    // Or else a browser makes the line higher.
+    ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
+  },
 });

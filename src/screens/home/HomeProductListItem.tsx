@@ -27,7 +27,8 @@ export const HomeProductListItem = observer(function HomeProductListItem({
         accessibilityRole="link"
         accessibilityLabel={data.title}
         onPress={() =>
-          open(data, 'home', () =>
+          // A change made elsewhere may have brought more pictures: the page starts with this one.
+          open({ ...data, images: undefined }, 'home', () =>
             trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 }),
           )
         }

@@ -80,7 +80,9 @@ export function HomeSectionBanner({
           props={{ pointerEvents: 'none', allowFontScaling: false }}
         >
           {Math.min(current, homeBannerList.length - 1) + 1}
-          <CustomText style={styles.count}>{` / ${homeBannerList.length}`}</CustomText>
+          <CustomText fontWeight="bold" style={styles.count}>
+            {` / ${homeBannerList.length}`}
+          </CustomText>
         </CustomText>
       </Animated.View>
       {pageUrl !== '' && <ModalWebView uri={pageUrl} onRequestClose={closePage} />}

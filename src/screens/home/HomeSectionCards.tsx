@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { HomeModule } from '@/api/types';
-import { colors } from '@/foundation/colors';
 import {
   SCREEN_COMMUNITY_FILTERING,
   SCREEN_CREW_DETAIL,
@@ -37,21 +36,21 @@ export const HomeSectionFeed = observer(function HomeSectionFeed({
       dotsGap={16}
       openAll={() => openOrReturn(SCREEN_FEED_FILTERING, { sortingQuery: 'popular' })}
       cards={homeFeedList.map((post) => (
-        <View key={post.id} style={styles.post}>
-          <PlainCard
-            pictureUrl={(post.medias?.[0]?.image ?? post.images?.[0] ?? post.image)?.url}
-            title={post.title || post.content}
-            details={[post.writer?.nickname, post.area?.dong]}
-            onPress={() => {
-              trackCard(title, post.id);
-              const { crew_board_id: crewFeedId, crew } = post;
-              if (crewFeedId && crew?.id) {
-                const route = { crewId: crew.id, crewFeedId, entryPoint: 'home' };
-                openOrReturn(SCREEN_CREW_FEED_DETAIL, route);
-              } else openOrReturn(SCREEN_FEED_DETAIL, { feedId: post.id, entryPoint: 'home' });
-            }}
-          />
-        </View>
+        <PlainCard
+          key={post.id}
+          isFramed
+          pictureUrl={(post.medias?.[0]?.image ?? post.images?.[0] ?? post.image)?.url}
+          title={post.title || post.content}
+          details={[post.writer?.nickname, post.area?.dong]}
+          onPress={() => {
+            trackCard(title, post.id);
+            const { crew_board_id: crewFeedId, crew } = post;
+            if (crewFeedId && crew?.id) {
+              const route = { crewId: crew.id, crewFeedId, entryPoint: 'home' };
+              openOrReturn(SCREEN_CREW_FEED_DETAIL, route);
+            } else openOrReturn(SCREEN_FEED_DETAIL, { feedId: post.id, entryPoint: 'home' });
+          }}
+        />
       ))}
     />
   );
@@ -115,5 +114,4 @@ function SectionCards({ title, isRefreshing, dotsGap, openAll, cards }: SectionC
 const styles = StyleSheet.create({
   section: { marginBottom: 60 },
   page: { paddingLeft: 20 },
-  post: { borderWidth: 1, borderColor: colors.$gray30, borderRadius: 8, overflow: 'hidden' },
 });

@@ -10,16 +10,28 @@ type PlainCardProps = {
   /** Short facts on one line; missing ones are left out. */
   details: (string | undefined)[];
   onPress: () => void;
+  isFramed?: boolean;
 };
 
 /** A post or a crew by its picture and title. */
-export function PlainCard({ pictureUrl, title, details, onPress }: PlainCardProps) {
+export function PlainCard({
+  pictureUrl,
+  title,
+  details,
+  onPress,
+  isFramed = false,
+}: PlainCardProps) {
   return (
-    <Pressable accessibilityRole="link" accessibilityLabel={title} onPress={onPress}>
-      <View style={styles.picture}>
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={title}
+      style={isFramed && styles.frame}
+      onPress={onPress}
+    >
+      <View style={[styles.picture, !isFramed && styles.rounded]}>
         <Image source={{ uri: getThumbnailUrl(pictureUrl, 900) }} style={StyleSheet.absoluteFill} />
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, isFramed && styles.inFrame]}>
         <CustomText fontWeight="bold" style={styles.title} props={{ numberOfLines: 1 }}>
           {title}
         </CustomText>
@@ -32,13 +44,11 @@ export function PlainCard({ pictureUrl, title, details, onPress }: PlainCardProp
 }
 
 const styles = StyleSheet.create({
-  picture: {
-    aspectRatio: 1.5,
-    borderRadius: 8,
-    overflow: 'hidden',
-    backgroundColor: colors.$gray10,
-  },
-  texts: { gap: 2, paddingVertical: 12, paddingHorizontal: 12 },
+  frame: { borderWidth: 1, borderColor: colors.$gray30, borderRadius: 8, overflow: 'hidden' },
+  picture: { aspectRatio: 1.5, backgroundColor: colors.$gray10 },
+  rounded: { borderRadius: 8, overflow: 'hidden' },
+  texts: { gap: 2, marginTop: 12 },
+  inFrame: { marginHorizontal: 12, marginBottom: 12 },
   title: { fontSize: 16, lineHeight: 22 },
   details: { fontSize: 12, lineHeight: 16, color: colors.$gray60 },
 });

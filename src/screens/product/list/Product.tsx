@@ -40,7 +40,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
     defaultSort,
   });
   const products = useProducts(type, query);
-  useLoadOnChange(JSON.stringify(query), async (isFirst) => {
+  const loadLater = useLoadOnChange(JSON.stringify(query), async (isFirst) => {
     if (!isFirst) listTop.scrollToTop();
     return products.restart();
   });
@@ -57,9 +57,10 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         products={items}
         listTop={listTop}
         isRefreshing={isRefreshing}
-        onRefresh={() => {
-          products.refresh();
+        onRefresh={async () => {
+          if (isRefreshing) return;
           loadBrands(store);
+          if (await products.refresh()) loadLater();
         }}
         onEndReached={products.loadMore}
         toggleLike={type === 'detail' ? toggleLike : undefined}
@@ -102,9 +103,10 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
 
 /**
  * Loads what the filter asks for: at first, and when it has changed, as soon as the screen is seen.
- * A newcomer's own activity comes first, once.
+ * A newcomer's own activity comes first, once. Gives a function that has the same loaded again when
+ * the screen is seen next.
  */
-function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<boolean>): void {
+function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<boolean>) {
   const { DataStore } = useStore();
   const navigation = useNavigation();
   const isFocused = useIsFocused();
@@ -125,6 +127,9 @@ function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<bool
   useEffect(() => {
     follow();
   }, [query, isFocused]);
+  return () => {
+    loaded.current = '';
+  };
 }
 
 /** The lower rows of filters give way while one scrolls down. */

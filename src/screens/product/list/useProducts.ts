@@ -4,7 +4,7 @@ import type { ProductData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
-import { mergeById } from '@/stores/merge';
+import { counted, mergeById } from '@/stores/merge';
 import { withPage } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import type { productQuery } from './productQuery';
@@ -43,13 +43,14 @@ export function useProducts(type: 'tab' | 'detail', query: Query) {
     run.current = { latest: run.current.latest + 1, isUnderWay: true };
     const mine = run.current.latest;
     const isMine = () => mine === run.current.latest;
-    let isCutOff = false;
     try {
       // Without an answer another request of this list is on its way, and will end the waiting.
       if (!(await ask(cursor))) return false;
     } catch (error) {
-      isCutOff = isCanceled(error);
-      if (isCutOff) return isMine();
+      if (isCanceled(error)) {
+        if (isMine()) setIsRefreshing(false);
+        return isMine();
+      }
       failureToast(toast, error);
     } finally {
       if (isMine()) run.current.isUnderWay = false;
@@ -84,16 +85,19 @@ export function useProducts(type: 'tab' | 'detail', query: Query) {
       return load();
     },
     refresh() {
-      if (isRefreshing) return;
       setIsRefreshing(true);
       cancel();
-      load();
+      return load();
     },
     loadMore() {
       if (shown.next) load(shown.next);
     },
     toggleLike: useCallback((id: number, is_like: boolean) => {
-      setOwn((last) => ({ ...last, items: mergeById(last.items, { id, is_like }) }));
+      setOwn(({ items, next }) => {
+        const before = items.find((product) => product.id === id)?.like_count;
+        const like_count = counted(before, is_like ? 1 : -1);
+        return { items: mergeById(items, { id, is_like, like_count }), next };
+      });
     }, []),
   };
 }
