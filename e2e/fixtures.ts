@@ -25,7 +25,7 @@ const harmless = [
   /"shadow\*" style props are deprecated/,
 ];
 
-async function rememberUser(page: Page, service: Service, userId: number) {
+export async function rememberUser(page: Page, service: Service, userId: number) {
   const { access, refresh, user } = service.signIn(userId);
   const stored = {
     _quarel_firstLaunch: 'false',

@@ -1,0 +1,60 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Service, startService } from '../../service/testing';
+import { freePort } from '../../test/freePort';
+
+/** How much slower than this machine's the processor of a phone is taken to be. */
+const SLOWDOWN = 4;
+
+/** A browser and a service for one file of figures; both end with it. */
+export async function measure(run: (browser: Browser, service: Service) => Promise<void>) {
+  const service = await startService(`http://127.0.0.1:${await freePort()}`);
+  const browser = await chromium.launch({
+    executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
+    args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
+  });
+  try {
+    await run(browser, service);
+  } catch (error) {
+    console.error(error);
+  }
+  await browser.close();
+  await service.close();
+}
+
+/** Runs in a page of its own, with nothing cached, on a phone's screen and processor. */
+export async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Result>) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'ko-KR',
+    timezoneId: 'Asia/Seoul',
+  });
+  // What the compiler of this file calls in functions that are sent to the page.
+  await context.addInitScript('globalThis.__name = (value) => value');
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  try {
+    return await run(page);
+  } finally {
+    await context.close();
+  }
+}
+
+/** The results of each by its name. Taking turns, they share whatever else the machine does. */
+export async function takeTurns<Name extends string, Result>(
+  rounds: number,
+  runs: Record<Name, () => Promise<Result>>,
+): Promise<[Name, Result[]][]> {
+  const results = (Object.keys(runs) as Name[]).map((name): [Name, Result[]] => [name, []]);
+  for (let round = 0; round < rounds; round += 1) {
+    for (const [name, list] of results) list.push(await runs[name]());
+  }
+  return results;
+}
+
+export function median(values: readonly number[]): number {
+  return [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)] ?? 0;
+}

@@ -1,0 +1,38 @@
+declare global {
+  /** The ids of the products in whose rows a component was drawn. */
+  var redrawnProducts: Set<number> | undefined;
+}
+
+type Fiber = {
+  flags: number;
+  child: Fiber | null;
+  sibling: Fiber | null;
+  alternate: Fiber | null;
+  memoizedProps: { data?: { id?: number }; entryPoint?: string } | null;
+};
+
+/** Runs in the page, before its own scripts: React reports to this hook what it has drawn. */
+export function watchRedraws() {
+  const redrawn = new Set<number>();
+  /** Set on a component that ran in this round. */
+  const HAS_RUN = 1;
+  const walk = (parent: Fiber, row?: number) => {
+    // What React left alone keeps its children.
+    if (parent.child === parent.alternate?.child) return;
+    for (let fiber = parent.child; fiber; fiber = fiber.sibling) {
+      const props = fiber.memoizedProps;
+      const id = props?.entryPoint ? props.data?.id : row;
+      if (id !== undefined && fiber.flags & HAS_RUN) redrawn.add(id);
+      walk(fiber, id);
+    }
+  };
+  Object.assign(globalThis, {
+    redrawnProducts: redrawn,
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+      supportsFiber: true,
+      inject: () => 1,
+      onCommitFiberRoot: (_: number, root: { current: Fiber }) => walk(root.current),
+      onCommitFiberUnmount: () => undefined,
+    },
+  });
+}

@@ -1,0 +1,42 @@
+// A bare list of the library that the app's lists are made with: each row a picture and its title.
+import 'expo';
+import { LegendList } from '@legendapp/list/react-native';
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { AppRegistry, Text, View } from 'react-native';
+import type { CursorPage, ProductData } from '../../src/api/types';
+import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+
+function App() {
+  const [products, setProducts] = useState<ProductData[]>([]);
+  useEffect(() => {
+    fetch('/v3/stores/products')
+      .then((response) => response.json())
+      .then(({ results }: CursorPage<ProductData>) => setProducts(results));
+  }, []);
+  return (
+    <LegendList
+      id="list"
+      style={{ flex: 1 }}
+      data={products}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }: { item: ProductData }) => <Row product={item} />}
+      numColumns={2}
+      estimatedItemSize={200}
+      recycleItems
+    />
+  );
+}
+
+function Row({ product }: { product: ProductData }) {
+  const url = getThumbnailUrl(product.image?.url, 300);
+  return (
+    <View>
+      <Image source={url} recyclingKey={url} style={{ aspectRatio: 1 }} />
+      <Text style={{ height: 104 }}>{product.title}</Text>
+    </View>
+  );
+}
+
+AppRegistry.registerComponent('list', () => App);
+AppRegistry.runApplication('list', { rootTag: document.getElementById('root') });
