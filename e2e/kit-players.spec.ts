@@ -143,6 +143,11 @@ test.describe('the video site', () => {
       'https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s',
     );
     await expect(player(page, 'ridge')).toHaveText('ridge paused 0');
+
+    // A glance at another app takes the player away, but not the page.
+    await page.getByText('앱 뒤로 보내기').dispatchEvent('click');
+    await expect(player(page, 'ridge')).toHaveCount(0);
+    await expect(page.locator('iframe[src]')).toBeVisible();
   });
 
   test('a typed link may be sent once its video can be played', async ({ page }) => {

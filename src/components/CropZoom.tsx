@@ -2,6 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { CropZoom as CropView } from 'react-native-zoom-toolkit';
+import { useEvent } from '@/foundation/useEvent';
 import { Image, type ImageProps } from './Image';
 import { useNaturalSize } from './useNaturalSize';
 
@@ -29,6 +30,8 @@ export function CropZoom({
   const window = useWindowDimensions();
   const size = useNaturalSize(source.uri ?? '');
   const lastScale = useSharedValue(1);
+  // The zoom view keeps the first `onUpdate` that it was given.
+  const changeScale = useEvent((scale: number) => onChangeScale?.(scale));
   if (!size?.width) return null;
   const frame = { width: width ?? window.width, height: height ?? window.height };
   return (
@@ -45,7 +48,7 @@ export function CropZoom({
           // Comes with every frame of a gesture, on the UI thread.
           if (scale === lastScale.value) return;
           lastScale.value = scale;
-          if (onChangeScale) scheduleOnRN(onChangeScale, scale);
+          scheduleOnRN(changeScale, scale);
         }}
       >
         <Image

@@ -38,10 +38,11 @@ export function Alert({
   const close = () => onRequestClose?.();
   useScreenBlur(close);
   const { ok = 'confirm', cancel = 'no', ...row } = alertRow(alertType);
-  const title = row.title ? strings[row.title] : props.title;
-  const message = row.message
-    ? fillText(strings[row.message], props.nickname)
-    : (props.message ?? '');
+  const isOwnText = alertType === 'customAlert';
+  const title = isOwnText ? props.title : row.title && strings[row.title];
+  const message = isOwnText
+    ? (props.message ?? '')
+    : fillText(row.message ? strings[row.message] : '', props.nickname);
   return (
     <Window onRequestClose={close}>
       <View style={styles.window}>

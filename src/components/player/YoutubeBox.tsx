@@ -3,16 +3,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../CustomText';
-import { ModalWebView } from '../webview/ModalWebView';
 import { YoutubeFrame } from './YoutubeFrame';
 import type { YoutubeHandle } from './YoutubeFrame.types';
 import { YoutubeOverlay } from './YoutubeOverlay';
-import { linkAtSecond } from './youtubeLink';
 import { type YoutubeEvent, type YoutubePageOptions, youtubePage } from './youtubePage';
 
 type YoutubeBoxProps = Omit<YoutubePageOptions, 'id'> & {
   id: string;
-  videoLink: string;
   /** The second at which the first play begins. */
   start: number;
   onReady: () => void;
@@ -20,21 +17,22 @@ type YoutubeBoxProps = Omit<YoutubePageOptions, 'id'> & {
   /** Paused or ended. */
   onStop: () => void;
   onError: () => void;
+  /** The way to the video site was pressed at this second. */
+  onLeave: (second: number) => void;
 };
 
 /** The loaded player, with the way to the video site. */
 export function YoutubeBox({
-  videoLink,
   start,
   onReady,
   onPlay,
   onStop,
   onError,
+  onLeave,
   ...options
 }: YoutubeBoxProps) {
   const frame = useRef<YoutubeHandle>(null);
   const [isPlaying, setIsPlaying] = useState(false);
-  const [openLink, setOpenLink] = useState('');
 
   const play = () => {
     setIsPlaying(true);
@@ -61,7 +59,7 @@ export function YoutubeBox({
         setIsPlaying(false);
         return onStop();
       case 'second':
-        return setOpenLink(linkAtSecond(videoLink, second));
+        return onLeave(second);
       case 'error':
         return onError();
     }
@@ -69,7 +67,12 @@ export function YoutubeBox({
 
   return (
     <View style={styles.box}>
-      <YoutubeFrame ref={frame} page={youtubePage(options)} onEvent={handleEvent} />
+      <YoutubeFrame
+        ref={frame}
+        page={youtubePage(options)}
+        mayFillScreen={options.mayFillScreen}
+        onEvent={handleEvent}
+      />
       {!options.hasControls && (
         <YoutubeOverlay isPlaying={isPlaying} onPressToggle={isPlaying ? pause : play} />
       )}
@@ -86,7 +89,6 @@ export function YoutubeBox({
           {strings.youtube_open}
         </CustomText>
       </Pressable>
-      {openLink && <ModalWebView uri={openLink} onRequestClose={() => setOpenLink('')} />}
     </View>
   );
 }

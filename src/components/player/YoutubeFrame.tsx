@@ -7,7 +7,7 @@ import type { YoutubeFrameProps } from './YoutubeFrame.types';
 
 const everyOrigin = ['*'];
 
-export function YoutubeFrame({ ref, page, onEvent }: YoutubeFrameProps) {
+export function YoutubeFrame({ ref, page, mayFillScreen, onEvent }: YoutubeFrameProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(
     ref,
@@ -23,12 +23,14 @@ export function YoutubeFrame({ ref, page, onEvent }: YoutubeFrameProps) {
       // The video site plays nothing in a page that comes from nowhere.
       source={{ html: page, baseUrl: WEB_SERVICE_ORIGIN }}
       originWhitelist={everyOrigin}
-      // The player's links would replace the player.
+      // The player's links would replace the player. Android asks about them without a word on
+      // their frame, and never about the frames inside the page.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-        !isTopFrame || isSameAddress(url, WEB_SERVICE_ORIGIN)
+        isTopFrame === false || isSameAddress(url, WEB_SERVICE_ORIGIN)
       }
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data))}
       allowsInlineMediaPlayback
+      allowsFullscreenVideo={mayFillScreen}
       mediaPlaybackRequiresUserAction={false}
       scrollEnabled={false}
       setSupportMultipleWindows={false}

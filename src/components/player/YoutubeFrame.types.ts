@@ -10,5 +10,6 @@ export type YoutubeFrameProps = {
   ref: Ref<YoutubeHandle>;
   /** The page's text, not its address. */
   page: string;
+  mayFillScreen: boolean;
   onEvent: (event: YoutubeEvent) => void;
 };

@@ -5,9 +5,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EventParams } from '@/foundation/tracking/events';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
+import { ModalWebView } from '../webview/ModalWebView';
 import { usePlayReport } from './usePlayReport';
 import { YoutubeBox } from './YoutubeBox';
-import { findYoutubeVideo, startSecond, type YoutubeVideo } from './youtubeLink';
+import { findYoutubeVideo, linkAtSecond, startSecond, type YoutubeVideo } from './youtubeLink';
 
 /** A page that is only passed through loads no player. */
 const PAUSE_BEFORE_LOAD = 750;
@@ -52,6 +53,8 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
   const [isReady, setIsReady] = useState(!isUpload);
   const [start, setStart] = useState(() => startSecond(videoLink));
   const [width, setWidth] = useState(0);
+  /** Open in the web view, which stays while the player comes and goes. */
+  const [openLink, setOpenLink] = useState('');
   const reportPlay = usePlayReport(trackProps);
 
   const lose = () => {
@@ -93,7 +96,6 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
         {isLoaded && (
           <YoutubeBox
             id={video.id}
-            videoLink={videoLink}
             start={start}
             hasControls={controls}
             mayFillScreen={fullscreen}
@@ -105,9 +107,11 @@ const YoutubeVideoPlayer = observer(function YoutubeVideoPlayer({
             onPlay={reportPlay}
             onStop={() => setStart(0)}
             onError={lose}
+            onLeave={(second) => setOpenLink(linkAtSecond(videoLink, second))}
           />
         )}
       </View>
+      {openLink && <ModalWebView uri={openLink} onRequestClose={() => setOpenLink('')} />}
     </View>
   );
 });

@@ -3,6 +3,7 @@ import { useWindowDimensions } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
+import { useEvent } from '@/foundation/useEvent';
 import { Image, type ImageProps } from '../Image';
 
 export type ImageZoomProps = Pick<
@@ -35,10 +36,11 @@ export function ImageZoom({
   const window = useWindowDimensions();
   const [isEnlarged, setIsEnlarged] = useState(false);
   const lastScale = useSharedValue(1);
-  const changeScale = (scale: number) => {
+  // The zoom view keeps the first `onUpdate` that it was given.
+  const changeScale = useEvent((scale: number) => {
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
-  };
+  });
   return (
     <ResumableZoom
       minScale={minScale}
