@@ -1,18 +1,12 @@
 import type { ReactNode } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { Backdrop } from '../Backdrop';
 import { useMotion } from '../useMotion';
 import { Window } from '../Window';
+import { AboveKeyboard } from './AboveKeyboard';
 import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
@@ -58,7 +52,7 @@ export function SheetFrame({
 
   const pressAway = canPressAway ? leave : undefined;
   const sheet = (
-    <KeyboardAvoidingView behavior="padding" style={styles.place}>
+    <AboveKeyboard style={styles.place}>
       <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}>
         <Backdrop onPress={pressAway} />
       </Animated.View>
@@ -82,7 +76,7 @@ export function SheetFrame({
           )}
         </Animated.View>
       </View>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
   return isInWindow ? (
     <Window onRequestClose={() => pressAway?.()}>{sheet}</Window>
