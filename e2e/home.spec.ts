@@ -67,10 +67,13 @@ test('without network the home still opens, and a pull brings what is missing', 
   service,
 }) => {
   app.mayFail();
-  service.next('GET /v3/home-modules/*', { drop: true, times: 7 });
+  const sections = 'GET /v3/home-modules/*';
+  service.next(sections, { drop: true, times: 7 });
   await app.openAs();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(home(page)).toBeVisible();
+  // All of them have failed before the next ones go out.
+  await expect.poll(() => service.requests(sections).length).toBeGreaterThanOrEqual(7);
   await app.pull(home(page));
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });

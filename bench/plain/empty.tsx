@@ -1,24 +1,54 @@
-// The least that an app on the same libraries can be: one text in one screen.
+// The least that an app on the same libraries can be: one text in one screen, drawn with everything
+// that a first screen of the app stands on, and nothing of the app itself.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { AppRegistry, Text } from 'react-native';
+import axios from 'axios';
+import { observer } from 'mobx-react-lite';
+import { types } from 'mobx-state-tree';
+import { useEffect } from 'react';
+import { AppRegistry, Text, View } from 'react-native';
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import Svg, { Path } from 'react-native-svg';
 
 const Stack = createNativeStackNavigator();
 
+const store = types
+  .model({ text: '' })
+  .actions((self) => ({
+    setText(text: string) {
+      self.text = text;
+    },
+  }))
+  .create();
+
 function App() {
   return (
-    <NavigationContainer>
-      <Stack.Navigator>
-        <Stack.Screen name="Home" component={Home} />
-      </Stack.Navigator>
-    </NavigationContainer>
+    <SafeAreaProvider>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={Home} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>
   );
 }
 
-function Home() {
-  return <Text testID="shown">안녕하세요</Text>;
-}
+const Home = observer(function Home() {
+  const { top } = useSafeAreaInsets();
+  useEffect(() => {
+    axios.get('/v3/app/config').then(({ status }) => store.setText(`안녕하세요 ${status}`));
+  }, []);
+  if (!store.text) return null;
+  return (
+    <View testID="shown" style={{ marginTop: top }}>
+      <Svg width={24} height={24}>
+        <Path d="M4 4h16v16H4z" />
+      </Svg>
+      <Text>{store.text}</Text>
+    </View>
+  );
+});
 
 AppRegistry.registerComponent('empty', () => App);
 AppRegistry.runApplication('empty', { rootTag: document.getElementById('root') });

@@ -1,11 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { lazy, Suspense, useRef, useState } from 'react';
 import { Platform, useWindowDimensions } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { CustomStatusBar } from '@/components/CustomStatusBar';
-import { _Modal } from '@/components/modal/_Modal';
+import { GestureRoot } from '@/components/GestureRoot';
 import { ToastMessage } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import type { RouteName } from '@/foundation/routes';
@@ -13,13 +12,13 @@ import { screenTrack } from '@/foundation/tracking/tracking';
 import { navigationRef } from '@/navigation/handle';
 import { log } from '@/platform/log';
 import { useStore } from '@/stores/root';
-import { FrontBannerHost } from './notices/FrontBannerHost';
-import { ModalPermissionNotice } from './notices/ModalPermissionNotice';
-import './overlays';
 import { RootNvigator } from './root/RootNvigator';
 import { Splash } from './root/Splash';
 import { useDeviceState } from './root/useDeviceState';
 import { useStart } from './root/useStart';
+
+// Not needed for the first screen.
+const Notices = lazy(async () => ({ default: (await import('./rest')).loadNotices() }));
 
 export const QuarelApp = observer(function QuarelApp() {
   const { AuthStore, DataStore } = useStore();
@@ -28,12 +27,11 @@ export const QuarelApp = observer(function QuarelApp() {
   useDeviceState();
   const [isPlayed, setIsPlayed] = useState(false);
   const [hasNavigation, setHasNavigation] = useState(false);
-  const { isSignIn } = AuthStore;
   const isOpen = hasNavigation && isPlayed;
 
   return (
     <SafeAreaProvider style={Platform.OS === 'android' ? { width: Math.ceil(width) } : undefined}>
-      <GestureHandlerRootView style={{ flex: 1 }}>
+      <GestureRoot style={{ flex: 1 }}>
         <ToastMessage>
           <Navigation onReady={() => setHasNavigation(true)}>
             {isPlayed && (
@@ -46,20 +44,13 @@ export const QuarelApp = observer(function QuarelApp() {
               onPlayed={() => setIsPlayed(true)}
             />
           </Navigation>
-          {isOpen && isSignIn && <FrontBannerHost />}
-          {isOpen && DataStore.isForceUpdate && (
-            <_Modal
-              isVisible
-              modalType="forceUpdate"
-              animationType="none"
-              props={{ navigation: navigationRef }}
-            />
-          )}
-          {isOpen && isSignIn && isFirstLaunch && (
-            <ModalPermissionNotice onRequestClose={closeFirstLaunch} />
+          {isOpen && (AuthStore.isSignIn || DataStore.isForceUpdate) && (
+            <Suspense>
+              <Notices isFirstLaunch={isFirstLaunch} closeFirstLaunch={closeFirstLaunch} />
+            </Suspense>
           )}
         </ToastMessage>
-      </GestureHandlerRootView>
+      </GestureRoot>
     </SafeAreaProvider>
   );
 });

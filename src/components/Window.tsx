@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Modal, type ModalProps, Platform } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureRoot } from './GestureRoot';
 import { LayerContext, standsBeside, useNewLayer } from './layers';
 import { ToastLayer } from './toast/ToastLayer';
 
@@ -36,12 +36,12 @@ export const Window = observer(function Window({
       navigationBarTranslucent={isUnderStatusBar}
       onRequestClose={onRequestClose}
     >
-      <GestureHandlerRootView style={{ flex: 1 }}>
+      <GestureRoot style={{ flex: 1 }}>
         <LayerContext value={layer}>
           {children}
           <ToastLayer />
         </LayerContext>
-      </GestureHandlerRootView>
+      </GestureRoot>
     </Modal>
   );
 });

@@ -1,9 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { fontFamilies } from '@/components/fonts';
+import { GestureRoot } from '@/components/GestureRoot';
 import { ToastMessage } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { navigationRef } from '@/navigation/handle';
@@ -28,7 +28,7 @@ export function Gallery() {
   useEffect(() => initializeStore().DataStore.setAppStateVisible('active'), []);
   return (
     <SafeAreaProvider>
-      <GestureHandlerRootView style={{ flex: 1 }}>
+      <GestureRoot style={{ flex: 1 }}>
         <ToastMessage>
           <NavigationContainer ref={navigationRef} initialState={initialState()}>
             <Stack.Navigator
@@ -46,7 +46,7 @@ export function Gallery() {
             </Stack.Navigator>
           </NavigationContainer>
         </ToastMessage>
-      </GestureHandlerRootView>
+      </GestureRoot>
     </SafeAreaProvider>
   );
 }

@@ -2,8 +2,10 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { IS_PRODUCTION } from '@/foundation/config';
 
 const isAsked = !IS_PRODUCTION && new URLSearchParams(location.search).has('gallery');
-// A file of its own, so that the app starts without it.
-const Gallery = lazy(async () => ({ default: (await import('./Gallery')).Gallery }));
+const Gallery = lazy(async () => {
+  const { loadGallery } = await import('../rest');
+  return { default: loadGallery() };
+});
 
 /** Stands in for the whole app when the address asks for the gallery. */
 export const galleryRoot: ComponentType | undefined = isAsked

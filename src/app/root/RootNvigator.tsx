@@ -14,8 +14,8 @@ import {
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import { BackButton } from './BackButton';
-import { modalScreens, ownOptions, pushedScreens } from './screens';
 import { useBlockNotice } from './useBlockNotice';
+import { useScreens } from './useScreens';
 
 const Stack = createNativeStackNavigator<RootParams>();
 
@@ -36,6 +36,7 @@ const names = <Screens extends object>(screens: Screens) =>
 export const RootNvigator = observer(function RootNvigator() {
   const { AuthStore, DataStore } = useStore();
   useBlockNotice();
+  const screens = useScreens(AuthStore.isSignIn);
   const fromSide = DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right';
   const modalOptions: Partial<Record<keyof RootParams, NativeStackNavigationOptions>> = {
     [SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: {
@@ -45,6 +46,7 @@ export const RootNvigator = observer(function RootNvigator() {
     [SCREEN_MODAL_LOCATION_SEARCH]: { animation: fromSide },
     [SCREEN_MODAL_NICKNAME_EDIT]: { animation: fromSide },
   };
+  if (AuthStore.isSignIn && !screens) return null;
   return (
     <Stack.Navigator
       screenOptions={{
@@ -52,23 +54,20 @@ export const RootNvigator = observer(function RootNvigator() {
         contentStyle: { backgroundColor: colors.$white },
       }}
     >
-      {AuthStore.isSignIn ? (
+      {AuthStore.isSignIn && screens ? (
         <>
           <Stack.Group screenOptions={{ ...withBackButton, animation: fromSide }}>
             <Stack.Screen
               name={SCREEN_TAB_NAVIGATOR}
-              getComponent={() =>
-                (require('../tabs/TabNavigator') as typeof import('../tabs/TabNavigator'))
-                  .TabNavigator
-              }
+              getComponent={screens.tabNavigator}
               options={{ headerShown: false }}
             />
-            {names(pushedScreens).map((name) => (
+            {names(screens.pushedScreens).map((name) => (
               <Stack.Screen
                 key={name}
                 name={name}
-                getComponent={pushedScreens[name]}
-                options={ownOptions[name]}
+                getComponent={screens.pushedScreens[name]}
+                options={screens.ownOptions[name]}
               />
             ))}
           </Stack.Group>
@@ -79,11 +78,11 @@ export const RootNvigator = observer(function RootNvigator() {
               gestureEnabled: false,
             }}
           >
-            {names(modalScreens).map((name) => (
+            {names(screens.modalScreens).map((name) => (
               <Stack.Screen
                 key={name}
                 name={name}
-                getComponent={modalScreens[name]}
+                getComponent={screens.modalScreens[name]}
                 options={modalOptions[name]}
               />
             ))}

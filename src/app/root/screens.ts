@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import * as routes from '@/foundation/routes';
+import '../overlays';
 import { PlainScreen } from '../PlainScreen';
 
 /** Code of a screen is loaded when the screen is first opened. */
@@ -8,6 +9,8 @@ import { PlainScreen } from '../PlainScreen';
 type LoadScreen = () => ComponentType<any>;
 
 const toCome: LoadScreen = () => PlainScreen;
+
+export const tabNavigator: LoadScreen = () => require('../tabs/TabNavigator').TabNavigator;
 
 type PushedRoute = Exclude<
   keyof routes.RootParams,

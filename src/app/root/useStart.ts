@@ -1,12 +1,15 @@
 import * as SplashScreen from 'expo-splash-screen';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { readSaved } from '@/foundation/saved';
+import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { initializeTrack } from '@/foundation/tracking/tracking';
 import { loadBrands } from '@/stores/loadBrands';
 import { useStore } from '@/stores/root';
 import { getRemoteConfig, refreshConfigData } from '../start/configuration';
 import { wait } from '../start/retries';
 import { reportLaunch, startApp } from '../start/startApp';
+import { loadScreens } from './useScreens';
 
 const CONFIGURATION_AGE = 600_000;
 const TOKEN_CHECK = 60_000;
@@ -22,6 +25,8 @@ export function useStart() {
   useEffect(() => {
     const start = async () => {
       SplashScreen.hideAsync().catch(() => undefined);
+      // Whoever was signed in will need them as soon as the service has answered.
+      if (await readSaved(STORAGE_KEY_USER_INFO)) loadScreens().catch(() => undefined);
       DataStore.setAppStateVisible(AppState.currentState);
       await initializeTrack((link) => DataStore.setDeferredDeeplink(link));
       const onForcedUpdate = () => setIsInitialized(true);

@@ -23,6 +23,7 @@ import { HomeSectionProduct, productSections } from './HomeSectionProduct';
 import { TabActivityList } from './TabActivityList';
 import { TabHeader } from './TabHeader';
 import { useHomeLoad } from './useHomeLoad';
+import { useIsLater } from './useIsLater';
 
 /** What the service wants shown, in its order. */
 export const HomeScreen = observer(function HomeScreen() {
@@ -32,7 +33,9 @@ export const HomeScreen = observer(function HomeScreen() {
   const { list, keepOffset } = useListTop<FlatList<HomeModule>>();
   const y = useAnimatedValue(0);
   const renderSection = useCallback(
-    ({ item }: { item: HomeModule }) => <Section data={item} isRefreshing={isRefreshing} />,
+    ({ item, index }: { item: HomeModule; index: number }) => (
+      <Section data={item} isRefreshing={isRefreshing} isInSight={index < IN_SIGHT} />
+    ),
     [isRefreshing],
   );
 
@@ -73,6 +76,8 @@ export const HomeScreen = observer(function HomeScreen() {
   );
 });
 
+/** So many sections the tallest phone shows at first. */
+const IN_SIGHT = 2;
 const FAR = 10_000;
 
 /** Pulled down, the banner grows by as much and keeps its upper edge. */
@@ -100,8 +105,12 @@ const Top = observer(function Top({
   );
 });
 
+type SectionProps = { data: HomeModule; isRefreshing: boolean; isInSight: boolean };
+
 /** One section by its type; an unknown one is left out. */
-function Section({ data, isRefreshing }: { data: HomeModule; isRefreshing: boolean }) {
+function Section({ data, isRefreshing, isInSight }: SectionProps) {
+  const isLater = useIsLater();
+  if (!isInSight && !isLater) return null;
   if (data.type in productSections) {
     return <HomeSectionProduct data={data} isRefreshing={isRefreshing} />;
   }

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useAfterRefresh } from './useAfterRefresh';
+import { useIsLater } from './useIsLater';
 
 type PagerProps = {
   count: number;
@@ -26,7 +27,9 @@ export function Pager({
 }: PagerProps) {
   const scroll = useRef<ScrollView>(null);
   const [current, setCurrent] = useState(0);
-  const [drawn, setDrawn] = useState(2);
+  // The second page at first only where it can be seen beside the first.
+  const [reached, setReached] = useState(spaceAfter > 0 ? 2 : 1);
+  const drawn = useIsLater() ? Math.max(reached, 2) : reached;
   useAfterRefresh(isRefreshing, () => scroll.current?.scrollTo({ x: 0, animated: false }));
   const pages = Array.from({ length: count }, (_, index) => index);
   const shown = Math.min(current, count - 1);
@@ -45,7 +48,7 @@ export function Pager({
         onScroll={({ nativeEvent }) => {
           const place = nativeEvent.contentOffset.x / pageWidth;
           setCurrent(Math.max(0, Math.round(place)));
-          setDrawn((last) => Math.max(last, Math.ceil(place) + 2));
+          setReached((last) => Math.max(last, Math.ceil(place) + 2));
         }}
       >
         {pages.map((index) => (

@@ -1,0 +1,1 @@
+export const loadGallery = () => (require('./Gallery') as typeof import('./Gallery')).Gallery;

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { _Modal } from '@/components/modal/_Modal';
+import { navigationRef } from '@/navigation/handle';
+import { useStore } from '@/stores/root';
+import '../overlays';
+import { FrontBannerHost } from './FrontBannerHost';
+import { ModalPermissionNotice } from './ModalPermissionNotice';
+
+/** What the open app has to say over any screen. */
+export const Notices = observer(function Notices({
+  isFirstLaunch,
+  closeFirstLaunch,
+}: {
+  isFirstLaunch: boolean;
+  closeFirstLaunch: () => void;
+}) {
+  const { AuthStore, DataStore } = useStore();
+  return (
+    <>
+      {AuthStore.isSignIn && <FrontBannerHost />}
+      {DataStore.isForceUpdate && (
+        <_Modal
+          isVisible
+          modalType="forceUpdate"
+          animationType="none"
+          props={{ navigation: navigationRef }}
+        />
+      )}
+      {AuthStore.isSignIn && isFirstLaunch && (
+        <ModalPermissionNotice onRequestClose={closeFirstLaunch} />
+      )}
+    </>
+  );
+});
