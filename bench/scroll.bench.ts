@@ -10,6 +10,8 @@ import { watchRedraws } from './lib/redraws';
 
 const COUNT = 5_000;
 const ROUNDS = 3;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
 
 /** The store's first page, and as many more of the kind, each with a picture of its own. */
 async function manyProducts({ app, signIn }: Service): Promise<CursorPage<ProductData>> {
@@ -62,6 +64,7 @@ async function memory(page: Page): Promise<number> {
 
 async function measureList(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
+  await page.waitForTimeout(REST);
   const before = await memory(page);
   // A quick flick: 3,000 points a second.
   const { dropped, drawn } = await scroll(page, list, 50, 300);
@@ -84,8 +87,7 @@ async function redrawsOfLike(browser: Browser, service: Service): Promise<number
     const button = (name: string) =>
       page.locator('#store').getByRole('button', { name, exact: true }).first();
     await button('관심 상품').waitFor();
-    // Whatever the start still draws is over by then.
-    await page.waitForTimeout(3_000);
+    await page.waitForTimeout(REST);
     await page.evaluate(() => globalThis.redrawnProducts?.clear());
     await button('관심 상품').tap();
     await button('관심 상품 해제').waitFor();
