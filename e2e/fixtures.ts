@@ -82,6 +82,8 @@ export const test = base.extend<{ app: App }, { service: Service }>({
           window.dispatchEvent(new CustomEvent('link', { detail }));
         }, address),
       pull: async (list) => {
+        // Waits until nothing lies over the list any more, such as the splash.
+        await list.click({ trial: true });
         const { x, y, width, height } = (await list.boundingBox()) ?? {
           x: 0,
           y: 0,
