@@ -9,9 +9,8 @@ type MaybeId = Id | null | undefined;
 
 /** Ids come as numbers from the service and as texts from links. */
 export function sameId(one: MaybeId, other: MaybeId): boolean {
-  if (one === other) return one != null;
-  if (typeof one === typeof other || one == null || other == null) return false;
-  return String(one) === String(other);
+  if (typeof one === 'number' && typeof other === 'number') return one === other;
+  return one != null && other != null && String(one) === String(other);
 }
 
 export function changeWhere<Item>(
@@ -20,11 +19,14 @@ export function changeWhere<Item>(
   change: (item: Item) => Item,
 ): readonly Item[] {
   let changed: Item[] | undefined;
-  list.forEach((item, index) => {
-    if (!isMeant(item)) return;
-    changed ??= [...list];
-    changed[index] = change(item);
-  });
+  let index = 0;
+  for (const item of list) {
+    if (isMeant(item)) {
+      changed ??= [...list];
+      changed[index] = change(item);
+    }
+    index += 1;
+  }
   return changed ?? list;
 }
 
