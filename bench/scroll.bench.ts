@@ -1,10 +1,10 @@
 // Scrolling 5,000 products in the store, against a bare list of the same library with the same
 // pictures; and how many of them are drawn again when one is liked.
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
 import type { CursorPage, ProductData } from '../src/api/types';
-import { measure, median, onPhone, takeTurns } from './lib/browser';
+import { measure, median, type OnPhone, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
 
@@ -80,8 +80,8 @@ async function openStore(page: Page, service: Service) {
   await page.getByRole('tab', { name: '스토어', exact: true }).tap();
 }
 
-async function redrawsOfLike(browser: Browser, service: Service): Promise<number> {
-  return onPhone(browser, async (page) => {
+async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number> {
+  return onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await openStore(page, service);
     const button = (name: string) =>
@@ -96,11 +96,11 @@ async function redrawsOfLike(browser: Browser, service: Service): Promise<number
   });
 }
 
-measure(async (browser, service) => {
+measure(async (onPhone, service) => {
   const bare = service.origin + (await buildPlain('list'));
   const json = await manyProducts(service);
   const scrolled = (list: string, open: (page: Page) => Promise<unknown>) => () =>
-    onPhone(browser, async (page) => {
+    onPhone(async (page) => {
       await page.route(/\/v3\/stores\/products(\?|$)/, (route) => route.fulfill({ json }));
       await open(page);
       return measureList(page, list);
@@ -117,5 +117,5 @@ measure(async (browser, service) => {
     console.log(`${''.padEnd(10)}${after.toFixed(1).padStart(5)} MB after the end and back`);
     console.log(`${''.padEnd(10)}${before.toFixed(1).padStart(5)} MB before`);
   }
-  console.log(`rows drawn again for one like: ${await redrawsOfLike(browser, service)}`);
+  console.log(`rows drawn again for one like: ${await redrawsOfLike(onPhone, service)}`);
 });

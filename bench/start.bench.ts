@@ -1,7 +1,7 @@
 // How long the app takes to its first screen, against an empty app on the same libraries.
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, onPhone, takeTurns } from './lib/browser';
+import { measure, median, type OnPhone, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 
 const ROUNDS = 9;
@@ -10,12 +10,12 @@ type Start = { time: number; answers: number };
 
 /** Milliseconds from the page's request to the frame that shows the element, below the splash. */
 async function start(
-  browser: Browser,
+  onPhone: OnPhone,
   address: string,
   selector: string,
   prepare?: (page: Page) => Promise<void>,
 ): Promise<Start> {
-  return onPhone(browser, async (page) => {
+  return onPhone(async (page) => {
     await prepare?.(page);
     await page.addInitScript((wanted) => {
       const observer = new MutationObserver(() => {
@@ -44,15 +44,15 @@ async function start(
   });
 }
 
-measure(async (browser, service) => {
+measure(async (onPhone, service) => {
   const { origin } = service;
   const empty = origin + (await buildPlain('empty'));
   const remember = (page: Page) => rememberUser(page, service, 1);
   const results = await takeTurns(ROUNDS, {
-    'empty app': () => start(browser, empty, '[data-testid=shown]'),
-    'sign-in screen': () => start(browser, origin, '[role=button]'),
-    'tab bar': () => start(browser, origin, '[role=tab]', remember),
-    'home with its sections': () => start(browser, origin, '[data-testid=home]', remember),
+    'empty app': () => start(onPhone, empty, '[data-testid=shown]'),
+    'sign-in screen': () => start(onPhone, origin, '[role=button]'),
+    'tab bar': () => start(onPhone, origin, '[role=tab]', remember),
+    'home with its sections': () => start(onPhone, origin, '[data-testid=home]', remember),
   });
   const least = median((results[0]?.[1] ?? []).map(({ time }) => time));
   for (const [name, starts] of results) {

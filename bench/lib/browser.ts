@@ -1,19 +1,24 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
 import { type Service, startService } from '../../service/testing';
 import { freePort } from '../../test/freePort';
+import { developPhotos } from './photos';
 
 /** How much slower than this machine's the processor of a phone is taken to be. */
 const SLOWDOWN = 4;
 
-/** A browser and a service for one file of figures; both end with it. */
-export async function measure(run: (browser: Browser, service: Service) => Promise<void>) {
+/** Runs in a page of its own, with nothing cached, on a phone's screen and processor. */
+export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<Result>;
+
+/** A phone and a service for one file of figures; both end with it. */
+export async function measure(run: (onPhone: OnPhone, service: Service) => Promise<void>) {
   const service = await startService(`http://127.0.0.1:${await freePort()}`);
   const browser = await chromium.launch({
     executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
     args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
   });
   try {
-    await run(browser, service);
+    const servePhotos = await developPhotos(browser, service.origin);
+    await run((runPage) => onPhone(browser, servePhotos, runPage), service);
   } catch (error) {
     console.error(error);
   }
@@ -21,8 +26,11 @@ export async function measure(run: (browser: Browser, service: Service) => Promi
   await service.close();
 }
 
-/** Runs in a page of its own, with nothing cached, on a phone's screen and processor. */
-export async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Result>) {
+async function onPhone<Result>(
+  browser: Browser,
+  prepare: (context: BrowserContext) => Promise<unknown>,
+  run: (page: Page) => Promise<Result>,
+) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -33,6 +41,7 @@ export async function onPhone<Result>(browser: Browser, run: (page: Page) => Pro
   });
   // What the compiler of this file calls in functions that are sent to the page.
   await context.addInitScript('globalThis.__name = (value) => value');
+  await prepare(context);
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });

@@ -76,8 +76,8 @@ export const HomeScreen = observer(function HomeScreen() {
   );
 });
 
-/** So many sections the tallest phone shows at first. */
-const IN_SIGHT = 2;
+/** So many sections a phone shows at first, below the banner and the activities. */
+const IN_SIGHT = 1;
 const FAR = 10_000;
 
 /** Pulled down, the banner grows by as much and keeps its upper edge. */
