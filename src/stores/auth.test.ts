@@ -108,6 +108,23 @@ describe('signing in', () => {
     expect(requestsTo('/sms-login')).toHaveLength(3);
   });
 
+  it('takes nothing over from somebody whose session could not be restored', async () => {
+    auth.setJwt(tokens.access);
+    auth.setRefreshToken('refresh-9');
+    auth.setUserInfo({ id: 9, nickname: '바람', email: 'wind@example.com' });
+    root.UserStore.setMyKeywordList([{ id: 1, keyword: '텐트' }]);
+
+    answers['/users/7'] = { status: 503 };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    expect(auth).toMatchObject({ isSignIn: false, userInfo: null, refreshToken: 'refresh-7' });
+    expect(root.UserStore.myKeywordList).toEqual([]);
+    answers['/users/7'] = { body: { data: user } };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    expect(auth).toMatchObject({ isSignIn: true, userInfo: user, jwt: tokens.access });
+    expect(auth.userInfo).toEqual(user);
+    expect(await readSaved(keys.STORAGE_KEY_JWT)).toBe(tokens.access);
+  });
+
   it('runs one way in at a time', async () => {
     const first = auth.postUsersSmsLoginAsync(smsBody);
     expect(await signUp()).toBeUndefined();

@@ -6,6 +6,7 @@ import {
 } from '@/api/accounts';
 import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/api/types';
 import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { sameId } from '../merge';
 import { type Answer, type RequestFamily, requestFamily, type Send } from '../requests';
 import { eachByItself, sisters } from '../sisters';
 import { AuthTokens, holdsData } from './tokens';
@@ -65,6 +66,9 @@ export const AuthSignIn = AuthTokens.props({
         apply: async (answer) => {
           const { access, refresh, user_id } = answer.data;
           if (!known) {
+            const left = self.userInfo;
+            // A start that couldn't load its user has left that one's data here.
+            if (left && !sameId(left.id, user_id)) sisters(self).AuthStore.signout();
             entrance = { request, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
