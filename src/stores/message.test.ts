@@ -104,6 +104,15 @@ describe('the list of rooms', () => {
     expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(store.messageRoomList);
   });
 
+  it('shows what was just said, though a page from before arrives later', async () => {
+    service.next(ROOMS, { delay: 100 });
+    const page = store.getChatsChatroomsAsync({ page_size: 100 });
+    await arrived(ROOMS);
+    const id = await hear('방금요');
+    await page;
+    expect(store.messageRoomList.find((room) => room.id === ROOM)?.last_chat?.id).toBe(id);
+  });
+
   it('is read once when it starts anew while the access token is being renewed', async () => {
     service.setAccessLife(30 * 60_000);
     root.AuthStore.setJwt(service.signIn(ME).access);

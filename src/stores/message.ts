@@ -141,7 +141,7 @@ export const MessageStore = types
           apply: (page) => {
             const merged = withRoomPage(
               self.messageRoomList,
-              resultsOf(page).filter(({ id }) => liveRooms.get(id) !== false),
+              resultsOf(page).filter(({ id }) => !liveRooms.has(id)),
             );
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
