@@ -129,8 +129,14 @@ export function removePost<Item extends Post>(
   crewId: MaybeId = -1,
 ): readonly Item[] {
   const isOfCrew = Number(crewId) > -1;
-  return removeWhere(list, (item) => sameId(isOfCrew ? item.crew_board_id : item.id, id));
+  return removeWhere(list, (item) =>
+    isOfCrew ? sameId(item.crew_board_id, id) : sameId(item.id, id) && !hasCrewNumberOnly(item),
+  );
 }
+
+/** A bookmark that was set on a crew's screen, where its number in the community isn't known. */
+const hasCrewNumberOnly = ({ id, type, crew_board_id }: Post) =>
+  type === 2 && sameId(id, crew_board_id);
 
 /**
  * Tiles show one `image`, while a full record has `images`. A change without either leaves the

@@ -150,6 +150,9 @@ describe('own lists', () => {
     expect(user.bookmarkFeedList).toMatchObject([{ type: 2, title: '크루' }, post]);
     user.removeBookmarkFeedList(40, 3);
     expect(user.bookmarkFeedList).toEqual([post]);
+    user.addBookmarkFeedList({ ...crewPost, id: 40 });
+    user.removeBookmarkFeedList(40);
+    expect(user.bookmarkFeedList).toMatchObject([{ type: 2 }]);
   });
 });
 
