@@ -16,7 +16,7 @@ import type { World } from '../world/world';
 
 const CODE_LIFE = 300_000;
 const MAX_KEYWORDS = 30;
-const MAX_KEYWORD_LENGTH = 15;
+const MAX_KEYWORD_LENGTH = 30;
 
 /** Tokens for a member who may come in; somebody unknown has to sign up first. */
 function welcome(world: World, member: Member | undefined): { data: Tokens } {

@@ -90,7 +90,11 @@ export const UserAccount = UserRecord.props({
           })),
       });
     },
-    postUsersSetNicknameAsyncCancel: () => nickname.cancel(),
+    /** Of the check as well: one follows the other. */
+    postUsersSetNicknameAsyncCancel() {
+      nicknameCheck.cancel();
+      nickname.cancel();
+    },
 
     postUsersSetAreaAsync(chosen: Area): Answer {
       return area.run((config) => postUsersSetArea({ area_id: chosen.id }, config), {
