@@ -219,12 +219,14 @@ export const crews: Routes = {
     return {};
   },
 
-  'GET /v3/crews/:crewId/albums': (call) =>
-    call.page(crewPosts(call), ({ crew_board_id, medias, writerId }) => ({
+  'GET /v3/crews/:crewId/albums': (call) => {
+    const withPictures = crewPosts(call).filter(({ medias }) => medias.length > 0);
+    return call.page(withPictures, ({ crew_board_id, medias, writerId }) => ({
       id: crew_board_id,
       media: medias[0],
       is_writer: writerId === call.me.id,
-    })),
+    }));
+  },
   'GET /v3/crews/:crewId/boards': (call) => call.page(crewPosts(call), call.see.crewPost),
   'POST /v3/crews/:crewId/boards': (call) => {
     const { id, members } = crewOf(call);

@@ -16,7 +16,11 @@ const json = <Value>(isRight: (value: unknown) => boolean): Form<Value> => ({
   write: (value) => JSON.stringify(value),
 });
 
-export const list = <Item>() => json<readonly Item[]>(Array.isArray);
+/** One strange entry is enough for a text that this app did not write. */
+export const list = <Item>(kind: 'number' | 'object' | 'string') =>
+  json<readonly Item[]>(
+    (value) => Array.isArray(value) && value.every((item) => item !== null && typeof item === kind),
+  );
 
 export const record = <Value extends object>() =>
   json<Value>((value) => typeof value === 'object' && value !== null && !Array.isArray(value));

@@ -24,6 +24,7 @@ import {
   IS_PRODUCTION,
   SUPPORT_COUNTRIES,
 } from '@/foundation/config';
+import { setStringDevice } from '@/foundation/device';
 import { setStringUtil } from '@/foundation/format/texts';
 import {
   DEFAULT_IMAGE_QUALITY,
@@ -140,6 +141,7 @@ export const DataStore = types
       log('setLanguageCode', code);
       self.languageCode = DEFAULT_LANGUAGE;
       self.string = strings;
+      setStringDevice(strings);
       setStringUtil(strings);
     },
     setRtlMode(isOn: boolean) {
