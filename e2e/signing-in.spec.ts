@@ -92,6 +92,32 @@ test('whoever signs up with Apple can turn back from the first step', async ({ a
   await expect(page.getByRole('button', { name: '전화번호로 시작하기' })).toBeVisible();
 });
 
+test('areas that were asked for by name stay when the phone finds its place late', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.addInitScript(() => {
+    const { geolocation } = navigator;
+    const find = geolocation.getCurrentPosition.bind(geolocation);
+    geolocation.getCurrentPosition = (...found) => {
+      window.addEventListener('found', () => find(...found), { once: true });
+    };
+  });
+  await app.open('/?gallery=AppleSignUp');
+  await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('우이동')).toBeVisible();
+  await page.evaluate(() => window.dispatchEvent(new Event('found')));
+  await page.waitForTimeout(500);
+  await expect(page.getByText('우이동')).toBeVisible();
+  expect(service.requests('GET /accounts/area')).toHaveLength(1);
+
+  await page.getByRole('button', { name: '현재 위치로 찾기' }).click();
+  await page.evaluate(() => window.dispatchEvent(new Event('found')));
+  await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
+});
+
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
   app.mayFail();
   await app.open();
@@ -194,6 +220,9 @@ test('the next member of the same phone finds nothing of the last one', async ({
   await app.open('/pages/event');
   service.world.member(1).blockCode = 55501;
   await app.open();
+  // The splash has gone before the reason is told.
+  await page.getByRole('button', { name: '전화번호로 시작하기' }).click({ trial: true });
+  await page.waitForTimeout(1_200);
   await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
   await signIn(page, service, phoneOf(service, 4));
   await expect(tab(page, '홈')).toBeVisible();

@@ -13,10 +13,15 @@ test('the app waits for a service that is down', async ({ app, page, service }) 
 });
 
 test('a version that is too old can only be updated', async ({ app, page, service }) => {
-  service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9_900 }) });
   await app.openAs();
+  // A banner waits too, and must not lie over the notice.
+  await page.evaluate(() => localStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
+  service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9_900 }) });
+  await page.reload();
   const notice = page.getByText('새로운 버전이 출시되었습니다');
   await expect(notice).toBeVisible();
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: '확인', exact: true }).click({ trial: true });
   await app.picture('forced-update');
   await page.keyboard.press('Escape');
   await page.waitForTimeout(500);

@@ -37,7 +37,9 @@ export const QuarelApp = observer(function QuarelApp() {
             {isPlayed && (
               <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
             )}
-            {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
+            {isInitialized && (Platform.OS !== 'android' || isPlayed) && (
+              <RootNvigator isVisible={isPlayed} />
+            )}
             <Splash
               isReady={isInitialized}
               isPlayed={isPlayed}

@@ -15,20 +15,22 @@ export const Notices = observer(function Notices({
   closeFirstLaunch: () => void;
 }) {
   const { AuthStore, DataStore } = useStore();
+  // Nothing else may lie over this one.
+  if (DataStore.isForceUpdate) {
+    return (
+      <_Modal
+        isVisible
+        modalType="forceUpdate"
+        animationType="none"
+        props={{ navigation: navigationRef }}
+      />
+    );
+  }
+  if (!AuthStore.isSignIn) return null;
   return (
     <>
-      {AuthStore.isSignIn && <FrontBannerHost />}
-      {DataStore.isForceUpdate && (
-        <_Modal
-          isVisible
-          modalType="forceUpdate"
-          animationType="none"
-          props={{ navigation: navigationRef }}
-        />
-      )}
-      {AuthStore.isSignIn && isFirstLaunch && (
-        <ModalPermissionNotice onRequestClose={closeFirstLaunch} />
-      )}
+      <FrontBannerHost />
+      {isFirstLaunch && <ModalPermissionNotice onRequestClose={closeFirstLaunch} />}
     </>
   );
 });

@@ -7,14 +7,20 @@ import { leave } from '@/navigation/moves';
 const START = Platform.OS === 'web' ? 14 : -2;
 
 /** The way back that every pushed screen has at its top left. It acts on touch. */
-export function BackButton({ icon = 'back' }: { icon?: 'back' | 'close' }) {
+export function BackButton({
+  icon = 'back',
+  onPress = () => leave(),
+}: {
+  icon?: 'back' | 'close';
+  onPress?: () => void;
+}) {
   return (
     <IconButton
       isInstant
       name={icon}
       size={32}
       label={labels[icon]}
-      onPress={() => leave()}
+      onPress={onPress}
       style={{ marginLeft: START }}
     />
   );

@@ -33,9 +33,9 @@ const names = <Screens extends object>(screens: Screens) =>
   Object.keys(screens) as (keyof Screens & keyof RootParams)[];
 
 /** All screens of the app: those of a signed-in user, or the way in. */
-export const RootNvigator = observer(function RootNvigator() {
+export const RootNvigator = observer(function RootNvigator({ isVisible }: { isVisible: boolean }) {
   const { AuthStore, DataStore } = useStore();
-  useBlockNotice();
+  useBlockNotice(isVisible);
   const screens = useScreens(AuthStore.isSignIn);
   const fromSide = DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right';
   const modalOptions: Partial<Record<keyof RootParams, NativeStackNavigationOptions>> = {

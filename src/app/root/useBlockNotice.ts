@@ -12,22 +12,23 @@ const notices = {
 
 const NONE = -1;
 
-/** Tells a user once why the account was blocked, also when that has just ended the session. */
-export function useBlockNotice(): void {
+/**
+ * Tells a user once why the account was blocked, also when that has just ended the session. Waits
+ * until the screen can be seen: a session may have ended while the app was starting.
+ */
+export function useBlockNotice(isVisible: boolean): void {
   const { AuthStore } = useStore();
   const toast = useToast();
-  useEffect(
-    () =>
-      // Also at once: a session may have ended while the app was starting.
-      autorun(() => {
-        const code = AuthStore.blockUserErrorCode;
-        if (code <= NONE) return;
-        AuthStore.setBlockUserErrorCode(NONE);
-        const notice = notices[code as keyof typeof notices];
-        if (!notice) return;
-        toast.hideAll();
-        toast.show(notice);
-      }),
-    [AuthStore, toast],
-  );
+  useEffect(() => {
+    if (!isVisible) return;
+    return autorun(() => {
+      const code = AuthStore.blockUserErrorCode;
+      if (code <= NONE) return;
+      AuthStore.setBlockUserErrorCode(NONE);
+      const notice = notices[code as keyof typeof notices];
+      if (!notice) return;
+      toast.hideAll();
+      toast.show(notice);
+    });
+  }, [AuthStore, toast, isVisible]);
 }

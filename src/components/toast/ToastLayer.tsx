@@ -9,6 +9,7 @@ import { CustomText } from '../CustomText';
 import { Icon } from '../Icon';
 import { topLayer, useLayer } from '../layers';
 import { useAnimatedValue } from '../useAnimatedValue';
+import { useKeyboard } from '../useKeyboard';
 import { removeToast, shownToast, type Toast, toastsOf } from './shownToast';
 import { type ToastKey, toastRow } from './toasts';
 
@@ -21,17 +22,18 @@ const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
 /** Draws the toast as long as nothing stands above the layer that holds this. */
 export const ToastLayer = observer(function ToastLayer() {
   const layer = useLayer();
+  const keyboard = useKeyboard();
   useEffect(() => toastsOf(layer).hideAll, [layer]);
   const toast = shownToast();
   if (!toast || topLayer() !== layer) return null;
   return (
     <View style={styles.layer}>
-      <Bubble key={toast.shownAt} toast={toast} />
+      <Bubble key={toast.shownAt} toast={toast} keyboard={keyboard} />
     </View>
   );
 });
 
-function Bubble({ toast }: { toast: Toast }) {
+function Bubble({ toast, keyboard }: { toast: Toast; keyboard: number }) {
   const { bottom } = useSafeAreaInsets();
   const { icon, button, bottomOffset = 20, ...values } = toast.data ?? {};
   const { text, filledWith } = toastRow(toast.key);
@@ -52,7 +54,9 @@ function Bubble({ toast }: { toast: Toast }) {
     return () => life.stop();
   }, [away, age, toast]);
 
-  const rest = bottom + bottomOffset;
+  // The keyboard's height holds the space below the safe area on iOS, and not on Android.
+  const foot = Platform.OS === 'ios' ? Math.max(bottom, keyboard) : bottom + keyboard;
+  const rest = foot + bottomOffset;
   return (
     <Animated.View
       accessibilityRole="alert"

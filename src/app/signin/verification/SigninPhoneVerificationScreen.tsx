@@ -2,11 +2,10 @@ import { useHeaderHeight } from '@react-navigation/elements';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { CustomStatusBar } from '@/components/CustomStatusBar';
-import { IconButton } from '@/components/IconButton';
-import { labels } from '@/components/labels';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
@@ -16,6 +15,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { onBackPress } from '@/platform/backPress';
 import { useStore } from '@/stores/root';
+import { BackButton } from '../../root/BackButton';
 import { ActivityStep } from './ActivityStep';
 import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPolicy';
 import { LocationStep } from './LocationStep';
@@ -51,6 +51,8 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
 
   const report = (process: Process) => trackEvent('onboarding', { type, process });
   const goTo = (next: number) => {
+    // The input that was typed in slides away, and would keep it open.
+    Keyboard.dismiss();
     setStep(next);
     report(processes[next] ?? 'activity');
   };
@@ -67,15 +69,13 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   useLayoutEffect(() => {
     navigation.setOptions({
       headerBackVisible: false,
-      headerLeft: () =>
-        hasBackButton ? (
-          <IconButton name="back" size={32} label={labels.back} onPress={() => goBack()} />
-        ) : null,
+      headerLeft: () => (hasBackButton ? <BackButton onPress={() => goBack()} /> : null),
     });
   }, [navigation, hasBackButton]);
   useEffect(() => onBackPress(() => step !== 0), [step]);
 
   const askForPolicy = () => {
+    Keyboard.dismiss();
     setIsPolicyShown(true);
     report('policy');
   };
@@ -96,6 +96,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
       if (response?.status !== 200) return;
       // The account is there, but could not be loaded: the next tap tries just that.
       if (!AuthStore.userInfo) return toast.show('errorFailed', aboveButton);
+      toast.hideAll();
       setIsPolicyShown(false);
       AuthStore.signin();
     } catch (error) {
@@ -136,7 +137,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     ),
   ];
   return (
-    <View style={[styles.screen, { paddingTop: headerHeight }]}>
+    <AboveKeyboard style={[styles.screen, { paddingTop: headerHeight }]}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <StepPager
         step={step}
@@ -146,7 +147,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
       {isPolicyShown && (
         <BottomSheetSignupPolicy onCallback={signUp} onDismiss={() => setIsPolicyShown(false)} />
       )}
-    </View>
+    </AboveKeyboard>
   );
 });
 

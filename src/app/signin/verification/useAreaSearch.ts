@@ -26,13 +26,17 @@ export function useAreaSearch() {
   const [hasSearched, setHasSearched] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
   const isLocating = useRef(false);
+  /** Not by whoever has typed a name while the phone looked for its place. */
+  const isHereWanted = useRef(false);
   useEffect(() => () => list.requests.cancel(), [list]);
 
   const searchHere = async (isAsked: boolean) => {
+    isHereWanted.current = true;
     if (isLocating.current) return;
     isLocating.current = true;
     await getCurrentGeoLocation(
       async ({ coords: { latitude, longitude } }) => {
+        if (!isHereWanted.current) return;
         if (!latitude || !longitude) {
           toast.hideAll();
           return toast.show('notFoundMyLocation');
@@ -62,6 +66,7 @@ export function useAreaSearch() {
     /** The keyword is in force once its results are there, so that a failed search can be repeated. */
     searchFor: async (text: string) => {
       if (!text || text === keyword) return;
+      isHereWanted.current = false;
       if (!(await list.load({ search: text }))) return;
       setKeyword(text);
       setHasSearched(true);
