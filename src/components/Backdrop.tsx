@@ -32,5 +32,12 @@ export function Backdrop({ onPress }: { onPress?: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { position: 'absolute', inset: 0, backgroundColor: colors.$black_a50 },
+  backdrop: {
+    position: 'absolute',
+    inset: 0,
+    backgroundColor: colors.$black_a50,
+    // A browser gives it the focus when it opens, and would draw a frame around the screen.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

@@ -23,6 +23,9 @@ export const LocationStep = observer(function LocationStep({
 }) {
   const search = useAreaSearch();
   const { list } = search;
+  const whyEmpty = list.isLoaded
+    ? strings.interest_location_search_empty_result
+    : search.isHereUnknown && strings.permission_denied_location_text;
   const rows = useRef<FlatList<Area>>(null);
 
   const lookAround = useEvent(() => {
@@ -76,11 +79,7 @@ export const LocationStep = observer(function LocationStep({
           </View>
         }
         ListEmptyComponent={
-          list.isLoaded ? (
-            <CustomText style={styles.empty}>
-              {strings.interest_location_search_empty_result}
-            </CustomText>
-          ) : null
+          whyEmpty ? <CustomText style={styles.empty}>{whyEmpty}</CustomText> : null
         }
         renderItem={({ item }) => (
           <AreaRow area={item} isChosen={item.id === areaId} onPress={() => onChoose(item.id)} />

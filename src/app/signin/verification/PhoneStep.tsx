@@ -78,6 +78,7 @@ export const PhoneStep = observer(function PhoneStep({
       const status = errorStatus(error);
       if (status === 400) return setWrongCode(typed);
       if (status !== 404) return tell(error);
+      toast.hideAll();
       stop();
       onUnknown(sentTo.current);
     }

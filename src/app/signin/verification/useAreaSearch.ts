@@ -25,6 +25,7 @@ export function useAreaSearch() {
   /** The user has looked for something, so that these are results and not what lies near. */
   const [hasSearched, setHasSearched] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
+  const [isHereUnknown, setIsHereUnknown] = useState(false);
   const isLocating = useRef(false);
   /** Not by whoever has typed a name while the phone looked for its place. */
   const isHereWanted = useRef(false);
@@ -50,6 +51,7 @@ export function useAreaSearch() {
         if (isThere && isAsked) setHasSearched(true);
       },
       (error) => {
+        setIsHereUnknown(true);
         if (!error) setIsRefused(true);
       },
     );
@@ -61,6 +63,7 @@ export function useAreaSearch() {
     keyword,
     hasSearched,
     isRefused,
+    isHereUnknown,
     closeRefusal: () => setIsRefused(false),
     searchHere,
     /** The keyword is in force once its results are there, so that a failed search can be repeated. */
