@@ -116,6 +116,24 @@ test('a pull without network fails once, and works again with it', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 });
 
+test('a filter that fails claims nothing, and a pull brings what it asked for', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openStore(page);
+  service.next(asked, { status: 500 });
+  await tab(page, '등산').click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(cards(page)).toHaveCount(0);
+  await expect(page.getByText('해당 지역에 상품이 없습니다')).toHaveCount(0);
+  // The list is as high as its rows, and there are none.
+  await app.pull(page.locator('#store').locator('xpath=..'));
+  await expect(cards(page).first()).toBeVisible();
+});
+
 test('the list goes on to its end, also past an error', async ({ app, page, service }) => {
   app.mayFail();
   let last: { next: string | null; results: { title: string }[] } | undefined;

@@ -40,6 +40,7 @@ export function CategoryFilterListItem({
           flexDirection: 'row',
           alignItems: 'center',
           gap: 4,
+          maxWidth: '100%',
           paddingHorizontal: 12,
           paddingVertical: 8,
           borderWidth: 1,

@@ -31,7 +31,13 @@ export function Icon({
   const { line, solid, over } = icons[name];
   const shape = { strokeWidth: STROKE, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" style={style} pointerEvents="none">
+    <Svg
+      width={size}
+      height={size}
+      viewBox="0 0 24 24"
+      style={[{ flexShrink: 0 }, style]}
+      pointerEvents="none"
+    >
       {hasShadow &&
         [2.4, 1.2].map((spread) => (
           <Path

@@ -31,7 +31,12 @@ export function ProductPrice({
           {getProductPrice(product.price)}
         </CustomText>
         {hasPriceFallen(product) && (
-          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+          <Icon
+            name="priceDown"
+            size={16}
+            color={colors.$sunrise_orange_50}
+            style={styles.fallen}
+          />
         )}
       </View>
     </View>
@@ -45,4 +50,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   rate: { flexShrink: 0, color: colors.$sunrise_orange_50 },
   price: { flexDirection: 'row', alignItems: 'center', gap: 2, maxWidth: '100%' },
+  // Its picture is empty at the edge, which takes no place from the price.
+  fallen: { marginRight: -3 },
 });

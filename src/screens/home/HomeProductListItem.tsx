@@ -57,7 +57,8 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray90_dark,
     backgroundColor: colors.$gray10,
   },
-  texts: { gap: 4, marginTop: 8 },
-  title: { marginRight: 6, fontSize: 12, lineHeight: 16 },
+  // Tiles stand close together: words of two must not run into each other.
+  texts: { gap: 4, marginTop: 8, paddingRight: 4 },
+  title: { fontSize: 12, lineHeight: 16 },
   like: { position: 'absolute', top: 8, right: 8 },
 });

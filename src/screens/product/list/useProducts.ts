@@ -46,6 +46,8 @@ export function useProducts(type: 'tab' | 'detail', query: Query) {
     try {
       // Without an answer another request of this list is on its way, and will end the waiting.
       if (!(await ask(cursor))) return false;
+      // A failure doesn't tell that there is nothing.
+      setIsLoaded(true);
     } catch (error) {
       if (isCanceled(error)) {
         if (isMine()) setIsRefreshing(false);
@@ -55,7 +57,6 @@ export function useProducts(type: 'tab' | 'detail', query: Query) {
     } finally {
       if (isMine()) run.current.isUnderWay = false;
     }
-    setIsLoaded(true);
     setIsRefreshing(false);
     return false;
   };
