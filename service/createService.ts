@@ -1,6 +1,6 @@
 import multipart from '@fastify/multipart';
 import websocket from '@fastify/websocket';
-import fastify, { type FastifyInstance } from 'fastify';
+import fastify, { type FastifyInstance, type FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
 import { Answer, Refusal, refuse } from './core/answers';
 import { createCall, type Routes, signedIn } from './core/call';
@@ -59,7 +59,11 @@ export async function createService({ origin, log = () => undefined }: ServiceOp
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
 
-  const app = fastify({ forceCloseConnections: true, bodyLimit: 1024 ** 2 });
+  const app = fastify({
+    forceCloseConnections: true,
+    bodyLimit: 1024 ** 2,
+    frameworkErrors: (_, __, reply: FastifyReply) => reply.status(404).send({ code: 404 }),
+  });
   await app.register(multipart, { limits: { fileSize: 400_000_000, files: 30 } });
   await app.register(websocket);
   answerErrors(app, log);
@@ -146,8 +150,9 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
   });
   app.setErrorHandler((error: Error & { statusCode?: number }, _, reply) => {
     if (error instanceof Refusal) return reply.status(error.status).send(error.body);
-    const status = error.statusCode ?? 500;
-    if (status >= 500) log(`Failed: ${error.stack}`);
+    // Routes take the form of a request for granted: one that makes them stumble has another form.
+    if (!error.statusCode) log(`Failed: ${error.stack}`);
+    const status = error.statusCode ?? 400;
     return reply.status(status).send({ code: status });
   });
   app.setNotFoundHandler((_, reply) => reply.status(404).send({ code: 404 }));

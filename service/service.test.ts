@@ -137,6 +137,9 @@ it.each([
   ['a body that is no JSON', 'POST /v3/boards', '{"content":', 400],
   ['a body of another form', 'POST /v3/boards', [null], 400],
   ['a missing field', 'POST /accounts/users/sms-login', { mobile: 1 }, 400],
+  ['an empty field', 'POST /accounts/users/set-nickname', { nickname: null }, 400],
+  ['another form', 'POST /v3/boards', { category_id: 1, content: '', medias: 5 }, 400],
+  ['an address that cannot be read', 'GET /v3/boards/%E0%A4%A', undefined, 404],
   ['an unknown record', 'GET /v3/stores/products/-1', undefined, 404],
   ['an unknown address', 'GET /v3/nothing', undefined, 404],
 ])('answers %s with a status and a code, and stays up', async (_, request, body, status) => {

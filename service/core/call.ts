@@ -41,6 +41,10 @@ export function signedIn(world: World, authorization = ''): Member {
   return member;
 }
 
+/** A text, a number, a switch or a list. */
+const isPlain = (value: unknown) =>
+  value !== undefined && (typeof value !== 'object' || Array.isArray(value));
+
 export function createCall(world: World, request: FastifyRequest, key: string): Call {
   const query = request.query as Call['query'];
   const address = new URL(request.url, world.origin);
@@ -56,7 +60,7 @@ export function createCall(world: World, request: FastifyRequest, key: string): 
     },
     sent: <Body>(...needed: (keyof Body)[]) => {
       const body = (request.body ?? {}) as Body & object;
-      const isWhole = typeof body === 'object' && needed.every((name) => body[name] !== undefined);
+      const isWhole = typeof body === 'object' && needed.every((name) => isPlain(body[name]));
       return isWhole ? body : refuse(400);
     },
     secret: (name) => decrypt(query[name] ?? '', key),

@@ -163,7 +163,7 @@ export const accounts: Routes = {
     return refuse(isTaken ? 400 : 404);
   },
   'POST /accounts/users/set-nickname': ({ world, me, sent }) => {
-    me.info.nickname = sent<{ nickname: string }>('nickname').nickname;
+    me.info.nickname = String(sent<{ nickname: string }>('nickname').nickname);
     me.info.nickname_updated_at = world.now();
     return { data: { nickname_updated_at: me.info.nickname_updated_at } };
   },
