@@ -78,10 +78,12 @@ export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
 
 const SORTING = 52;
 const FADE = 20;
+const ABOVE = 4;
+const BELOW = 8;
 
 const styles = StyleSheet.create({
   row: { backgroundColor: colors.$white },
-  chips: { gap: 8, paddingHorizontal: 20, paddingTop: 4, paddingBottom: 8 },
+  chips: { gap: 8, paddingHorizontal: 20, paddingTop: ABOVE, paddingBottom: BELOW },
   touch: { minHeight: 44, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
@@ -110,11 +112,13 @@ const styles = StyleSheet.create({
     width: SORTING,
     alignItems: 'center',
     justifyContent: 'center',
+    paddingTop: ABOVE,
+    paddingBottom: BELOW,
     backgroundColor: colors.$white,
   },
   changed: {
     position: 'absolute',
-    top: 14,
+    top: 12,
     right: 12,
     width: 6,
     height: 6,
