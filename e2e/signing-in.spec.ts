@@ -118,6 +118,16 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 
+test('whoever does not tell the place finds areas by name', async ({ app, page }) => {
+  await page.context().clearPermissions();
+  await app.open('/?gallery=AppleSignUp');
+  await page.getByRole('button', { name: '허용할게요' }).click();
+  await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
+  await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('우이동')).toBeVisible();
+});
+
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
   app.mayFail();
   await app.open();

@@ -32,3 +32,8 @@ export async function canOpenAddress(address: string): Promise<boolean> {
 export async function openAddress(address: string): Promise<void> {
   await Linking.openURL(address);
 }
+
+/** The app's own page in the system's settings, where its permissions are changed. */
+export async function openAppSettings(): Promise<void> {
+  await Linking.openSettings().catch(() => undefined);
+}

@@ -27,3 +27,6 @@ export async function openAddress(address: string): Promise<void> {
   if (/^http/i.test(address)) link.target = '_blank';
   link.click();
 }
+
+/** No page can open a browser's settings. */
+export async function openAppSettings(): Promise<void> {}

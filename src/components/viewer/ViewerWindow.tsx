@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
+import { openAppSettings } from '@/platform/systemLinks';
 import { Alert } from '../alert/Alert';
 import { CustomText } from '../CustomText';
 import { IconButton } from '../IconButton';
@@ -118,7 +119,7 @@ function ViewerContent({
           onRequestClose={closeQuestion}
           onCallback={(answer) => {
             closeQuestion();
-            if (answer === 1) Linking.openSettings();
+            if (answer === 1) openAppSettings();
           }}
         />
       )}

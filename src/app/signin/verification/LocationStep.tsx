@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { FlatList, Linking, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import type { Area } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { CustomText } from '@/components/CustomText';
@@ -9,6 +9,7 @@ import { SearchField } from '@/components/SearchField';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import { openAppSettings } from '@/platform/systemLinks';
 import { useAreaSearch } from './useAreaSearch';
 
 /** Where the new member is mostly out and about. */
@@ -91,7 +92,7 @@ export const LocationStep = observer(function LocationStep({
           onRequestClose={search.closeRefusal}
           onCallback={(answer) => {
             search.closeRefusal();
-            if (answer === 1) Linking.openSettings();
+            if (answer === 1) openAppSettings();
           }}
         />
       )}
