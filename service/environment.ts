@@ -4,14 +4,17 @@ import type { BuildValues } from '../src/platform/env.types';
 export function localValues(origin: string): BuildValues {
   const page = (name: string) => `${origin}/pages/${name}`;
   const socketOrigin = origin.replace(/^http/, 'ws');
+  const { host } = new URL(origin);
   return {
     RUN_ENV: 'local',
     API_PATH_ORIGIN: origin,
     API_PATH_ORIGIN_CHAT: origin,
     WEB_SERVICE_ORIGIN: `${origin}/web`,
-    WEB_SERVICE_DOMAIN: new URL(origin).host,
+    WEB_SERVICE_DOMAIN: host,
     WEB_SOCKET_URL: `${socketOrigin}/ws`,
     SHORT_URL_PREFIX: `${origin}/s`,
+    MEDIA_STORAGE_HOST: host,
+    MEDIA_RESIZED_HOST: host,
     DYNAMIC_LINK_HOST: 'link.quarel.example',
     DEEP_LINK_SERVICE_HOST: 'go.quarel.example',
     VIDEO_SITE_DOMAIN: 'youtube.com',

@@ -1,4 +1,4 @@
-/** Every value that a build supplies. The README tells what each one is for. */
+/** Every value that a build supplies. `service/environment.ts` shows what each looks like. */
 export const buildKeys = [
   'RUN_ENV',
   'API_PATH_ORIGIN',
