@@ -1,5 +1,7 @@
-import { getHash, removeListener, startOtpListener } from 'react-native-otp-verify';
+import { getHash, getOtp, removeListener, startOtpListener } from 'react-native-otp-verify';
 import type { SmsReader } from './smsReader';
+
+const TIME_IS_UP = 'Timeout Error.';
 
 export const smsReader: SmsReader | undefined = {
   async appHash() {
@@ -7,7 +9,11 @@ export const smsReader: SmsReader | undefined = {
     return hash;
   },
   async listen(onMessage) {
-    await startOtpListener(onMessage);
+    await startOtpListener((text) => {
+      // The system waits for one message, and for five minutes: after either it is asked again.
+      getOtp().catch(() => undefined);
+      if (text !== TIME_IS_UP) onMessage(text);
+    });
     return removeListener;
   },
 };

@@ -1,7 +1,7 @@
 export type SmsReader = {
   /** Ends the text message by which Android knows that it is meant for this app. */
   appHash(): Promise<string>;
-  /** Hands over the next such message; returns the way to stop listening. */
+  /** Hands over every such message; returns the way to stop listening. */
   listen(onMessage: (text: string) => void): Promise<() => void>;
 };
 
