@@ -5,9 +5,11 @@ import { root } from './lib/shell.mjs';
 
 await installPackages();
 await buildWeb();
-const service = spawn('npx', ['tsx', 'service/main.ts', ...process.argv.slice(2)], {
-  cwd: root,
-  stdio: 'inherit',
-});
+// Not by npx, which would end without it.
+const service = spawn(
+  process.execPath,
+  ['--import', 'tsx', 'service/main.ts', ...process.argv.slice(2)],
+  { cwd: root, stdio: 'inherit' },
+);
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => service.kill(signal));
 service.on('close', (code) => process.exit(code ?? 0));

@@ -30,4 +30,8 @@ Quarel runs at ${origin}
 Sign in with 0${DEMO_MOBILE}, or sign up with any other number. The SMS code appears here.
 `);
 }
-start();
+start().catch((error) => {
+  const isTaken = error.code === 'EADDRINUSE';
+  console.error(isTaken ? `Port ${values.port} is taken: npm start -- --port 4200` : error);
+  process.exit(1);
+});
