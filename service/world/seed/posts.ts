@@ -6,7 +6,7 @@ import { areaAround, placesOn } from '../texts/places';
 import { stories } from '../texts/posts';
 import type { Crew, Member, Post, PostComment } from '../types';
 import { type Chance, DAY } from './chance';
-import { doneBy } from './members';
+import { DEMO_ID, doneBy } from './members';
 
 const COUNT = 450;
 /** The last of them is this many days old. */
@@ -31,11 +31,13 @@ export function seedPosts(
     const parents: number[] = [];
     return written.map(({ at, isReply }) => {
       lastComment += 1;
+      const writer = random.one(members);
       const parent = isReply && parents.length > 0 ? random.one(parents) : null;
       if (!parent) parents.push(lastComment);
       return {
         id: lastComment,
-        writerId: random.one(members).id,
+        // The first member has joined in several pages of posts, and saved as many.
+        writerId: lastComment % 20 === 0 ? DEMO_ID : writer.id,
         parent_id: parent,
         content: random.one(parent ? replies : comments),
         created_at: koreanTime(at),
@@ -68,6 +70,8 @@ export function seedPosts(
       image: picture('mountain'),
       video: { id: index + 1, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
     };
+    const saves = doneBy(chance, members, 15);
+    if (index % 9 === 4) saves.set(DEMO_ID, koreanTime(time));
     return {
       id: index + 1,
       type: crew ? 2 : 1,
@@ -86,7 +90,7 @@ export function seedPosts(
       view_count: random.whole(10, 3_000),
       activity_stats: isRecord && story.sport ? recordOf(story.sport, chance) : null,
       likes: doneBy(chance, members, 70),
-      saves: doneBy(chance, members, 15),
+      saves,
       comments: commentsOn(time),
     };
   });
