@@ -1,10 +1,6 @@
 import { useRef } from 'react';
 import type { EventParams } from '@/foundation/tracking/events';
-import {
-  amplitudeEventTrack,
-  eventTrack,
-  facebookEventTrack,
-} from '@/foundation/tracking/tracking';
+import { trackEvent } from '@/foundation/tracking/tracking';
 
 /** Reports the first play of a player, however often it plays. */
 export function usePlayReport(params: EventParams['video_play'] | undefined) {
@@ -12,9 +8,6 @@ export function usePlayReport(params: EventParams['video_play'] | undefined) {
   return () => {
     if (hasPlayed.current) return;
     hasPlayed.current = true;
-    if (!params) return;
-    eventTrack('video_play', '', params);
-    amplitudeEventTrack('video_play', '', params);
-    facebookEventTrack('video_play', '', params);
+    if (params) trackEvent('video_play', params);
   };
 }
