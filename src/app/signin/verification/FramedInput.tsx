@@ -32,6 +32,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.$gray30,
     fontSize: 16,
+    lineHeight: 20,
   },
   focused: { borderColor: colors.$black },
   wrong: { borderColor: colors.$sunrise_red100 },
