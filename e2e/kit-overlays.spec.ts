@@ -119,6 +119,11 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   await page.mouse.click(195, 60);
   await expect(page.getByText('답 없이 닫힘')).toBeVisible();
 
+  await button(page, '화면보다 긴 글').click();
+  await expect(question).toBeInViewport({ ratio: 1 });
+  await button(page, '확인').click();
+  await expect(question).toHaveCount(0);
+
   await app.open('/?gallery=Sheet');
   await button(page, '메뉴').click();
   await button(page, '다른 화면 열기').click();

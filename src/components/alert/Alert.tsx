@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
@@ -55,14 +55,18 @@ export function Alert({
               </CustomText>
             </View>
           )}
-          <View style={title ? styles.lowMessage : styles.message}>
+          <ScrollView
+            style={styles.texts}
+            contentContainerStyle={title ? styles.lowMessage : styles.message}
+            alwaysBounceVertical={false}
+          >
             {row.boldLine && (
               <CustomText fontWeight="bold" style={styles.text}>
                 {strings[row.boldLine]}
               </CustomText>
             )}
             <CustomText style={styles.text}>{message}</CustomText>
-          </View>
+          </ScrollView>
           <View style={styles.buttons}>
             {isShowBtnCancel && (
               <Pressable
@@ -99,6 +103,7 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 300,
+    maxHeight: '80%',
     borderRadius: 16,
     overflow: 'hidden',
     backgroundColor: colors.$white,
@@ -111,6 +116,8 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.$black,
   },
   titleText: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
+  // Large letters or a message from elsewhere must not push the buttons off the screen.
+  texts: { flexGrow: 0, flexShrink: 1 },
   message: {
     minHeight: 88,
     paddingTop: 40,

@@ -20,6 +20,11 @@ const special: Record<string, AlertProps> = {
     isShowBtnCancel: false,
     props: { title: '', message: '사용자가 결제를 취소하였습니다' },
   },
+  '화면보다 긴 글': {
+    alertType: 'customAlert',
+    isShowBtnCancel: false,
+    props: { title: '알림', message: '카드사 점검으로 결제할 수 없습니다\n'.repeat(60) },
+  },
 };
 
 export function AlertPage() {
