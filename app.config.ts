@@ -53,13 +53,18 @@ const android = withMainActivity(
     android: {
       package: values.EXPO_PUBLIC_AOS_APP_PACKAGE_NAME || 'kr.example.quarel',
       versionCode: 300,
+      googleServicesFile: values.GOOGLE_SERVICES_JSON,
       adaptiveIcon: {
         foregroundImage: './src/assets/app-icon-foreground.png',
         monochromeImage: './src/assets/app-icon-monochrome.png',
         backgroundColor: ORANGE,
       },
       permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
-      blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+      // Libraries bring these along, and nothing in the app uses them.
+      blockedPermissions: [
+        'android.permission.SYSTEM_ALERT_WINDOW',
+        'android.permission.RECORD_AUDIO',
+      ],
       intentFilters: linkHosts.map((host) => ({
         action: 'VIEW',
         autoVerify: true,
