@@ -3,8 +3,8 @@ import { expect, test } from './fixtures';
 
 type Point = [x: number, y: number];
 
-/** Moves one or two fingers from their first places to their last ones. */
-async function touch(page: Page, from: Point[], to: Point[]) {
+/** Moves one or two fingers from their first places to their last ones, in ten steps. */
+async function touch(page: Page, from: Point[], to: Point[], stepTime = 16) {
   const session = await page.context().newCDPSession(page);
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
     session.send('Input.dispatchTouchEvent', {
@@ -18,7 +18,7 @@ async function touch(page: Page, from: Point[], to: Point[]) {
       const [endX, endY] = to[finger] as Point;
       return [x + ((endX - x) * step) / steps, y + ((endY - y) * step) / steps];
     });
-    await page.waitForTimeout(16);
+    await page.waitForTimeout(stepTime);
     await send('touchMove', between);
   }
   await send('touchEnd', []);
@@ -116,6 +116,14 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   await press(page, '이 사진만 저장');
   expect((await download).suggestedFilename()).toMatch(/^video_\d+\.mp4$/);
   await app.picture('kit-viewers-video');
+
+  // A finger rests on the controls for longer than they stay, and then the page can still be turned.
+  await expect(page.getByRole('slider')).toHaveCount(0);
+  await page.getByRole('button', { name: '동영상 조작 버튼 보기' }).click();
+  const { x, y } = (await page.getByText('00:08').boundingBox()) ?? { x: 0, y: 0 };
+  await touch(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);
+  await swipeLeft(page);
+  await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
 
   await press(page, '닫기');
   await expect(video).toHaveCount(0);

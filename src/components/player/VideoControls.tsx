@@ -22,9 +22,13 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
   const { bottom } = useSafeAreaInsets();
   const { duration, elapsed, isPlaying, isSliding, position } = playback;
   const touch = useInstantPress(playback.toggleControls);
+  const hold = (isHeld: boolean) => {
+    playback.hold(isHeld);
+    onHold(isHeld);
+  };
   const release = () => {
     // A touch that has become a slide is over for the bar, but not for the finger.
-    if (!isSliding) onHold(false);
+    if (!isSliding) hold(false);
   };
 
   return (
@@ -50,7 +54,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
           <LinearGradient
             colors={[colors.$black_a0, colors.$black_a50]}
             style={[styles.bar, { paddingBottom: bottom }]}
-            onTouchStart={() => onHold(true)}
+            onTouchStart={() => hold(true)}
             onTouchEnd={release}
             onTouchCancel={release}
           >
@@ -62,7 +66,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
               onSlide={playback.slide}
               onSlideEnd={() => {
                 playback.endSliding();
-                onHold(false);
+                hold(false);
               }}
             />
             <CustomText style={styles.time}>{getDuration(Math.floor(duration))}</CustomText>

@@ -15,6 +15,9 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
   const [elapsed, setElapsed] = useState(startSecond);
   const [isPlaying, setIsPlaying] = useState(false);
   const [isSliding, setIsSliding] = useState(false);
+  /** A finger is on the controls. They stay: without them nobody would hear it lift. */
+  const [isHeld, setIsHeld] = useState(false);
+  const isTouched = isHeld || isSliding;
   const [hasControls, setHasControls] = useState(false);
   /** Counts the touches after which the controls stay for their full time once more. */
   const [touches, setTouches] = useState(0);
@@ -23,10 +26,10 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a touch begins the time anew
   useEffect(() => {
-    if (!hasControls || !isPlaying || isSliding) return;
+    if (!hasControls || !isPlaying || isTouched) return;
     const timer = setTimeout(() => setHasControls(false), CONTROLS_TIME);
     return () => clearTimeout(timer);
-  }, [hasControls, isPlaying, isSliding, touches]);
+  }, [hasControls, isPlaying, isTouched, touches]);
 
   const show = (second: number, length = duration) => {
     setElapsed(Math.floor(second));
@@ -84,8 +87,9 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     },
 
     toggleControls() {
-      setHasControls(!hasControls);
+      if (!isTouched) setHasControls(!hasControls);
     },
+    hold: setIsHeld,
     togglePlay() {
       if (isPlaying) pause();
       else play();
