@@ -112,8 +112,9 @@ function useFocusAfterSlide(input: { current: InputHandle | null }, isWanted: bo
     };
     // Screens don't slide in a browser.
     if (Platform.OS === 'web') return focus();
+    // The end of a change of tabs comes without data.
     return navigation.addListener('transitionEnd', ({ data }) => {
-      if (!data.closing) focus();
+      if (!data?.closing) focus();
     });
   }, [input, isWanted, navigation]);
 }
