@@ -1,10 +1,8 @@
 import { useWindowDimensions, View } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 import { CropZoom as CropView } from 'react-native-zoom-toolkit';
-import { useEvent } from '@/foundation/useEvent';
 import { Image, type ImageProps } from './Image';
 import { useNaturalSize } from './useNaturalSize';
+import { useScaleReport } from './useScaleReport';
 
 export type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
   source: { uri?: string | null };
@@ -29,9 +27,7 @@ export function CropZoom({
 }: CropZoomProps) {
   const window = useWindowDimensions();
   const size = useNaturalSize(source.uri ?? '');
-  const lastScale = useSharedValue(1);
-  // The zoom view keeps the first `onUpdate` that it was given.
-  const changeScale = useEvent((scale: number) => onChangeScale?.(scale));
+  const reportScale = useScaleReport((scale) => onChangeScale?.(scale));
   if (!size?.width) return null;
   const frame = { width: width ?? window.width, height: height ?? window.height };
   return (
@@ -43,13 +39,7 @@ export function CropZoom({
         maxScale={maxScale}
         scaleMode="clamp"
         panMode="clamp"
-        onUpdate={({ scale }) => {
-          'worklet';
-          // Comes with every frame of a gesture, on the UI thread.
-          if (scale === lastScale.value) return;
-          lastScale.value = scale;
-          scheduleOnRN(changeScale, scale);
-        }}
+        onUpdate={reportScale}
       >
         <Image
           source={source}

@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
-import { useEvent } from '@/foundation/useEvent';
 import { Image, type ImageProps } from '../Image';
+import { useScaleReport } from '../useScaleReport';
 
 export type ImageZoomProps = Pick<
   ImageProps,
@@ -35,9 +33,7 @@ export function ImageZoom({
 }: ImageZoomProps) {
   const window = useWindowDimensions();
   const [isEnlarged, setIsEnlarged] = useState(false);
-  const lastScale = useSharedValue(1);
-  // The zoom view keeps the first `onUpdate` that it was given.
-  const changeScale = useEvent((scale: number) => {
+  const reportScale = useScaleReport((scale) => {
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
   });
@@ -47,13 +43,7 @@ export function ImageZoom({
       maxScale={maxScale}
       panMode={panMode}
       panEnabled={isEnlarged}
-      onUpdate={({ scale }) => {
-        'worklet';
-        // Comes with every frame of a gesture, on the UI thread.
-        if (scale === lastScale.value) return;
-        lastScale.value = scale;
-        scheduleOnRN(changeScale, scale);
-      }}
+      onUpdate={reportScale}
     >
       <Image
         source={source}
