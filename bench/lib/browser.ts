@@ -41,6 +41,8 @@ async function onPhone<Result>(
   });
   // What the compiler of this file calls in functions that are sent to the page.
   await context.addInitScript('globalThis.__name = (value) => value');
+  // Writing to a watched console takes long, and what people install writes nothing.
+  await context.addInitScript('console.log = () => undefined');
   await prepare(context);
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
