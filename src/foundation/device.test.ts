@@ -64,6 +64,13 @@ it.each([
   expect(await requestPhotoPermission()).toBe(phone.allowed);
 });
 
+it('asks no more on Android 14 when a part of the photo library is open', async () => {
+  const ask = androidPhone(34);
+  vi.spyOn(android, 'isHeldOnAndroid').mockResolvedValue(true);
+  expect(await requestPhotoPermission()).toBe(true);
+  expect(ask).not.toHaveBeenCalled();
+});
+
 it('makes do with a part of the photo library on iOS', async () => {
   runOn('ios', 18);
   const ask = vi.spyOn(permissions, 'askForPhotoLibrary').mockResolvedValue('limited');

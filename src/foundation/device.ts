@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { askAndroid } from '@/platform/androidPermissions';
+import { askAndroid, isHeldOnAndroid } from '@/platform/androidPermissions';
 import { askForLocation, currentPosition, type Position } from '@/platform/geolocation';
 import { log, logError } from '@/platform/log';
 import { setLightNavigationBar } from '@/platform/navigationBar';
@@ -118,6 +118,8 @@ export async function requestPhotoPermission(): Promise<boolean> {
     ] as const;
     if (!isFrom(ANDROID_14)) return (await askAndroid(...whole)).every(isGranted);
     const part = 'android.permission.READ_MEDIA_VISUAL_USER_SELECTED';
+    // Whoever has opened a part would have to choose its photos anew at every question.
+    if (await isHeldOnAndroid(part)) return true;
     const [hasPart = '', ...answers] = await askAndroid(part, ...whole);
     return isGranted(hasPart) || answers.every(isGranted);
   } catch (error) {

@@ -5,3 +5,8 @@ export async function askAndroid(...permissions: Permission[]): Promise<string[]
   const answers = await PermissionsAndroid.requestMultiple(permissions);
   return permissions.map((permission) => answers[permission]);
 }
+
+/** Looks without asking. */
+export function isHeldOnAndroid(permission: Permission): Promise<boolean> {
+  return PermissionsAndroid.check(permission);
+}

@@ -4,3 +4,7 @@ import type { Permission } from 'react-native';
 export async function askAndroid(...permissions: Permission[]): Promise<string[]> {
   return permissions.map(() => 'denied');
 }
+
+export async function isHeldOnAndroid(_permission: Permission): Promise<boolean> {
+  return false;
+}
