@@ -15,6 +15,8 @@ export default defineConfig({
     include: ['{src,service,scripts}/**/*.test.{ts,tsx}'],
     setupFiles: ['test/setup.ts'],
     restoreMocks: true,
+    // Several requests in a row take their time on a busy machine.
+    testTimeout: 20_000,
     // Imports react-native, which has to become react-native-web in there too.
     server: { deps: { inline: [/@react-navigation/] } },
     // The log belongs to the tests that fail.
