@@ -174,6 +174,16 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 6));
   });
 
+  it('stay deleted, though a page from before arrives later', async () => {
+    const id = await hear('잘못 보냈어요', ME);
+    service.next(MESSAGES, { delay: 100 });
+    const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    await arrived(MESSAGES);
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
+    expect(ids((await page)?.data.results)).toContain(id);
+    expect(shown()).toEqual(said().slice(0, 4));
+  });
+
   it('can go on when their first page fails', async () => {
     service.next(MESSAGES, { status: 500 });
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);

@@ -69,6 +69,8 @@ export const MessageStore = types
     const roomsInThePast = new Set<string>();
     /** Messages that a page on its way may lack, and that have no place in the room yet. */
     let early: { roomId: string; messages: ShownMessage[] } | undefined;
+    /** Ids of deleted messages, which a page on its way may still hold. */
+    const deletedMessages = new Set<number>();
     let lastTemporaryId = 0;
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
@@ -76,7 +78,8 @@ export const MessageStore = types
       save(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
     };
     const show = (roomId: Id, messages: readonly ShownMessage[]) => {
-      self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
+      const left = removeWhere(messages, ({ id }) => deletedMessages.has(id));
+      self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: left };
     };
     const changeLoaded = (
       roomId: Id,
@@ -226,8 +229,10 @@ export const MessageStore = types
         const isEcho = sending.some((chat) => !chat.hasFailed && chat.message === message.message);
         if (!(isMine && isEcho)) insert(roomId, message);
       }),
-      removeMessageDetailChat: (roomId: Id, messageId: number) =>
-        changeLoaded(roomId, (loaded) => removeById(loaded, messageId)),
+      removeMessageDetailChat(roomId: Id, messageId: number) {
+        deletedMessages.add(messageId);
+        changeLoaded(roomId, (loaded) => removeById(loaded, messageId));
+      },
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
         changeLoaded(roomId, (loaded) => withOneReader(loaded, lastReadId)),
 
@@ -330,6 +335,7 @@ export const MessageStore = types
         early = undefined;
         liveRooms.clear();
         roomsInThePast.clear();
+        deletedMessages.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
         self.messageDetailChatList = {};
