@@ -112,6 +112,15 @@ describe('own lists', () => {
     expect(user.isLoadingMyProfileList).toBe(false);
   });
 
+  it('of a kind that does not exist ask for nothing', async () => {
+    const kind = 'sold' as never;
+    expect(await user.getMyProductAsync(kind, 0)).toBeUndefined();
+    expect(await user.getMyCrewAsync(kind)).toBeUndefined();
+    expect(await user.getMyFeedAsync(kind)).toBeUndefined();
+    expect(user.isLoadingMyProfileList).toBe(false);
+    expect(service.requests()).toEqual([]);
+  });
+
   it('take a page at the end of what they hold when it arrives', async () => {
     const first = await user.getMyProductAsync('sell', 0, { page_size: 3 });
     const [gone, ...kept] = user.mySellTotalProductList;

@@ -64,7 +64,7 @@ export const AuthSignIn = AuthTokens.props({
         isSecret: true,
         expects: holdsData,
         apply: async (answer) => {
-          const { access, refresh, user_id } = answer.data;
+          const { access = '', refresh = '', user_id } = answer.data;
           if (!known) {
             const left = self.userInfo;
             // A start that couldn't load its user has left that one's data here.

@@ -229,6 +229,10 @@ export const OwnLists = types
         },
       );
 
+    const trades = {
+      sell: { read: getAccountsUsersUseridOrderProductsAsSeller, lists: sellLists },
+      buy: { read: getAccountsUsersUseridOrderProductsAsBuyer, lists: buyLists },
+    } as const;
     const crews = {
       create: {
         read: getAccountsUsersUseridCrewsAsowner,
@@ -255,8 +259,9 @@ export const OwnLists = types
     } as const;
     const received = ['totalReviewList', 'sellReviewList', 'purchaseReviewList'] as const;
 
+    // A kind that isn't known sends nothing.
     return {
-      getMyProductAsync(
+      async getMyProductAsync(
         kind: 'sell' | 'buy' | 'like',
         chip: ProductChip,
         ...page: [params?: Query, cursor?: string]
@@ -272,30 +277,28 @@ export const OwnLists = types
             more,
           );
         }
-        const [list, total] = (kind === 'sell' ? sellLists : buyLists)[chip];
+        const trade = trades[kind];
+        if (!trade) return undefined;
+        const [list, total] = trade.lists[chip];
         if (list === 'mySellTotalProductList') {
           const target = { list, total };
           return load<ProductData>(profile, getAccountsUsersUseridAllProducts, target, page, more);
         }
-        const read =
-          kind === 'sell'
-            ? getAccountsUsersUseridOrderProductsAsSeller
-            : getAccountsUsersUseridOrderProductsAsBuyer;
-        return load<OrderSummary>(profile, read, { list, total }, page, more);
+        return load<OrderSummary>(profile, trade.read, { list, total }, page, more);
       },
-      getMyCrewAsync(
+      async getMyCrewAsync(
         kind: 'create' | 'join',
         ...page: [params?: Query, cursor?: string]
       ): Answer<CursorPage<CrewData>> {
-        const { read, target } = crews[kind];
-        return load<CrewData>(profile, read, target, page, { key: 0 });
+        const source = crews[kind];
+        return source && load<CrewData>(profile, source.read, source.target, page, { key: 0 });
       },
-      getMyFeedAsync(
+      async getMyFeedAsync(
         kind: 'create' | 'join' | 'like',
         ...page: [params?: Query, cursor?: string]
       ): Answer<CursorPage<FeedData>> {
-        const { read, target } = posts[kind];
-        return load<FeedData>(profile, read, target, page, { key: 0 });
+        const source = posts[kind];
+        return source && load<FeedData>(profile, source.read, source.target, page, { key: 0 });
       },
       /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
       getAccountsUsersUseridReceivedReviewsAsync(
