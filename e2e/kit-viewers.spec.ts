@@ -143,7 +143,13 @@ test('closing a viewer ends what it was saving', async ({ app, page }) => {
   await expect.poll(() => tries).toBe(1);
   await page.clock.runFor(3_000);
   await expect.poll(() => tries).toBe(2);
-  await press(page, '닫기');
+  // Pressed while the window fades out, the save button starts nothing any more.
+  await page.getByRole('dialog').evaluate(async (window) => {
+    for (const name of ['닫기', '저장하기']) {
+      window.querySelector<HTMLElement>(`[aria-label="${name}"]`)?.click();
+      await new Promise(requestAnimationFrame);
+    }
+  });
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.clock.runFor(10_000);
   expect(tries).toBe(2);

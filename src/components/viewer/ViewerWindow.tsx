@@ -75,11 +75,13 @@ function ViewerContent({
       },
     }),
   );
-  // Already while the window fades out: nothing is told of what was saved by then.
+  // Already while the window fades out: nothing is saved or told from then on.
   useEffect(() => (isOpen ? saver.stop : undefined), [isOpen, saver]);
 
   const closeQuestion = () => setQuestion(undefined);
-  const save = (items: MediaPage[]) => saver.start(items.map(savableMedia));
+  const save = (items: MediaPage[]) => {
+    if (isOpen) saver.start(items.map(savableMedia));
+  };
   return (
     <View style={styles.window}>
       {children}
