@@ -32,6 +32,6 @@ test('a link starts where it says, and goes on where the player was', () => {
   expect([`${link}?t=90s`, `${link}?t=1m30s`, `${link}?t=start`, link].map(startSecond)).toEqual([
     90, 130, 0, 0,
   ]);
-  expect(linkAtSecond(link, 42.5)).toBe(`${link}?t=42.5s`);
+  expect(linkAtSecond(` ${link}\n`, 42.5)).toBe(`${link}?t=42.5s`);
   expect(linkAtSecond(`${link}?t=3`, 42.5)).toBe(`${link}?t=3&t=42.5s`);
 });

@@ -28,7 +28,7 @@ export function startSecond(link: string): number {
 }
 
 export function linkAtSecond(link: string, second: number): string {
-  return `${link}${link.includes('?') ? '&' : '?'}t=${second}s`;
+  return `${link.trim()}${link.includes('?') ? '&' : '?'}t=${second}s`;
 }
 
 function isOnHost({ hostname }: URL, domain: string): boolean {
