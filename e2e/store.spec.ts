@@ -162,3 +162,27 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
     });
   }).toPass();
 });
+
+test('a product that comes again with the next page leaves no hole', async ({ app, page }) => {
+  let again: object | undefined;
+  await page.route('**/v3/stores/products?*', async (route) => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    if (again) answer.results.unshift(again);
+    else {
+      Object.assign(answer.results.at(-2), { title: '왼쪽 텐트' });
+      again = Object.assign(answer.results.at(-1), { title: '오른쪽 텐트' });
+    }
+    await route.fulfill({ response, json: answer });
+  });
+  await app.openAs();
+  await openStore(page);
+  const next = page.waitForResponse(/after=/);
+  await page.locator('#store').evaluate((element) => {
+    element.scrollTop = element.scrollHeight;
+  });
+  await next;
+  await page.waitForTimeout(300);
+  const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
+  expect(await top('오른쪽 텐트')).toBe(await top('왼쪽 텐트'));
+});

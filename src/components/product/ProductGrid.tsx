@@ -1,5 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { useCallback } from 'react';
+import { useCallback, useMemo } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Refreshable } from '../refresh/Refreshable';
@@ -35,6 +35,11 @@ export function ProductGrid({
   onScroll,
   onTouchStart,
 }: ProductGridProps) {
+  // When the order changes between two pages, a product comes again.
+  const rows = useMemo(
+    () => [...new Map(products.map((product) => [keyOf(product), product])).values()],
+    [products],
+  );
   const renderProduct = useCallback(
     ({ item }: { item: ProductData }) => (
       <ProductListItem
@@ -51,7 +56,7 @@ export function ProductGrid({
         <LegendList
           ref={listTop.list}
           id={id}
-          data={products}
+          data={rows}
           keyExtractor={keyOf}
           renderItem={renderProduct}
           numColumns={2}
