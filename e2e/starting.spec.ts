@@ -80,6 +80,8 @@ test.describe('links', () => {
     await expect
       .poll(() => service.requests('GET /v3/stores/products').at(-1)?.query)
       .toMatchObject({ is_vendor: 'false', activity_id: '2' });
+    await app.link('duzuvarirared://secondlist?activity=8');
+    await expect(tab(page, '스키/보드')).toBeInViewport({ ratio: 1 });
   });
 
   test('one that leads nowhere leaves the app where it is', async ({ app, page }) => {

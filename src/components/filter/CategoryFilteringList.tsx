@@ -221,6 +221,9 @@ function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
   const isFocused = useIsFocused();
   const place = useEvent((id = activityId) => strip.startWith(id));
   useEffect(() => navigation.addListener('transitionEnd', () => place()), [navigation]);
+  const show = useEvent(strip.reveal);
+  // A link changes the activity of the open screen too.
+  useEffect(() => show(activityId), [activityId]);
 
   const isNewcomer = isTab && isFocused && abTestTypeActivity === 1 && onboardingActivityId > -1;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
