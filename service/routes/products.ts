@@ -36,6 +36,7 @@ export function findProducts({ world, me, query }: Call): Product[] {
   const categories = numbers(query.category_ids);
   const brands = numbers(query.brand_ids);
   const isNear = around(query.area_id, query.distance);
+  const isFromVendor = ({ sellerId }: Product) => Boolean(world.member(sellerId).info.vendor);
   const isMeant = (product: Product) =>
     !me.hiddenProducts.has(product.id) &&
     !me.blocks.has(product.sellerId) &&
@@ -44,7 +45,7 @@ export function findProducts({ world, me, query }: Call): Product[] {
     (categories.length === 0 || categories.includes(product.categories?.[0]?.id ?? 0)) &&
     (brands.length === 0 || brands.includes(product.brand?.id ?? 0)) &&
     (!query.grade_id || product.grade?.id === Number(query.grade_id)) &&
-    (query.is_vendor !== 'true' || Boolean(world.member(product.sellerId).info.vendor)) &&
+    (!query.is_vendor || query.is_vendor === String(isFromVendor(product))) &&
     product.title.includes(query.keyword ?? '');
   return byLatest(world.products.filter(isMeant), query.sort);
 }
