@@ -1,5 +1,5 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useImperativeHandle } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { quietly } from '@/foundation/tracking/quietly';
 import { useEvent } from '@/foundation/useEvent';
@@ -32,6 +32,8 @@ export function VideoFrame({
     player.loop = isRepeating;
   }, [player, isMuted, isRepeating]);
 
+  /** Told to play, and not to pause since. */
+  const isWanted = useRef(false);
   // The handle outlives the players. One that has been taken away throws at every touch.
   const steer = useEvent((step: (current: typeof player) => void) => quietly(() => step(player)));
   useImperativeHandle(
@@ -41,8 +43,14 @@ export function VideoFrame({
         steer((current) => {
           current.currentTime = seconds;
         }),
-      pause: () => steer((current) => current.pause()),
-      resume: () => steer((current) => current.play()),
+      pause: () => {
+        isWanted.current = false;
+        steer((current) => current.pause());
+      },
+      resume: () => {
+        isWanted.current = true;
+        steer((current) => current.play());
+      },
     }),
     [],
   );
@@ -55,21 +63,27 @@ export function VideoFrame({
   const fail = useEvent(onError);
   useEffect(() => {
     let isLoaded = false;
+    isWanted.current = false;
     // A player is ready again after each wait for the network, but it has loaded only once.
-    const loadOnce = () => {
+    const ready = () => {
       if (!isLoaded) load();
+      // iOS pauses a video that has to wait, and leaves it so.
+      else if (isWanted.current) player.play();
       isLoaded = true;
     };
     // A file on the phone may have been faster than this effect.
-    if (player.status === 'readyToPlay') loadOnce();
+    if (player.status === 'readyToPlay') ready();
     const listeners = [
       player.addListener('statusChange', ({ status }) => {
         if (status === 'error') return fail();
         tellBuffer({ isBuffering: status === 'loading' });
-        if (status === 'readyToPlay') loadOnce();
+        if (status === 'readyToPlay') ready();
       }),
       player.addListener('playingChange', ({ isPlaying }) => tellState({ isPlaying })),
-      player.addListener('timeUpdate', ({ currentTime }) => tellProgress(currentTime)),
+      player.addListener('timeUpdate', ({ currentTime }) => {
+        // Android goes on telling the time of a paused video.
+        if (player.playing) tellProgress(currentTime);
+      }),
       player.addListener('playToEnd', () => end()),
     ];
     return () => {
