@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
 import { Image, type ImageProps } from '../Image';
 import { useScaleReport } from '../useScaleReport';
@@ -17,6 +17,9 @@ export type ImageZoomProps = Pick<
   maxScale?: number;
   onChangeScale?: (scale: number) => void;
 };
+
+/** How many times finer than the screen an enlarged picture is loaded. */
+const DETAIL = 3;
 
 /** A picture to pinch, or to tap twice. Only an enlarged one can be moved. */
 export function ImageZoom({
@@ -37,6 +40,9 @@ export function ImageZoom({
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
   });
+  const place = { width: width ?? window.width, height: height ?? window.height };
+  // Phones load a picture only as fine as its view is large.
+  const detail = isEnlarged ? DETAIL : 1;
   return (
     <ResumableZoom
       minScale={minScale}
@@ -45,13 +51,19 @@ export function ImageZoom({
       panEnabled={isEnlarged}
       onUpdate={reportScale}
     >
-      <Image
-        source={source}
-        isFastImage={isFastImage}
-        resizeMode={resizeMode}
-        accessibilityLabel={accessibilityLabel}
-        style={{ width: width ?? window.width, height: height ?? window.height }}
-      />
+      <View style={[place, { alignItems: 'center', justifyContent: 'center' }]}>
+        <Image
+          source={source}
+          isFastImage={isFastImage}
+          resizeMode={resizeMode}
+          accessibilityLabel={accessibilityLabel}
+          style={{
+            width: place.width * detail,
+            height: place.height * detail,
+            transform: [{ scale: 1 / detail }],
+          }}
+        />
+      </View>
     </ResumableZoom>
   );
 }
