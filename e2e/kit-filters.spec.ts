@@ -17,7 +17,11 @@ test('each list gets its own filter back, and remembers it', async ({ app, page 
   await chip(page, 'product', '브랜드').click();
   await page.getByPlaceholder('브랜드 검색').fill('ridge 1');
   await expect(page.getByText('검색 결과가 없습니다')).toBeVisible();
+  await page.getByPlaceholder('브랜드 검색').fill('');
+  await page.getByRole('checkbox', { name: 'Ridge 3', exact: true }).hover();
+  await page.mouse.wheel(0, 2_000);
   await page.getByPlaceholder('브랜드 검색').fill('Ridge 1');
+  await expect(page.getByRole('checkbox', { name: 'Ridge 1', exact: true })).toBeInViewport();
   await press(page, 'checkbox', 'Ridge 11');
   await press(page, 'tab', '카테고리');
   await press(page, 'button', '등산 모두 선택');

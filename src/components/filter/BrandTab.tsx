@@ -1,6 +1,6 @@
-import { LegendList } from '@legendapp/list/react-native';
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { type Dispatch, useState } from 'react';
+import { type Dispatch, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Brand } from '@/api/types';
 import { colors } from '@/foundation/colors';
@@ -26,6 +26,12 @@ export const BrandTab = observer(function BrandTab({
 }) {
   const { brandList } = useStore().DataStore;
   const [text, setText] = useState('');
+  const list = useRef<LegendListRef>(null);
+  const search = (typed: string) => {
+    setText(typed);
+    // The list may have been scrolled, past all that is found.
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
   const chosen = chosenIds(draft, 'brand');
   const brands = brandList.filter(
     ({ name, product_count = 0 }) => product_count > 0 && name.includes(text),
@@ -39,7 +45,7 @@ export const BrandTab = observer(function BrandTab({
           style={styles.input}
           props={{
             value: text,
-            onChangeText: setText,
+            onChangeText: search,
             placeholder: strings.input_search_brand_placeholder,
             accessibilityLabel: strings.input_search_brand_placeholder,
             maxLength: MAX_LENGTH_INPUT_DEFAULT,
@@ -53,7 +59,7 @@ export const BrandTab = observer(function BrandTab({
         </View>
       ) : (
         <LegendList
-          testID="brands"
+          ref={list}
           data={brands}
           extraData={chosen}
           keyExtractor={({ id }) => String(id)}
