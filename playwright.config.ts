@@ -2,6 +2,7 @@ import { defineConfig } from '@playwright/test';
 
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './e2e/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
   workers: Number(process.env.WORKERS ?? 4),

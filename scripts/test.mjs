@@ -1,7 +1,7 @@
 // Runs every check that a change has to pass; CI runs the same.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { browser, buildWeb, exportApp, installPackages } from './lib/prepare.mjs';
+import { browser, bundling, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
 const reports = join(root, 'dist', 'reports');
@@ -51,7 +51,7 @@ rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 
 await Promise.all([
-  check('format and lint', 'npx', ['biome', 'ci', '.']),
+  check('format and lint', 'npx', ['biome', 'ci', '--colors=off', '.']),
   check('types', 'npx', ['tsc', '--noEmit', '-p', '.']),
 ]);
 await tests(
@@ -70,7 +70,6 @@ await tests(
     return { passed: numPassedTests, failed: numFailedTests };
   },
 );
-await buildWeb();
 await tests(
   'journeys',
   'npx',
@@ -82,10 +81,7 @@ await tests(
   },
 );
 for (const platform of ['android', 'ios']) {
-  const start = Date.now();
-  await exportApp(platform, `dist/${platform}`);
-  passed += 1;
-  console.log(`ok     ${platform} bundle (${seconds(start)})`);
+  await check(`${platform} bundle`, ...bundling(platform, `dist/${platform}`));
 }
 await check('native projects', 'node', ['scripts/native.mjs']);
 

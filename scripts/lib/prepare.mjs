@@ -44,14 +44,17 @@ export async function buildWeb() {
   if (read(stamp) === now) return;
   console.log('Building the browser version …');
   rmSync(at('dist', 'web'), { recursive: true, force: true });
-  await exportApp('web', 'dist/web');
+  const [command, args, env] = bundling('web', 'dist/web');
+  await must('Building the browser version', command, args, { env });
   writeFileSync(stamp, now);
 }
 
-export function exportApp(platform, folder, ...more) {
-  const args = ['expo', 'export', '-p', platform, '--output-dir', folder, ...more];
-  return must(`The ${platform} bundle`, 'npx', args, { env: { CI: '1', EXPO_NO_TELEMETRY: '1' } });
-}
+/** What makes a bundle of the app: a command, its arguments and its environment. */
+export const bundling = (platform, folder) => [
+  'npx',
+  ['expo', 'export', '-p', platform, '--output-dir', folder],
+  { CI: '1', EXPO_NO_TELEMETRY: '1' },
+];
 
 /** The browser for the journeys: a setting, one on the PATH, or Debian's, which root can install. */
 export async function browser() {
