@@ -133,4 +133,11 @@ test('the create button offers what fits the place', async ({ app, page }) => {
   await offers('크루 만들기').click();
   await expect(page.getByTestId('said')).toHaveText('3번');
   await expect(offers('크루 만들기')).toHaveCount(0);
+
+  // As little room as large letters leave on a small phone.
+  await page.setViewportSize({ width: 320, height: 200 });
+  await button(page, 'community').click();
+  await offers('활동기록 등록하기').hover();
+  await page.mouse.wheel(0, 200);
+  await expect(offers('크루 만들기')).toBeInViewport({ ratio: 0.99 });
 });

@@ -1,4 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
+import { ScrollView } from 'react-native';
 import { SheetFrame } from './SheetFrame';
 
 export type SheetHandle = { close: () => void };
@@ -12,6 +13,7 @@ export type GestureSheetProps = {
 };
 
 const roundTop = { borderTopLeftRadius: 20, borderTopRightRadius: 20 };
+const asHighAsContent = { flexGrow: 0, flexShrink: 1 };
 
 /** A short list of choices. It rises when it is drawn, and is dragged, pressed or told away. */
 export function GestureSheet({
@@ -21,17 +23,29 @@ export function GestureSheet({
   ref,
 }: GestureSheetProps) {
   const [isVisible, setIsVisible] = useState(true);
+  const [content, setContent] = useState(0);
+  const [room, setRoom] = useState(0);
+  // With large letters on a small phone.
+  const isTooHigh = content > room + 1;
   const close = () => setIsVisible(false);
   useImperativeHandle(ref, () => ({ close: () => setIsVisible(false) }), []);
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable="everything"
+      draggable={isTooHigh ? 'bar' : 'everything'}
       style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}
       onClosed={() => onDismiss?.()}
     >
-      {children}
+      <ScrollView
+        style={asHighAsContent}
+        scrollEnabled={isTooHigh}
+        keyboardShouldPersistTaps="handled"
+        onContentSizeChange={(_, height) => setContent(height)}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+      >
+        {children}
+      </ScrollView>
     </SheetFrame>
   );
 }
