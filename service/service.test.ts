@@ -65,6 +65,20 @@ it('is one world: what one member does, the others see', async () => {
   );
 });
 
+it.each([
+  ['boards', 'POST /v3/boards/:id/block'],
+  ['recent-viewed-products', 'POST /accounts/users/add-block-goods'],
+])('leaves what a member has hidden out of the home, too: %s', async (section, hide) => {
+  const call = as(1);
+  const read = async () => {
+    const { body } = await call<CursorPage<{ id: number }>>(`GET /v3/home-modules/${section}`);
+    return body.results.map(({ id }) => id);
+  };
+  const [first = -1, ...others] = await read();
+  await call(hide.replace(':id', String(first)), { block_goods_id: first });
+  expect((await read()).slice(0, others.length)).toEqual(others);
+});
+
 it('keeps its place in a list while rows come and go', async () => {
   const { products } = service.world;
   const read = as(2);
