@@ -176,10 +176,12 @@ describe('the messages of a room', () => {
 
   it('stay deleted, though a page from before arrives later', async () => {
     const id = await hear('잘못 보냈어요', ME);
-    service.next(MESSAGES, { delay: 100 });
+    service.next(MESSAGES, { hold: true });
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await arrived(MESSAGES);
     await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
+    await vi.waitFor(() => expect(store.messageRoomList[0]?.last_chat?.id).not.toBe(id));
+    await service.release();
     expect(ids((await page)?.data.results)).toContain(id);
     expect(shown()).toEqual(said().slice(0, 4));
   });
