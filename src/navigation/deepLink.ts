@@ -24,7 +24,7 @@ export type DeepLink = {
  * Any other address is no link into the app.
  */
 export function parseDeepLink(link: string): DeepLink | undefined {
-  const way = wayIntoApp(link);
+  const way = wayIntoApp(link.trim());
   if (way === undefined) return undefined;
   // Split first and decode afterwards: a keyword may hold a slash, a question mark or an ampersand.
   const [path = '', query = ''] = way.split('?');

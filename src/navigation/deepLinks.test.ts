@@ -23,6 +23,7 @@ it.each([
   ['goods', 'ProductDetail', { productId: 0 }],
   ['goods/5;x?y=1', 'ProductDetail', { productId: 5 }],
   ['GOODS/9/', 'ProductDetail', { productId: 9 }],
+  ['goods/9\n', 'ProductDetail', { productId: 9 }],
   [
     'secondlist?type=brand&activity=3&category=12,x,14',
     'Product',
