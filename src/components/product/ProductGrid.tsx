@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useCallback, useMemo } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Refreshable } from '../refresh/Refreshable';
 import type { useListTop } from '../useListTop';
@@ -59,6 +59,8 @@ export function ProductGrid({
           data={rows}
           keyExtractor={keyOf}
           renderItem={renderProduct}
+          // Not padding: an iPhone would scroll on by as much as that grows.
+          ListHeaderComponent={<View style={{ height: above }} />}
           numColumns={2}
           estimatedItemSize={200}
           recycleItems

@@ -65,7 +65,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         onEndReached={products.loadMore}
         toggleLike={type === 'detail' ? toggleLike : undefined}
         above={top}
-        padding={{ paddingTop: top, paddingBottom: type === 'detail' && !isEmpty ? bottom : 0 }}
+        padding={{ paddingBottom: type === 'detail' && !isEmpty ? bottom : 0 }}
         onScroll={rows.follow}
         onTouchStart={() => rows.begin(listTop.offset.current)}
       />
