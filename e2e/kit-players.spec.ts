@@ -23,11 +23,12 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   const slider = page.getByRole('slider', { name: '재생 위치' });
   const first = async () => (await videos(page))[0];
   await button(page, '재생').click();
-  await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
-  await app.picture('video-playing');
   // The controls leave a playing video, and a touch brings them back.
   await expect(slider).toHaveCount(0);
+  await expect.poll(async () => (await first())?.second).toBeGreaterThan(1);
   await button(page, '동영상 조작 버튼 보기').click();
+  await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
+  await app.picture('video-playing');
 
   const box = await slider.boundingBox();
   if (!box) throw new Error('the slider is not drawn');
