@@ -124,6 +124,8 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   await touch(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);
   await swipeLeft(page);
   await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
+  // The keyboard must not reach the buttons of a page that has been left.
+  await expect(page.getByLabel('동영상 조작 버튼 보기')).toHaveCount(0);
 
   await press(page, '닫기');
   await expect(video).toHaveCount(0);

@@ -142,8 +142,8 @@ export const VideoPlayer = observer(function VideoPlayer({
           <Image source={{ uri: thumbnailUrl }} style={styles.still} resizeMode={resizeMode} />
         </View>
       )}
-      {/* Before there is a video there is nothing to press, nor to get a browser's focus. */}
-      {controls && playback.duration > 0 && (
+      {/* Without a video there is nothing to press, nor to get a browser's focus. */}
+      {controls && address && playback.duration > 0 && (
         <VideoControls playback={playback} onHold={(isHeld) => setIsDisabledScroll?.(isHeld)} />
       )}
       {!controls && !isUpload && <VolumeButton size={20} style={styles.volume} />}
