@@ -59,6 +59,9 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     load(length: number, isAutoPlay: boolean) {
       setDuration(length);
       setHasControls(true);
+      // Nobody heard a finger lift that was on them when the video was given up.
+      setIsHeld(false);
+      setIsSliding(false);
       show(startSecond, length);
       if (startSecond > 0) video.current?.seek(startSecond);
       if (isAutoPlay) return play();
