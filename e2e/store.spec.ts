@@ -186,3 +186,16 @@ test('a product that comes again with the next page leaves no hole', async ({ ap
   const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
   expect(await top('오른쪽 텐트')).toBe(await top('왼쪽 텐트'));
 });
+
+test('the store stands as it was left when a product is closed', async ({ app, page }) => {
+  await app.openAs();
+  await openStore(page);
+  const first = cards(page).first();
+  const place = await first.boundingBox();
+  await first.click();
+  await expect(page.getByRole('heading', { name: '상품' })).toBeVisible();
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await expect(first).toBeInViewport();
+  await page.waitForTimeout(300);
+  expect(await first.boundingBox()).toEqual(place);
+});

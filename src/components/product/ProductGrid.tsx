@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useCallback, useMemo } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Refreshable } from '../refresh/Refreshable';
 import type { useListTop } from '../useListTop';
@@ -59,8 +59,7 @@ export function ProductGrid({
           data={rows}
           keyExtractor={keyOf}
           renderItem={renderProduct}
-          // Not padding: an iPhone would scroll on by as much as that grows.
-          ListHeaderComponent={<View style={{ height: above }} />}
+          ListHeaderComponent={isWeb ? null : <View style={{ height: above }} />}
           numColumns={2}
           estimatedItemSize={200}
           recycleItems
@@ -75,11 +74,20 @@ export function ProductGrid({
             onScroll?.(event);
           }}
           onTouchStart={onTouchStart}
-          contentContainerStyle={{ paddingLeft: 15, paddingRight: 15, ...padding }}
+          contentContainerStyle={{
+            paddingTop: isWeb ? above : 0,
+            paddingLeft: 15,
+            paddingRight: 15,
+            ...padding,
+          }}
         />
       )}
     </Refreshable>
   );
 }
+
+// What lies over the list is measured late. When the room for it grows, an iPhone scrolls on by as
+// much if it is padding, a browser if it is a header.
+const isWeb = Platform.OS === 'web';
 
 const keyOf = ({ id }: ProductData) => String(id);
