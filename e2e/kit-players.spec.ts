@@ -22,22 +22,23 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   await app.open('/?gallery=Video');
   const slider = page.getByRole('slider', { name: '재생 위치' });
   const first = async () => (await videos(page))[0];
+  const box = await slider.boundingBox();
+  if (!box) throw new Error('the slider is not drawn');
+  const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
+
   await button(page, '재생').click();
   // The controls leave a playing video, and a touch brings them back.
   await expect(slider).toHaveCount(0);
   await expect.poll(async () => (await first())?.second).toBeGreaterThan(1);
   await button(page, '동영상 조작 버튼 보기').click();
   await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
-  await app.picture('video-playing');
 
-  const box = await slider.boundingBox();
-  if (!box) throw new Error('the slider is not drawn');
-  const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
   await page.mouse.move(...at(0.1));
   await page.mouse.down();
   await page.mouse.move(...at(0.8), { steps: 5 });
   await expect(slider).toHaveAttribute('aria-valuenow', '6');
   expect(await first()).toMatchObject({ second: expect.closeTo(6.4, 0), isPlaying: false });
+  await app.picture('video-slider');
   await page.mouse.up();
   await expect.poll(first).toMatchObject({ isPlaying: true });
 

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useAnimatedValue } from '../useAnimatedValue';
 import type { VideoHandle } from './VideoFrame.types';
 
@@ -24,11 +24,17 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
   /** Of the duration, from 0 to 1. It moves 30 times a second, without drawing anything else. */
   const position = useAnimatedValue(0);
 
+  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Keeps the controls at once: their time may run out before the next drawing. */
+  const stay = () => {
+    clearTimeout(hiding.current);
+    setHasControls(true);
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a touch begins the time anew
   useEffect(() => {
     if (!hasControls || !isPlaying || isTouched) return;
-    const timer = setTimeout(() => setHasControls(false), CONTROLS_TIME);
-    return () => clearTimeout(timer);
+    hiding.current = setTimeout(() => setHasControls(false), CONTROLS_TIME);
+    return () => clearTimeout(hiding.current);
   }, [hasControls, isPlaying, isTouched, touches]);
 
   const show = (second: number, length = duration) => {
@@ -80,7 +86,7 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     },
     end(isRepeating: boolean) {
       if (isRepeating) return show(0);
-      setHasControls(true);
+      stay();
       goTo(0);
       pause();
     },
@@ -92,16 +98,22 @@ export function usePlayback(video: RefObject<VideoHandle | null>, startSecond: n
     toggleControls() {
       if (!isTouched) setHasControls(!hasControls);
     },
-    hold: setIsHeld,
+    hold(isOn: boolean) {
+      if (isOn) stay();
+      setIsHeld(isOn);
+    },
     togglePlay() {
+      stay();
       if (isPlaying) pause();
       else play();
     },
     keepControls() {
+      stay();
       setTouches((last) => last + 1);
     },
     /** Holds the video at a part of its duration until the finger lifts. */
     slide(part: number) {
+      stay();
       setIsSliding(true);
       video.current?.pause();
       goTo(Math.max(0, Math.min(part * duration, duration - LAST_MOMENT)));
