@@ -67,9 +67,9 @@ export function VideoFrame({
     // A player is ready again after each wait for the network, but it has loaded only once.
     const ready = () => {
       if (!isLoaded) load();
-      // iOS pauses a video that has to wait, and leaves it so.
-      else if (isWanted.current) player.play();
       isLoaded = true;
+      // iOS pauses a video that has to wait, and leaves it so.
+      if (isWanted.current) player.play();
     };
     // A file on the phone may have been faster than this effect.
     if (player.status === 'readyToPlay') ready();
