@@ -5,7 +5,6 @@ export default defineConfig({
   globalSetup: './e2e/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
-  workers: Number(process.env.WORKERS ?? 4),
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: 'list',
