@@ -56,6 +56,22 @@ test('a sheet that is called back on its way down stays, and says nothing', asyn
   await expect(button(page, '수정하기')).toHaveCount(0);
 });
 
+test('a second quick tap on a sheet that goes down chooses nothing', async ({ app, page }) => {
+  await page.clock.install();
+  await app.open('/?gallery=Upload');
+  await button(page, 'community').click();
+  const option = page.getByRole('button', { name: '크루 만들기' });
+  await option.click({ trial: true });
+  const { x, y } = (await option.boundingBox()) ?? { x: 0, y: 0 };
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 50));
+  await page.mouse.click(x + 60, y + 30);
+  await page.clock.runFor(120);
+  // By now another option lies below the finger.
+  expect((await option.boundingBox())?.y).toBeGreaterThan(y + 30);
+  await page.mouse.click(x + 60, y + 30);
+  await expect(page.getByTestId('said')).toHaveText('3번');
+});
+
 test('escape closes the topmost thing only', async ({ app, page }) => {
   await app.open('/?gallery=Modal');
   await button(page, '밀려 올라오는 창').click();

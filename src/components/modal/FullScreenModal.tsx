@@ -45,7 +45,11 @@ export function FullScreenModal({
           <Backdrop onPress={onPressBackdrop} />
         </Animated.View>
       )}
-      <Animated.View style={[styles.content, motion]} pointerEvents="box-none">
+      <Animated.View
+        style={[styles.content, motion]}
+        // On its way out it answers no second tap.
+        pointerEvents={isVisible ? 'box-none' : 'none'}
+      >
         {children}
       </Animated.View>
     </Window>

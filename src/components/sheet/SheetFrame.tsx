@@ -59,6 +59,8 @@ export function SheetFrame({
       <View style={[styles.area, { marginTop: top }]} pointerEvents="box-none">
         <Animated.View
           accessibilityViewIsModal
+          // The second of two quick taps would choose what has slid below the finger.
+          pointerEvents={isVisible ? 'auto' : 'none'}
           {...(draggable && draggable !== 'bar' && dragHandlers)}
           style={[
             styles.panel,
