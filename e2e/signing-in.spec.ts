@@ -118,6 +118,25 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 
+test('what is typed while areas are searched stays', async ({ app, page }) => {
+  let answer = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/accounts/area?*search*', async (route) => {
+    await isAsked;
+    await route.continue();
+  });
+  await app.open('/?gallery=AppleSignUp');
+  const field = page.getByPlaceholder('동,읍,면으로 검색해주세요');
+  await field.fill('우이');
+  await field.press('Enter');
+  await field.fill('성수');
+  answer();
+  await expect(page.getByText('우이동')).toBeVisible();
+  await expect(field).toHaveValue('성수');
+});
+
 test('whoever does not tell the place finds areas by name', async ({ app, page }) => {
   await page.context().clearPermissions();
   await app.open('/?gallery=AppleSignUp');

@@ -26,6 +26,8 @@ export type SearchFieldProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+const keywordOf = (text: string) => replaceSpace(text).trim();
+
 /** The speech balloon to search with. It keeps what is typed; the search in force is its owner's. */
 export function SearchField({
   isAutoFocus = true,
@@ -44,24 +46,27 @@ export function SearchField({
   const [text, setText] = useState('');
   useFocusAfterSlide(input, isAutoFocus);
 
+  const asked = useRef<string>(null);
   const last = useRef({ searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList });
   useEffect(() => {
     const before = last.current;
     last.current = { searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList };
     const hasListClosed = before.isListOpen && !isVisibleAutoCompleteKeywordList;
     const isSearchNew =
-      before.searchedKeyword !== undefined &&
-      before.searchedKeyword !== searchedKeyword &&
-      searchedKeyword !== text;
-    if (!hasListClosed && !isSearchNew) return;
+      before.searchedKeyword !== undefined && before.searchedKeyword !== searchedKeyword;
+    // Its owner may name a search only when it is done: what was typed since then stays.
+    const hasTypedOn = asked.current === searchedKeyword && keywordOf(text) !== searchedKeyword;
+    if (isSearchNew) asked.current = null;
+    if (!hasListClosed && (!isSearchNew || searchedKeyword === text || hasTypedOn)) return;
     setText(searchedKeyword ?? '');
     onChangeText?.(searchedKeyword ?? '');
   });
 
   const submit = async () => {
     if (!removeSpace(text) || text === searchedKeyword) return;
+    asked.current = keywordOf(text);
     try {
-      await submitSearch(replaceSpace(text).trim());
+      await submitSearch(asked.current);
     } catch (error) {
       logError('searchError', error);
     }
