@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Modal, type ModalProps, Platform } from 'react-native';
+import { Modal, type ModalProps } from 'react-native';
 import { GestureRoot } from './GestureRoot';
-import { LayerContext, standsBeside, useNewLayer } from './layers';
+import { hasToWait, LayerContext, useNewLayer } from './layers';
 import { ToastLayer } from './toast/ToastLayer';
 
 export type WindowProps = {
@@ -29,7 +29,7 @@ export const Window = observer(function Window({
   const layer = useNewLayer();
   return (
     <Modal
-      visible={Platform.OS !== 'ios' || !standsBeside(layer)}
+      visible={!hasToWait(layer)}
       transparent={!opaque.includes(presentationStyle)}
       presentationStyle={presentationStyle}
       statusBarTranslucent={isUnderStatusBar}

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { createLayer, openLayer, standsBeside, topLayer } from './layers';
+import { createLayer, hasToWait, openLayer, topLayer } from './layers';
 
-it('a window waits for those that it does not stand in, and only for them', () => {
+it('on iOS a window waits for those that it does not stand in, and is not on top till then', () => {
   const app = createLayer();
   const sheet = createLayer(app);
   const question = createLayer(sheet);
@@ -11,10 +11,12 @@ it('a window waits for those that it does not stand in, and only for them', () =
   openLayer(app);
   const closeNotice = openLayer(notice);
 
-  expect([app, sheet, question, notice].map(standsBeside)).toEqual([false, false, false, true]);
-  expect(topLayer()).toBe(notice);
+  const waiting = [app, sheet, question, notice].map((layer) => hasToWait(layer, 'ios'));
+  expect(waiting).toEqual([false, false, false, true]);
+  expect(topLayer('ios')).toBe(question);
+  expect(topLayer('android')).toBe(notice);
   closeNotice();
-  expect(topLayer()).toBe(question);
+  expect(topLayer('android')).toBe(question);
   closeSheet();
-  expect(standsBeside(notice)).toBe(true);
+  expect(hasToWait(notice, 'ios')).toBe(true);
 });

@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 
 /** A window, or the app itself: only that one has nothing below. */
 export type Layer = { order: number; below?: Layer };
@@ -30,19 +31,23 @@ export function useNewLayer(): Layer {
   return layer;
 }
 
-export function topLayer(): Layer | undefined {
-  return open.reduce<Layer | undefined>(
-    (top, layer) => (top && top.order > layer.order ? top : layer),
-    undefined,
-  );
-}
-
 const isIn = (layer: Layer | undefined, other: Layer): boolean =>
   layer !== undefined && (layer === other || isIn(layer.below, other));
 
-/** Whether an earlier window is still open that this one does not stand in. */
-export function standsBeside(layer: Layer): boolean {
+/** Whether an earlier window is still open that this one does not stand in: iOS then hides it. */
+export function hasToWait(layer: Layer, system: string = Platform.OS): boolean {
+  if (system !== 'ios') return false;
   return open.some(
     (other) => other.below && other.order < layer.order && !isIn(layer.below, other),
   );
+}
+
+/** The topmost of those that can be seen. */
+export function topLayer(system?: string): Layer | undefined {
+  return open
+    .filter((layer) => !hasToWait(layer, system))
+    .reduce<Layer | undefined>(
+      (top, layer) => (top && top.order > layer.order ? top : layer),
+      undefined,
+    );
 }
