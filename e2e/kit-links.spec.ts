@@ -72,9 +72,14 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   await app.picture('web-page');
   await web.locator('body').press('Escape');
   await expect(close).toHaveCount(0);
+  const failure = page.getByText('해당 페이지를 찾을 수 없습니다');
   for (const link of ['결제', '없음']) {
     await follow(link);
-    await expect(page.getByText('해당 페이지를 찾을 수 없습니다')).toBeVisible();
+    await expect(failure).toBeVisible();
+    // Phones name the page once more.
+    await page.locator('iframe').dispatchEvent('load');
+    await page.waitForTimeout(100);
+    await expect(failure).toBeVisible();
     await close.click();
     await expect(close).toHaveCount(0);
   }

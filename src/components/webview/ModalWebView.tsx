@@ -34,6 +34,7 @@ export function ModalWebView({
   const [start] = useState(() => sortStart(uri));
   const [isVisible, setVisible] = useState(start.kind === 'page');
   const [hasFailed, setFailed] = useState(false);
+  const place = useRef('');
   const close = () => setVisible(false);
   useScreenBlur(close);
 
@@ -61,6 +62,12 @@ export function ModalWebView({
     if (outcome === 'close') onRequestClose();
     if (outcome === 'fail') setFailed(true);
   };
+  const moved = (address: string) => {
+    // Android's web view names the address once more after the page there has failed.
+    if (address === place.current) return;
+    place.current = address;
+    setFailed(address.startsWith('about:blank'));
+  };
   const mayLoad = (address: string) => {
     const request = sortRequest(address, Platform.OS);
     if (request.kind === 'page' || isSameAddress(address, start.address)) return true;
@@ -76,7 +83,7 @@ export function ModalWebView({
             address={start.address}
             title={title}
             onRequest={mayLoad}
-            onMove={(address) => setFailed(address.startsWith('about:blank'))}
+            onMove={moved}
             onFailure={() => setFailed(true)}
           />
         )}
