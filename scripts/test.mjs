@@ -83,6 +83,7 @@ await tests(
 for (const platform of ['android', 'ios']) {
   await check(`${platform} bundle`, ...bundling(platform, `dist/${platform}`));
 }
+await check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']);
 await check('native projects', 'node', ['scripts/native.mjs']);
 
 console.log(`tests: ${passed} passed, ${failed} failed`);

@@ -1,0 +1,81 @@
+import { createContext, type Script } from 'node:vm';
+import type { BuildValues } from '../../src/platform/env.types';
+import { expoClasses, expoModules, modulesOf, type Phone, plainModules } from './modules';
+import { createViews, type View } from './views';
+
+const PATIENCE = 20_000;
+
+/** What the phone's engine has besides the language. */
+const engine = {
+  ...{ console, TextEncoder, atob, btoa },
+  ...{ setTimeout, clearTimeout, setInterval, clearInterval },
+  requestAnimationFrame: (draw: (time: number) => void) =>
+    setTimeout(() => draw(performance.now()), 16),
+  cancelAnimationFrame: clearTimeout,
+  nativePerformanceNow: () => performance.now(),
+};
+
+/** Runs the app's bundle on a made-up phone. `?gallery` as the search opens the gallery instead. */
+export function startPhone(app: Script, values: BuildValues, phone: Phone, search = '') {
+  const { send, visible, manager, dom } = createViews();
+  const callable: Record<string, () => { emit: (...event: unknown[]) => void }> = {};
+  const emit = (...event: unknown[]) => callable.RCTDeviceEventEmitter?.().emit(...event);
+  const modules = modulesOf({ ...plainModules(phone, emit), NativeDOMCxx: dom });
+
+  const realm = createContext({
+    ...engine,
+    nativeFabricUIManager: manager,
+    nativeModuleProxy: modules,
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, get: (typeof callable)[string]) => {
+      callable[name] = get;
+    },
+    expo: {
+      ...expoClasses,
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      modules: modulesOf(expoModules(phone)),
+    },
+    // What metro.config.js takes as in a browser asks for these; the first tells the animations that
+    // they have no native part.
+    process: { env: { JEST_WORKER_ID: '1' } },
+    __QUAREL_ENV__: values,
+    location: { search },
+  });
+  app.runInContext(realm);
+  realm.RN$AppRegistry.runApplication('quarel', { rootTag: 1, initialProps: {}, fabric: true });
+
+  const textOf = ({ props }: View) => props.text || props.placeholder || props.accessibilityLabel;
+  const texts = () => visible().flatMap(({ props }) => (props.text ? String(props.text) : []));
+
+  async function until<Found>(what: string, look: () => Found | undefined): Promise<Found> {
+    const end = Date.now() + PATIENCE;
+    while (Date.now() < end) {
+      const found = look();
+      if (found) return found;
+      await new Promise((resolve) => setTimeout(resolve, 20));
+    }
+    throw new Error(`${phone.system}: no ${what} among ${texts().join(' | ')}`);
+  }
+  /** Waits for a text, a placeholder or a label. */
+  const find = (text: string) =>
+    until(`"${text}"`, () => visible().find((view) => textOf(view) === text));
+
+  return {
+    texts,
+    find,
+    /** Presses the button that has the text, as a screen reader does. */
+    press: async (text: string) => {
+      const has = (view: View): boolean => textOf(view) === text || view.children.some(has);
+      const isButton = (view: View) => view.props.onClick && has(view);
+      send(await until(`button "${text}"`, () => visible().findLast(isButton)), 'topClick');
+    },
+    type: async (placeholder: string, text: string) =>
+      send(await find(placeholder), 'topChange', { text, eventCount: 1 }),
+    /** Leaves the screen on top, as soon as there is one above the first. */
+    goBack: async () => {
+      const stack = () => visible().find(({ kind }) => kind === 'RNSScreenStack')?.children ?? [];
+      send(await until('way back', () => stack()[1]), 'topDismissed', { dismissCount: 1 });
+    },
+    openLink: (url: string) => emit('url', { url }),
+  };
+}

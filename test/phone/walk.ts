@@ -1,0 +1,75 @@
+// Walks through the Android and the iOS bundle in Node, on phones that are made up: no other test runs
+// what only phones run.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Script } from 'node:vm';
+import { must, root } from '../../scripts/lib/shell.mjs';
+import { localValues } from '../../service/environment';
+import { type Service, startService } from '../../service/testing';
+import { freePort } from '../freePort';
+import type { Phone } from './modules';
+import { startPhone } from './phone';
+
+async function bundle(system: Phone['system']): Promise<Script> {
+  const folder = `dist/phone/${system}`;
+  await must(
+    `The ${system} bundle`,
+    'npx',
+    ['expo', 'export', '-p', system, '--output-dir', folder, '--no-bytecode', '--no-minify'],
+    { env: { CI: '1', EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js' } },
+  );
+  const read = (file: string) => readFileSync(join(root, folder, file), 'utf8');
+  const file = JSON.parse(read('metadata.json')).fileMetadata[system].bundle;
+  return new Script(read(file), { filename: join(folder, file) });
+}
+
+async function walk(system: Phone['system'], app: Script, service: Service): Promise<void> {
+  const values = localValues(service.origin);
+  const { access, refresh, user } = service.signIn();
+  const member = startPhone(app, values, {
+    system,
+    stored: {
+      _quarel_firstLaunch: 'false',
+      _quarel_userInfo: JSON.stringify(user),
+      _quarel_jwt: access,
+      _quarel_refreshToken: refresh,
+    },
+  });
+  await member.find('지금 인기 있는 상품');
+  await member.press('방금 올라온 상품');
+  await member.find('관심 상품');
+  await member.goBack();
+  for (const tab of ['커뮤니티', '메시지', '마이', '홈', '스토어']) await member.press(tab);
+  await member.find('관심 상품');
+  await member.press('카테고리');
+  await member.press('텐트');
+  await member.press('적용하기');
+  member.openLink('duzuvarirared://goods/12');
+  await member.goBack();
+
+  const guest = startPhone(app, values, { system, stored: {} });
+  await guest.press('전화번호로 시작하기');
+  await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
+  await guest.press('인증 문자 받기');
+  await guest.find('인증번호를 문자로 보냈어요');
+  await guest.type('인증 번호를 입력해주세요', service.code(Number(user.mobile)) ?? '');
+  await guest.press('인증번호 확인');
+  await guest.find('지금 인기 있는 상품');
+
+  const gallery = startPhone(app, values, { system, stored: {} }, '?gallery');
+  await gallery.find('Sheet');
+  for (const page of gallery.texts()) {
+    await gallery.press(page);
+    await gallery.goBack();
+  }
+}
+
+async function main() {
+  const [android, ios] = await Promise.all([bundle('android'), bundle('ios')]);
+  const service = await startService(`http://127.0.0.1:${await freePort()}`);
+  await walk('android', android, service);
+  await walk('ios', ios, service);
+  // The apps would go on for good.
+  process.exit();
+}
+main();
