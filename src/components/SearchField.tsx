@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 8,
     height: 40,
     paddingHorizontal: 14,
     borderRadius: 20,
