@@ -128,4 +128,5 @@ export const alerts = {
 } as const satisfies Record<string, AlertRow>;
 
 export type AlertType = keyof typeof alerts;
-export const alertRow = (type: AlertType): AlertRow => alerts[type];
+/** Nothing for a type that isn't known: its alert is empty. */
+export const alertRow = (type: AlertType): AlertRow => alerts[type] ?? {};

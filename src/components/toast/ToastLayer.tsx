@@ -75,7 +75,7 @@ function Bubble({ toast, keyboard }: { toast: Toast; keyboard: number }) {
     >
       {icon === 'check' && <Icon name="check" size={24} color={colors.$white} />}
       <CustomText style={[styles.text, isAlarming && { color: colors.$sunrise_orange_60 }]}>
-        {fillText(strings[text], filledWith && values[filledWith])}
+        {text && fillText(strings[text], filledWith && values[filledWith])}
       </CustomText>
       {button && (
         <Pressable accessibilityRole="button" hitSlop={13} onPress={button.handlePressBtn}>

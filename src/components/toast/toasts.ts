@@ -105,4 +105,5 @@ export const toasts = {
 
 type ToastRow = { text: StringKey; filledWith?: 'nickname' | 'location' | 'days' };
 export type ToastKey = keyof typeof toasts;
-export const toastRow = (key: ToastKey): ToastRow => toasts[key];
+/** Nothing for a key that isn't known: its toast is empty. */
+export const toastRow = (key: ToastKey): Partial<ToastRow> => toasts[key] ?? {};
