@@ -74,7 +74,8 @@ test('all pictures are saved, or only the shown one', async ({ app, page }) => {
   await press(page, '저장하기');
   await press(page, '이 사진만 저장');
   await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
-  expect(saved).toEqual([expect.stringMatching(/^image_\d+\.jpg$/)]);
+  // The browser tells of a download a little later than the app.
+  await expect.poll(() => saved).toEqual([expect.stringMatching(/^image_\d+\.jpg$/)]);
 
   await press(page, '저장하기');
   await press(page, '묶음사진 전체 저장');
