@@ -51,7 +51,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await guest.press('전화번호로 시작하기');
   await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
   await guest.press('인증 문자 받기');
-  await guest.find('인증번호를 문자로 보냈어요');
+  await guest.find('인증번호 확인');
   await guest.type('인증 번호를 입력해주세요', service.code(Number(user.mobile)) ?? '');
   await guest.press('인증번호 확인');
   await guest.find('지금 인기 있는 상품');
