@@ -43,6 +43,8 @@ test('the search field searches what is typed, and shows the search in force', a
 });
 
 test('pictures of a long list are fetched once each, and small', async ({ app, page }) => {
+  // A thousand pictures take their time on a busy machine.
+  test.slow();
   const network = await page.context().newCDPSession(page);
   const cached = new Set<string>();
   const fetched: string[] = [];

@@ -65,7 +65,10 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   const first = (list: string) => page.locator(list).getByRole('link').first();
   const before = await first('#store').innerText();
   await tab(page, '홈').click();
-  await page.getByRole('link', { name: '방금 올라온 상품', exact: true }).click();
+  const latest = page.getByRole('link', { name: '방금 올라온 상품', exact: true });
+  // First only scrolls there: a press ends when the list moves under it.
+  await latest.click({ trial: true });
+  await latest.click();
   await expect(first('#products')).toHaveText(before.replaceAll('\n', ''));
   const keep = first('#products').locator('xpath=..').getByRole('button');
   const isKept = await keep.getAttribute('aria-label');
