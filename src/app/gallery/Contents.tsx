@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import { Pressable, ScrollView } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { ScrollView } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
 import { pages } from './pages';
 
 export function Contents() {

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 
 /** A page that scrolls; put `Sample`s into it. */
@@ -27,9 +29,7 @@ export function Sample({
 }) {
   return (
     <View style={{ gap: 8 }}>
-      <CustomText style={{ fontSize: 12, lineHeight: 16, color: colors.$txt_secondary }}>
-        {title}
-      </CustomText>
+      <CustomText style={{ ...typeScale.detail, color: colors.$txt_secondary }}>{title}</CustomText>
       <View style={style}>{children}</View>
     </View>
   );

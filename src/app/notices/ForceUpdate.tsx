@@ -1,5 +1,7 @@
-import { Platform, Pressable, StyleSheet } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { Platform, StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { AOS_STORE_URL, IOS_STORE_URL } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -29,7 +31,7 @@ export function ForceUpdate() {
 }
 
 const styles = StyleSheet.create({
-  text: { padding: 24, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  text: { padding: 24, ...typeScale.body, textAlign: 'center' },
   button: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 14, lineHeight: 18, color: colors.$sunrise_orange },
+  label: { ...typeScale.card, color: colors.$sunrise_orange },
 });

@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { trackBannerClick } from '@/components/banner/bannerLink';
-import { CustomText } from '@/components/CustomText';
-import { Image } from '@/components/Image';
+import { CustomText } from '@/components/basic/CustomText';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useInstantPress } from '@/components/basic/useInstantPress';
 import type { ModalContentProps } from '@/components/modal/modalContents';
-import { useInstantPress } from '@/components/useInstantPress';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -59,5 +61,5 @@ const styles = StyleSheet.create({
   picture: { width: '100%', aspectRatio: 0.75 },
   buttons: { flexDirection: 'row' },
   button: { flex: 1, height: 64, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 16, lineHeight: 22 },
+  label: { ...typeScale.row },
 });

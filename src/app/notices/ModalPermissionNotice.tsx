@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
-import { Icon, type IconName } from '@/components/Icon';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { FullScreenModal } from '@/components/modal/FullScreenModal';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -107,13 +109,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.$gray10,
   },
-  name: { fontSize: 14, lineHeight: 18 },
-  text: { fontSize: 12, lineHeight: 16, color: colors.$txt_secondary },
+  name: { ...typeScale.card },
+  text: { ...typeScale.detail, color: colors.$txt_secondary },
   button: {
     minHeight: 52,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.$active,
   },
-  label: { fontSize: 16, lineHeight: 22, color: colors.$white },
+  label: { ...typeScale.row, color: colors.$white },
 });

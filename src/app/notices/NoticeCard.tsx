@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 
 /**
@@ -48,5 +49,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.$black,
   },
   text: { flexGrow: 0, flexShrink: 1 },
-  titleText: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
+  titleText: { ...typeScale.title, textAlign: 'center' },
 });

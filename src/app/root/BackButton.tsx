@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
-import { IconButton } from '@/components/IconButton';
-import { labels } from '@/components/labels';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
 import { leave } from '@/navigation/moves';
 
 /** Phones leave 16 points beside it, browsers none. */

@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { errorStatus } from '@/api/errors';
-import { CustomStatusBar } from '@/components/CustomStatusBar';
-import { CustomText } from '@/components/CustomText';
-import { Icon } from '@/components/Icon';
-import { Logo } from '@/components/Logo';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Logo } from '@/components/basic/Logo';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
@@ -98,7 +100,7 @@ export const SigninScreen = observer(function SigninScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'space-between', backgroundColor: colors.$black },
   intro: { alignSelf: 'center' },
-  slogan: { fontSize: 24, lineHeight: 34, textAlign: 'center', color: colors.$txt_primary_2 },
+  slogan: { ...typeScale.question, textAlign: 'center', color: colors.$txt_primary_2 },
   logo: { alignSelf: 'flex-end', marginTop: 8 },
   buttons: { paddingHorizontal: 20, gap: 10 },
   button: {
@@ -110,5 +112,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.$white,
   },
-  label: { fontSize: 16, lineHeight: 22, color: colors.$black },
+  label: { ...typeScale.row, color: colors.$black },
 });

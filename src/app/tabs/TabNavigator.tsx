@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/CustomText';
-import { Icon } from '@/components/Icon';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_HOME,

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
 
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colors.$sunrise_orange_60,
   },
-  count: { fontSize: 12, lineHeight: 16, color: colors.$txt_primary_2 },
+  count: { ...typeScale.detail, color: colors.$txt_primary_2 },
 });

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { IconName } from '@/components/Icon';
+import type { IconName } from '@/components/basic/Icon';
 import {
   SCREEN_COMMUNITY,
   SCREEN_HOME,

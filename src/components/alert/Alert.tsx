@@ -1,11 +1,13 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenBlur } from '@/navigation/handle';
-import { Backdrop } from '../Backdrop';
-import { CustomText } from '../CustomText';
-import { Window } from '../Window';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { Backdrop } from '../window/Backdrop';
+import { Window } from '../window/Window';
 import { type AlertType, alertRow } from './alerts';
 
 export type { AlertType } from './alerts';
@@ -115,7 +117,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 2,
     borderBottomColor: colors.$black,
   },
-  titleText: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
+  titleText: { ...typeScale.title, textAlign: 'center' },
   // Large letters or a message from elsewhere must not push the buttons off the screen.
   texts: { flexGrow: 0, flexShrink: 1 },
   message: {
@@ -131,7 +133,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     justifyContent: 'center',
   },
-  text: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: colors.$black },
+  text: { ...typeScale.card, textAlign: 'center', color: colors.$black },
   buttons: { flexDirection: 'row', paddingBottom: 8 },
   button: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,8 +1,10 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
-import { labels } from '../labels';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import type { AddedFilter } from './filterDraft';
 
 /** Everything chosen in all tabs, to be taken away one by one. */
@@ -42,5 +44,5 @@ export function AddedFilters({
 const styles = StyleSheet.create({
   strip: { gap: 16, paddingHorizontal: 20 },
   chip: { minHeight: 35, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  text: { fontSize: 14, lineHeight: 18 },
+  text: { ...typeScale.card },
 });

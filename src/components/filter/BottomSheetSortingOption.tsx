@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { GestureSheet, type SheetHandle } from '../sheet/GestureSheet';
 
 type SortedScreen = 'product' | 'search' | 'feed' | 'crew' | 'profile';
@@ -85,5 +87,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 20,
   },
-  text: { fontSize: 16, lineHeight: 20 },
+  text: { ...typeScale.title },
 });

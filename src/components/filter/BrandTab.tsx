@@ -1,16 +1,18 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Brand } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../CustomText';
-import { CustomTextInput } from '../CustomTextInput';
-import { Drawing } from '../Drawing';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { CustomTextInput } from '../basic/CustomTextInput';
+import { Drawing } from '../basic/Drawing';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import type { FilterAction } from './filterDraft';
 import { chosenIds, type FilterDraft } from './filterState';
 
@@ -107,7 +109,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.$gray90_dark,
   },
-  input: { flex: 1, minHeight: 52, fontSize: 16, lineHeight: 20 },
+  input: { flex: 1, minHeight: 52, ...typeScale.title },
   list: { flex: 1 },
   row: {
     minHeight: ROW,
@@ -117,7 +119,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
     paddingVertical: 8,
   },
-  name: { flex: 1, fontSize: 16, lineHeight: 20 },
+  name: { flex: 1, ...typeScale.title },
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  emptyText: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: colors.$txt_secondary },
+  emptyText: { ...typeScale.body, textAlign: 'center', color: colors.$txt_secondary },
 });

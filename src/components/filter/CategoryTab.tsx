@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, memo, useCallback, useEffect, useMemo, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { CategoryFilterListItem } from '../CategoryFilterListItem';
-import { CustomText } from '../CustomText';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { CategoryFilterListItem } from './CategoryFilterListItem';
 import { type FilterAction, isFull } from './filterDraft';
 import { type FilterSection, filterKinds, isOpen } from './filterKinds';
 import { chosenIds, type FilterDraft } from './filterState';
@@ -139,8 +141,8 @@ const styles = StyleSheet.create({
   tab: { paddingVertical: 12 },
   section: { paddingHorizontal: 20, paddingVertical: 8 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { fontSize: 16, lineHeight: 20 },
+  title: { ...typeScale.title },
   all: { minHeight: 44, justifyContent: 'center', paddingLeft: 12 },
-  allText: { fontSize: 14, lineHeight: 18, color: colors.$txt_secondary },
+  allText: { ...typeScale.card, color: colors.$txt_secondary },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

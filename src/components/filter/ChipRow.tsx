@@ -1,10 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
-import { IconButton } from '../IconButton';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import type { FilterChip } from './filterChips';
 
 type ChipRowProps = {
@@ -97,7 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: 17,
     borderColor: colors.$gray30,
   },
-  text: { fontSize: 14, lineHeight: 18 },
+  text: { ...typeScale.card },
   down: { transform: [{ rotate: '90deg' }] },
   sorting: {
     position: 'absolute',

@@ -1,16 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useReducer, useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { areaAt } from '@/stores/user/areas';
-import { ActionButton } from '../ActionButton';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { ActionButton } from '../basic/ActionButton';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { TextTab } from '../basic/TextTab';
+import { typeScale } from '../basic/typeScale';
 import type { SheetContentProps } from '../sheet/sheetContents';
-import { TextTab } from '../TextTab';
 import { AddedFilters } from './AddedFilters';
 import { BrandTab } from './BrandTab';
 import { CategoryTab } from './CategoryTab';
@@ -113,6 +115,6 @@ const styles = StyleSheet.create({
   footer: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingVertical: 10 },
   reset: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
-  resetText: { fontSize: 16, lineHeight: 20 },
+  resetText: { ...typeScale.title },
   apply: { flex: 1 },
 });

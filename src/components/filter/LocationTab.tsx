@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { _Modal } from '../modal/_Modal';
 import type { ModalResult } from '../modal/modalContents';
 import { useToast } from '../toast/ToastMessage';
@@ -85,7 +87,7 @@ export const LocationTab = observer(function LocationTab({
 const styles = StyleSheet.create({
   tab: { paddingHorizontal: 20, paddingVertical: 12 },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  name: { flex: 1, fontSize: 16, lineHeight: 20 },
+  name: { flex: 1, ...typeScale.title },
   note: { fontSize: 12, lineHeight: 20, color: colors.$txt_secondary },
   setUp: {
     minHeight: 48,
@@ -96,5 +98,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: colors.$gray30,
   },
-  setUpText: { fontSize: 14, lineHeight: 18 },
+  setUpText: { ...typeScale.card },
 });

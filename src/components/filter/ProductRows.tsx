@@ -1,8 +1,9 @@
-import { type LayoutChangeEvent, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
-import { TextTab } from '../TextTab';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { TextTab } from '../basic/TextTab';
 import type { FilterOption } from './filterKinds';
 import type { ProductBrand } from './filterState';
 import type { TabStrip } from './useTabStrip';

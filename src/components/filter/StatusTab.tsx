@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { Dispatch } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../CustomText';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import type { FilterAction } from './filterDraft';
 import { filterKinds } from './filterKinds';
 import { chosenIds, type FilterDraft } from './filterState';
@@ -58,5 +60,5 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray80_dark,
   },
   on: { borderColor: colors.$active, backgroundColor: colors.$active },
-  text: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: colors.$gray60 },
+  text: { ...typeScale.card, textAlign: 'center', color: colors.$gray60 },
 });

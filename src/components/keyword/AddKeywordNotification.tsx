@@ -1,11 +1,13 @@
-import { type LayoutChangeEvent, Pressable, StyleSheet } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 
 /** Leads to the alerts for new products that match a word. */
 export function AddKeywordNotification({
@@ -43,5 +45,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$black,
     boxShadow: `0 2px 8px ${colors.$black_a25}`,
   },
-  text: { fontSize: 14, lineHeight: 20, color: colors.$white },
+  text: { ...typeScale.body, color: colors.$white },
 });

@@ -4,8 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import Svg, { Path } from 'react-native-svg';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
-import { CustomText } from '../CustomText';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
 
 const FADE = 250;
 const SHOWN_FOR = 10_000;
@@ -75,5 +76,5 @@ export function CoachMark({
 const styles = StyleSheet.create({
   bubble: { position: 'absolute', padding: 12, backgroundColor: colors.$sunrise_orange_50 },
   arrow: { position: 'absolute' },
-  text: { fontSize: 12, lineHeight: 16, color: colors.$white },
+  text: { ...typeScale.detail, color: colors.$white },
 });

@@ -1,6 +1,6 @@
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomStatusBar } from '../CustomStatusBar';
+import { CustomStatusBar } from '../basic/CustomStatusBar';
 import { CoachMark, CoachMarks } from './CoachMark';
 import type { ModalContentProps } from './modalContents';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
-import { Backdrop } from '../Backdrop';
-import { useMotion } from '../useMotion';
-import { Window, type WindowProps } from '../Window';
+import { Backdrop } from '../window/Backdrop';
+import { useMotion } from '../window/useMotion';
+import { Window, type WindowProps } from '../window/Window';
 
 export type FullScreenModalProps = Pick<WindowProps, 'isUnderStatusBar' | 'presentationStyle'> & {
   children: ReactNode;

@@ -1,7 +1,7 @@
 import type { Area, Banner, CrewChatRoom, DeliveryAddressBody, ProductData } from '@/api/types';
 import type { NavigationHandle } from '@/navigation/handle';
-import { lazyContents } from '../lazyContents';
 import type { ToastKey, ToastOptions } from '../toast/ToastMessage';
+import { lazyContents } from '../window/lazyContents';
 
 type Modal<Props, Result = never, Closing = undefined> = {
   props: Props;

@@ -1,12 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { getDuration } from '@/foundation/format/date';
-import { CustomText } from '../CustomText';
-import { IconButton } from '../IconButton';
-import { labels } from '../labels';
-import { useInstantPress } from '../useInstantPress';
+import { CustomText } from '../basic/CustomText';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { useInstantPress } from '../basic/useInstantPress';
 import type { Playback } from './usePlayback';
 import { VideoSlider } from './VideoSlider';
 import { VolumeButton } from './VolumeButton';

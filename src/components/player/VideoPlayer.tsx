@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { EventParams } from '@/foundation/tracking/events';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
-import { Image } from '../Image';
+import { Image } from '../basic/Image';
 import { usePlayback } from './usePlayback';
 import { usePlayReport } from './usePlayReport';
 import { VideoControls } from './VideoControls';

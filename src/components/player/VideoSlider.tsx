@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { colors } from '@/foundation/colors';
 import { getDuration } from '@/foundation/format/date';
-import { labels } from '../labels';
+import { labels } from '../basic/labels';
 
 /** Seconds that a screen reader's gesture goes on or back. */
 const STEP = 5;

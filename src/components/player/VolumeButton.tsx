@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
-import { IconButton } from '../IconButton';
-import { labels } from '../labels';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
 
 type VolumeButtonProps = {
   size: number;

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
 import { YoutubeFrame } from './YoutubeFrame';
 import type { YoutubeHandle } from './YoutubeFrame.types';
 import { YoutubeOverlay } from './YoutubeOverlay';

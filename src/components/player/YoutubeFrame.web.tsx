@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { labels } from '../labels';
+import { labels } from '../basic/labels';
 import type { YoutubeFrameProps, YoutubeHandle } from './YoutubeFrame.types';
 
 type PlayerWindow = Window & Partial<YoutubeHandle>;

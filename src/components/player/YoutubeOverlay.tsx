@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Icon } from '../Icon';
-import { labels } from '../labels';
+import { Icon } from '../basic/Icon';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
 
 const BUTTON_TIME = 2000;
 

@@ -4,7 +4,7 @@ import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { counted } from '@/stores/merge';
-import { IconButton } from '../IconButton';
+import { IconButton } from '../basic/IconButton';
 import { useProductLike } from './useProductLike';
 
 /** The bookmark over a product's picture: liked products are kept in a list. */

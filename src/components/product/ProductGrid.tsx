@@ -2,8 +2,8 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useCallback, useMemo } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, View } from 'react-native';
 import type { ProductData } from '@/api/types';
-import { Refreshable } from '../refresh/Refreshable';
-import type { useListTop } from '../useListTop';
+import { Refreshable } from '../list/Refreshable';
+import type { useListTop } from '../list/useListTop';
 import { ProductListItem } from './ProductListItem';
 
 type ProductGridProps = {

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
-import { Icon, type IconName } from '../Icon';
-import { Image } from '../Image';
+import { CustomText } from '../basic/CustomText';
+import { Icon, type IconName } from '../basic/Icon';
+import { Image } from '../basic/Image';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { LikeButton } from './LikeButton';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
@@ -111,7 +113,7 @@ const styles = StyleSheet.create({
   },
   fill: { position: 'absolute', inset: 0 },
   complete: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.$black_a50 },
-  completeText: { fontSize: 16, lineHeight: 22, color: colors.$white },
+  completeText: { ...typeScale.row, color: colors.$white },
   reserved: {
     position: 'absolute',
     top: 8,
@@ -120,12 +122,12 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     backgroundColor: colors.$black_a70,
   },
-  reservedText: { fontSize: 12, lineHeight: 16, color: colors.$white },
+  reservedText: { ...typeScale.detail, color: colors.$white },
   like: { position: 'absolute', top: 8, right: 13 },
   texts: { marginTop: 8, minHeight: 104, gap: 2 },
   titleRow: { flexDirection: 'row', gap: 2 },
-  title: { flex: 1, fontSize: 14, lineHeight: 18 },
-  small: { fontSize: 12, lineHeight: 16, color: colors.$gray50 },
+  title: { flex: 1, ...typeScale.card },
+  small: { ...typeScale.detail, color: colors.$gray50 },
   counts: { flexDirection: 'row', gap: 8, marginTop: 2 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 2 },
 });

@@ -4,8 +4,8 @@ import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
 import { discountRate, hasPriceFallen } from './discount';
 
 /** What a product costs, how much less than once, and whether that is news. */

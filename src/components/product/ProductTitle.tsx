@@ -1,8 +1,8 @@
 import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { CustomText, type CustomTextProps } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText, type CustomTextProps } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
 import { hasBrandBadge } from './discount';
 
 /** Two lines at most; what a business sells has its mark behind the last word. */

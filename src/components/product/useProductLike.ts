@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ProductData } from '@/api/types';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_MY_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
+import { useToast } from '../toast/ToastMessage';
 
 /** Above the tab bar, where there is one. */
 const ABOVE_TABS = 70;

@@ -1,6 +1,7 @@
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { strings } from '@/foundation/strings';
-import { SearchField } from '../SearchField';
+import { Pressable } from '../basic/Pressable';
+import { SearchField } from './SearchField';
 
 type SearchEntryProps = {
   placeholder?: string;

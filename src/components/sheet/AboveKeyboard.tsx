@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { KeyboardAvoidingView, Platform, type StyleProp, type ViewStyle } from 'react-native';
-import { useKeyboard } from '../useKeyboard';
+import { useKeyboard } from '../window/useKeyboard';
 
 /** Keeps what stands at its foot above the keyboard. */
 export function AboveKeyboard({

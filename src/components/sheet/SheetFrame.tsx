@@ -3,9 +3,9 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
-import { Backdrop } from '../Backdrop';
-import { useMotion } from '../useMotion';
-import { Window } from '../Window';
+import { Backdrop } from '../window/Backdrop';
+import { useMotion } from '../window/useMotion';
+import { Window } from '../window/Window';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useSheetDrag } from './useSheetDrag';
 

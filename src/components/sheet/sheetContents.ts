@@ -1,6 +1,6 @@
 import type { CodeName, CrewChatRoom, UserProfile } from '@/api/types';
 import type { FilterResult, FilterSheetProps } from '../filter/filterState';
-import { lazyContents } from '../lazyContents';
+import { lazyContents } from '../window/lazyContents';
 
 type Sheet<Props, Result> = { props: Props; result: Result };
 type None = undefined;

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { PanResponder, useWindowDimensions } from 'react-native';
-import { topLayer, useLayer } from '../layers';
-import type { useMotion } from '../useMotion';
+import { topLayer, useLayer } from '../window/layers';
+import type { useMotion } from '../window/useMotion';
 
 /** Further or faster than this, and a released sheet closes. Points, and points per millisecond. */
 const FAR = 100;

@@ -1,15 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Animated, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
-import { topLayer, useLayer } from '../layers';
-import { useAnimatedValue } from '../useAnimatedValue';
-import { useKeyboard } from '../useKeyboard';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { topLayer, useLayer } from '../window/layers';
+import { useKeyboard } from '../window/useKeyboard';
 import { removeToast, shownToast, type Toast, toastsOf } from './shownToast';
 import { type ToastKey, toastRow } from './toasts';
 
@@ -110,5 +112,5 @@ const styles = StyleSheet.create({
   normal: { backgroundColor: colors.$mattblack, boxShadow: `0 0 8px ${colors.$black_a25}` },
   alarming: { backgroundColor: colors.$sunrise_orange_10 },
   text: { flex: 1, fontSize: 14, lineHeight: 24, color: colors.$white },
-  button: { fontSize: 14, lineHeight: 18, color: colors.$sunrise_orange_50 },
+  button: { ...typeScale.card, color: colors.$sunrise_orange_50 },
 });

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { LayerContext, useLayer, useNewLayer } from '../layers';
+import { LayerContext, useLayer, useNewLayer } from '../window/layers';
 import { type ToastHandle, toastsOf } from './shownToast';
 import { ToastLayer } from './ToastLayer';
 

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import type { Layer } from '../layers';
+import type { Layer } from '../window/layers';
 import type { ToastKey } from './toasts';
 
 export type ToastOptions = {

@@ -1,9 +1,11 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { GestureSheet, type SheetHandle } from '../sheet/GestureSheet';
 import { uploadOptions } from './uploadOptions';
 
@@ -54,5 +56,5 @@ const styles = StyleSheet.create({
   option: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
   texts: { flex: 1, gap: 4 },
   title: { fontSize: 20, lineHeight: 28 },
-  description: { fontSize: 12, lineHeight: 16, color: colors.$txt_secondary },
+  description: { ...typeScale.detail, color: colors.$txt_secondary },
 });

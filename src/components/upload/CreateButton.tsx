@@ -1,8 +1,10 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../CustomText';
-import { Icon } from '../Icon';
-import { labels } from '../labels';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 
 /** The button that floats over the lower right corner of a list. */
 export function CreateButton({
@@ -37,5 +39,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_60,
     boxShadow: `0 4px 12px ${colors.$black_a20}`,
   },
-  text: { fontSize: 14, lineHeight: 20, color: colors.$white },
+  text: { ...typeScale.body, color: colors.$white },
 });

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
 import { GestureSheet, type SheetHandle } from '../sheet/GestureSheet';
 
 const options = ['download_photo_all', 'download_photo'] as const;

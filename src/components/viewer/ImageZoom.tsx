@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
-import { Image, type ImageProps } from '../Image';
-import { useScaleReport } from '../useScaleReport';
+import { Image, type ImageProps } from '../basic/Image';
+import { useScaleReport } from './useScaleReport';
 
 export type ImageZoomProps = Pick<
   ImageProps,

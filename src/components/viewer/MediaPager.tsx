@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { EventParams } from '@/foundation/tracking/events';
-import { labels } from '../labels';
+import { labels } from '../basic/labels';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { ImageZoom } from './ImageZoom';
 import { Pager } from './Pager';

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../CustomText';
-import { Drawing } from '../Drawing';
-import { IconButton } from '../IconButton';
-import { labels } from '../labels';
+import { CustomText } from '../basic/CustomText';
+import { Drawing } from '../basic/Drawing';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
 
 type WebWindowProps = {
   title: string;

@@ -1,7 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Banner } from '@/api/types';
-import { CustomText } from '@/components/CustomText';
-import { Image } from '@/components/Image';
+import { CustomText } from '@/components/basic/CustomText';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 
@@ -39,6 +41,6 @@ export function HomeBannerListItem({
 const styles = StyleSheet.create({
   slide: { width: '100%', height: '100%' },
   texts: { position: 'absolute', left: 20, right: 60, bottom: 20, gap: 6 },
-  content: { fontSize: 14, lineHeight: 18, color: colors.$gray20 },
+  content: { ...typeScale.card, color: colors.$gray20 },
   title: { fontSize: 24, lineHeight: 28, color: colors.$txt_primary_2 },
 });

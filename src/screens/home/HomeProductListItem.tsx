@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
-import { Image } from '@/components/Image';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { LikeButton } from '@/components/product/LikeButton';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
@@ -59,6 +61,6 @@ const styles = StyleSheet.create({
   },
   // Tiles stand close together: words of two must not run into each other.
   texts: { gap: 4, marginTop: 8, paddingRight: 4 },
-  title: { fontSize: 12, lineHeight: 16 },
+  title: { ...typeScale.detail },
   like: { position: 'absolute', top: 8, right: 8 },
 });

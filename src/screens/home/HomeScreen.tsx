@@ -10,11 +10,11 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { HomeModule } from '@/api/types';
-import { Loader } from '@/components/Loader';
-import { Refreshable } from '@/components/refresh/Refreshable';
+import { Loader } from '@/components/basic/Loader';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { Refreshable } from '@/components/list/Refreshable';
+import { useListTop } from '@/components/list/useListTop';
 import { UploadBtn } from '@/components/upload/UploadBtn';
-import { useAnimatedValue } from '@/components/useAnimatedValue';
-import { useListTop } from '@/components/useListTop';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
 import { BANNER_HEIGHT, HomeSectionBanner } from './HomeSectionBanner';

@@ -4,7 +4,8 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Carousel, type CarouselRef } from 'react-native-reanimated-carousel';
 import type { Banner } from '@/api/types';
 import { trackBannerClick, useBannerLink } from '@/components/banner/bannerLink';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -114,5 +115,5 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     color: colors.$white,
   },
-  count: { fontSize: 12, lineHeight: 16, color: colors.$txt_disabled },
+  count: { ...typeScale.detail, color: colors.$txt_disabled },
 });

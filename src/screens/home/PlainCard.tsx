@@ -1,6 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
-import { Image } from '@/components/Image';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 
@@ -49,6 +51,6 @@ const styles = StyleSheet.create({
   rounded: { borderRadius: 8, overflow: 'hidden' },
   texts: { gap: 2, marginTop: 12 },
   inFrame: { marginHorizontal: 12, marginBottom: 12 },
-  title: { fontSize: 16, lineHeight: 22 },
-  details: { fontSize: 12, lineHeight: 16, color: colors.$gray60 },
+  title: { ...typeScale.row },
+  details: { ...typeScale.detail, color: colors.$gray60 },
 });

@@ -1,6 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
-import { CustomText } from '@/components/CustomText';
-import { Icon } from '@/components/Icon';
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 
 /** A section's title, which leads to the whole list. */
 export function SectionHeading({ title = '', onPress }: { title?: string; onPress: () => void }) {
@@ -23,5 +25,5 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     paddingHorizontal: 20,
   },
-  title: { flex: 1, fontSize: 20, lineHeight: 24 },
+  title: { flex: 1, ...typeScale.section },
 });

@@ -7,8 +7,8 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 import type { Activity } from '@/api/types';
-import { Icon, type IconName } from '@/components/Icon';
-import { MainActivityListItem, ShortcutCell } from '@/components/MainActivityListItem';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { MainActivityListItem, ShortcutCell } from '@/components/filter/MainActivityListItem';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { IconButton } from '@/components/IconButton';
+import { IconButton } from '@/components/basic/IconButton';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {

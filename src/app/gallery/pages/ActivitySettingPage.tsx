@@ -10,7 +10,7 @@ import {
 } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
 import {
   type RootParams,
   SCREEN_MODAL_ACTIVITY_SETTING,

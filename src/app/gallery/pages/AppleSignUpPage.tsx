@@ -1,6 +1,6 @@
 import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
 import { SCREEN_SIGNIN, SCREEN_SIGNIN_PHONE_VERIFICATION } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import { SigninNvigator } from '../../signin/SigninNvigator';

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
-import { BtnToggle } from '@/components/BtnToggle';
-import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
+import { BtnToggle } from '@/components/basic/BtnToggle';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { Page, Sample } from '../Page';
 
 const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useStore } from '@/stores/root';
 import { fillLists } from '../lists';

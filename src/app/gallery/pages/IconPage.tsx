@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { iconNames } from '@/assets/icons';
-import { CustomText } from '@/components/CustomText';
-import { Icon } from '@/components/Icon';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AutoScaleImage } from '@/components/AutoScaleImage';
-import { CustomText } from '@/components/CustomText';
-import { Image, type ResizeMode } from '@/components/Image';
-import { ImageOrDrawing } from '@/components/ImageOrDrawing';
-import { NinePatchImage } from '@/components/NinePatchImage';
-import { ProfileThumbnail } from '@/components/ProfileThumbnail';
+import { AutoScaleImage } from '@/components/basic/AutoScaleImage';
+import { CustomText } from '@/components/basic/CustomText';
+import { Image, type ResizeMode } from '@/components/basic/Image';
+import { ImageOrDrawing } from '@/components/basic/ImageOrDrawing';
+import { NinePatchImage } from '@/components/basic/NinePatchImage';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';

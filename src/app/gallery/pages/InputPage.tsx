@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { CustomTextInput } from '@/components/CustomTextInput';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 

@@ -7,8 +7,9 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
-import { Pressable, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { API_PATH_ORIGIN, APP_SCHEME } from '@/foundation/config';

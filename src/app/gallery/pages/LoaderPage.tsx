@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import splash from '@/assets/splash.lottie.json';
-import { CustomText } from '@/components/CustomText';
-import { Loader } from '@/components/Loader';
-import { Logo } from '@/components/Logo';
-import { VectorAnimation } from '@/components/VectorAnimation';
-import type { AnimationHandle } from '@/components/VectorAnimation.types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Loader } from '@/components/basic/Loader';
+import { Logo } from '@/components/basic/Logo';
+import { Pressable } from '@/components/basic/Pressable';
+import { VectorAnimation } from '@/components/basic/VectorAnimation';
+import type { AnimationHandle } from '@/components/basic/VectorAnimation.types';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { CropZoom } from '@/components/CropZoom';
-import { CustomText } from '@/components/CustomText';
-import { MessageSelectedMediaListItem } from '@/components/MessageSelectedMediaListItem';
+import { CustomText } from '@/components/basic/CustomText';
+import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
+import { CropZoom } from '@/components/viewer/CropZoom';
 import type { MediaPick } from '@/platform/pick.types';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
-import { CustomText } from '@/components/CustomText';
-import { SearchField } from '@/components/SearchField';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { SearchField } from '@/components/search/SearchField';
 import { Page, Sample } from '../Page';
 
 /** A search screen in small: what is typed, what is searched, and a history to choose from. */

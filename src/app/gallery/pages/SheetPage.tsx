@@ -1,7 +1,7 @@
 import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
 import { BottnomSheet, type BottnomSheetProps } from '@/components/sheet/BottnomSheet';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
 import { type SheetContentProps, sheetContents } from '@/components/sheet/sheetContents';

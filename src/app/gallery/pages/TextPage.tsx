@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
-import { AnimatedText } from '@/components/AnimatedText';
-import { CustomText } from '@/components/CustomText';
+import { AnimatedText } from '@/components/basic/AnimatedText';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
 import { Page, Sample } from '../Page';
 
 const long =
@@ -21,7 +22,7 @@ export function TextPage() {
         </CustomText>
       </Sample>
       <Sample title="긴 글은 줄을 바꿔요">
-        <CustomText style={{ fontSize: 14, lineHeight: 20 }}>{long}</CustomText>
+        <CustomText style={{ ...typeScale.body }}>{long}</CustomText>
       </Sample>
       <Sample title="한 줄로 줄인 긴 글">
         <CustomText style={{ fontSize: 14 }} props={{ numberOfLines: 1 }}>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, View } from 'react-native';
-import { CustomText } from '@/components/CustomText';
+import { View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
 import { BottomSheetUpload } from '@/components/upload/BottomSheetUpload';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { Page, Sample } from '../Page';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
 import { type VideoHandle, VideoPlayer } from '@/components/player/VideoPlayer';
 import { colors } from '@/foundation/colors';
 import { AppStateActions } from '../AppStateActions';

@@ -1,9 +1,9 @@
 import { Asset } from 'expo-asset';
 import { useState } from 'react';
-import { Pressable } from 'react-native';
 import type { Media } from '@/api/types';
 import icon from '@/assets/app-icon.png';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
 import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
 import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
 import { ModalVideoPlayer } from '@/components/viewer/ModalVideoPlayer';

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
-import { CustomText } from '@/components/CustomText';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 
@@ -37,6 +38,6 @@ export const ActivityStep = observer(function ActivityStep({
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40, gap: 24 },
-  title: { fontSize: 24, lineHeight: 34 },
+  title: { ...typeScale.question },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/ActionButton';
-import { CustomText } from '@/components/CustomText';
-import { Icon, type IconName } from '@/components/Icon';
-import { IconButton } from '@/components/IconButton';
+import { StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { IconButton } from '@/components/basic/IconButton';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
 import { GestureSheet } from '@/components/sheet/GestureSheet';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
@@ -117,6 +119,6 @@ const styles = StyleSheet.create({
   line: { height: 3, marginVertical: 8, backgroundColor: colors.$black },
   rowWithButton: { flexDirection: 'row', alignItems: 'center' },
   row: { flex: 1, minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  text: { fontSize: 16, lineHeight: 22 },
+  text: { ...typeScale.row },
   start: { marginTop: 16, borderRadius: 8 },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomTextInput, type CustomTextInputProps } from '@/components/CustomTextInput';
+import { CustomTextInput, type CustomTextInputProps } from '@/components/basic/CustomTextInput';
 import { colors } from '@/foundation/colors';
 
 /** An input whose frame tells where one is typing, and what is wrong. */

@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { Area } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
-import { CustomText } from '@/components/CustomText';
-import { Icon } from '@/components/Icon';
-import { SearchField } from '@/components/SearchField';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { SearchField } from '@/components/search/SearchField';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
@@ -128,7 +130,7 @@ const styles = StyleSheet.create({
   step: { flex: 1 },
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40 },
   header: { gap: 16, paddingBottom: 8 },
-  title: { fontSize: 24, lineHeight: 34 },
+  title: { ...typeScale.question },
   here: {
     minHeight: 48,
     flexDirection: 'row',
@@ -138,7 +140,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.$gray10,
   },
-  text: { fontSize: 16, lineHeight: 22 },
+  text: { ...typeScale.row },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   empty: {
     paddingVertical: 48,

@@ -1,13 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { ActionButton } from '@/components/ActionButton';
-import { CustomText } from '@/components/CustomText';
-import type { InputHandle } from '@/components/CustomTextInput';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import type { InputHandle } from '@/components/basic/CustomTextInput';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useInstantPress } from '@/components/basic/useInstantPress';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
-import { useInstantPress } from '@/components/useInstantPress';
 import { colors } from '@/foundation/colors';
 import {
   MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
@@ -226,8 +228,8 @@ function Help() {
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40, gap: 12 },
   intro: { gap: 8, marginBottom: 20 },
-  title: { fontSize: 24, lineHeight: 34 },
-  hint: { fontSize: 14, lineHeight: 20, color: colors.$txt_secondary },
+  title: { ...typeScale.question },
+  hint: { ...typeScale.body, color: colors.$txt_secondary },
   help: { marginTop: 12, textAlign: 'center' },
   button: {
     minHeight: 52,
@@ -237,7 +239,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.$gray30,
   },
-  buttonText: { fontSize: 16, lineHeight: 22 },
-  wrong: { fontSize: 12, lineHeight: 16, color: colors.$sunrise_red100 },
+  buttonText: { ...typeScale.row },
+  wrong: { ...typeScale.detail, color: colors.$sunrise_red100 },
   confirm: { borderRadius: 8 },
 });

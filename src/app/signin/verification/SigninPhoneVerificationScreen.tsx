@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { CustomStatusBar } from '@/components/CustomStatusBar';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';

@@ -1,14 +1,11 @@
 import { useState } from 'react';
-import {
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
-import { CustomText } from '@/components/CustomText';
-import { Drawing } from '@/components/Drawing';
-import { Image } from '@/components/Image';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Drawing } from '@/components/basic/Drawing';
+import { Image } from '@/components/basic/Image';
+import { Pressable, type PressableProps } from '@/components/basic/Pressable';
+
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 
 const PICTURE = 48;
@@ -58,5 +55,5 @@ export function ActivityFilterListItem({
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', gap: 6 },
   picture: { width: PICTURE, height: PICTURE },
-  text: { fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  text: { ...typeScale.detail, textAlign: 'center' },
 });

@@ -3,13 +3,14 @@ import { observer } from 'mobx-react-lite';
 import { type Dispatch, useReducer } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ActionButton } from '@/components/ActionButton';
-import { CategoryFilterListItem } from '@/components/CategoryFilterListItem';
-import { CustomText } from '@/components/CustomText';
-import { Drawing } from '@/components/Drawing';
-import { IconButton } from '@/components/IconButton';
-import { labels } from '@/components/labels';
-import { TextTab } from '@/components/TextTab';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Drawing } from '@/components/basic/Drawing';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { TextTab } from '@/components/basic/TextTab';
+import { typeScale } from '@/components/basic/typeScale';
+import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { colors } from '@/foundation/colors';
 import type { RootParams, SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -195,12 +196,12 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.$gray90_dark,
   },
   content: { paddingVertical: 24, gap: 16 },
-  subtitle: { paddingHorizontal: 20, fontSize: 16, lineHeight: 22 },
+  subtitle: { paddingHorizontal: 20, ...typeScale.row },
   picture: { width: 280, height: 260, alignSelf: 'center', alignItems: 'center' },
   activities: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 12 },
   activity: { width: '20%', paddingHorizontal: 2 },
   divider: { height: 8, marginVertical: 8, backgroundColor: colors.$gray10 },
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
   footer: { gap: 10, paddingTop: 10, paddingHorizontal: 20 },
-  note: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.$txt_secondary },
+  note: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
 });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { AddKeywordNotification } from '@/components/keyword/AddKeywordNotification';
-import { useAnimatedValue } from '@/components/useAnimatedValue';
 
 const SLIDE = 300;
 const SHOWN = 0;

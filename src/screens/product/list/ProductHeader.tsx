@@ -1,8 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/components/IconButton';
-import { labels } from '@/components/labels';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_SEARCH } from '@/foundation/routes';

@@ -1,6 +1,8 @@
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
+import { Pressable } from './Pressable';
+import { typeScale } from './typeScale';
 
 type TextTabProps = {
   text: string;
@@ -33,7 +35,7 @@ export function TextTab({ text, isOn, onPress, onLayout }: TextTabProps) {
 
 const styles = StyleSheet.create({
   tab: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
-  text: { fontSize: 16, lineHeight: 20 },
+  text: { ...typeScale.title },
   line: {
     position: 'absolute',
     left: 0,

@@ -8,7 +8,7 @@ import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeSpace, replaceSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
-import { CustomTextInput, type InputHandle } from './CustomTextInput';
+import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 
 export type SearchFieldProps = {
   /** Takes the focus once, when the screen has slid in. */

@@ -1,10 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Activity } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { CustomText } from './CustomText';
-import { Drawing } from './Drawing';
-import { Image } from './Image';
+import { CustomText } from '../basic/CustomText';
+import { Drawing } from '../basic/Drawing';
+import { Image } from '../basic/Image';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 
 const PICTURE = 48;
 
@@ -62,5 +64,5 @@ export function ShortcutCell({
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', gap: 6 },
   picture: { width: PICTURE, height: PICTURE },
-  label: { fontSize: 12, lineHeight: 16, textAlign: 'center', color: colors.$txt_primary_1 },
+  label: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_primary_1 },
 });

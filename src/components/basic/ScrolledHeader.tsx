@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
+import { typeScale } from './typeScale';
 
 /** A screen's title beside the way back; a line parts it from a list that is scrolled below it. */
 export function ScrolledHeader({ title, isScrolled }: { title?: string; isScrolled: boolean }) {
@@ -30,5 +31,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
   },
   scrolled: { borderBottomColor: colors.$gray90_dark },
-  title: { fontSize: 16, lineHeight: 20, textAlign: 'center' },
+  title: { ...typeScale.title, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { Loader } from '../Loader';
+import { Loader } from '../basic/Loader';
 import type { RefreshableProps } from './Refreshable.types';
 
 /** A pull of so many points lets go into a refresh. */

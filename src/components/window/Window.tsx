@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { ToastLayer } from '../toast/ToastLayer';
 import { GestureRoot } from './GestureRoot';
 import { hasToWait, LayerContext, useNewLayer } from './layers';
-import { ToastLayer } from './toast/ToastLayer';
 
 export type WindowProps = {
   children: ReactNode;

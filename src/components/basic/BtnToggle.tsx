@@ -1,14 +1,7 @@
 import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { Pressable, type PressableProps } from './Pressable';
 
 export type BtnToggleProps = {
   isOn: boolean;
@@ -46,7 +39,7 @@ export function BtnToggle({ isOn, isDisableColor = false, style, props }: BtnTog
   const translateX = position.interpolate({ inputRange: [ON, OFF], outputRange: [20, 0] });
 
   return (
-    <Pressable accessibilityRole="switch" aria-checked={isOn} hitSlop={7} {...props}>
+    <Pressable answer="none" accessibilityRole="switch" aria-checked={isOn} hitSlop={7} {...props}>
       <Animated.View style={[styles.track, { backgroundColor }, style]}>
         <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
       </Animated.View>

@@ -1,7 +1,8 @@
 import { useRef } from 'react';
-import { type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { labels } from './labels';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
 
 const STEADY = 10;
 
@@ -14,6 +15,7 @@ export function Backdrop({ onPress }: { onPress?: () => void }) {
   const start = useRef<ReturnType<typeof place>>(undefined);
   return (
     <Pressable
+      answer="none"
       accessibilityRole={onPress && 'button'}
       accessibilityLabel={onPress && labels.close}
       accessible={Boolean(onPress)}

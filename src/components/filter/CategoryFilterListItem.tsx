@@ -1,7 +1,10 @@
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from './CustomText';
-import { Icon } from './Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable, type PressableProps } from '../basic/Pressable';
+
+import { typeScale } from '../basic/typeScale';
 
 export type CategoryFilterListItemProps = {
   isOn: boolean;
@@ -54,7 +57,7 @@ export function CategoryFilterListItem({
     >
       <CustomText
         fontWeight={isOn && isOnTextBold ? 'bold' : 'medium'}
-        style={{ fontSize: 14, lineHeight: 20, color: isOn ? onColor : colors.$gray60 }}
+        style={{ ...typeScale.body, color: isOn ? onColor : colors.$gray60 }}
       >
         {text}
       </CustomText>

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/reducedMotion';
-import { useAnimatedValue } from './useAnimatedValue';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
 
 const DURATION = 300;
 const IN = 0;

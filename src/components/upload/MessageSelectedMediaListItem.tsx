@@ -1,15 +1,16 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Media } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { log } from '@/platform/log';
 import type { MediaPick } from '@/platform/pick.types';
 import { videoStill } from '@/platform/videoStill';
-import { Icon } from './Icon';
-import { IconButton } from './IconButton';
-import { Image } from './Image';
-import { labels } from './labels';
+import { Icon } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { Image } from '../basic/Image';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
 
 type Medium = MediaPick | Media;
 

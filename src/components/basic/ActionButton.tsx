@@ -1,6 +1,8 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
+import { Pressable } from './Pressable';
+import { typeScale } from './typeScale';
 import { useInstantPress } from './useInstantPress';
 
 type ActionButtonProps = {
@@ -48,5 +50,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$disabled_1,
   },
-  text: { fontSize: 16, lineHeight: 20, color: colors.$white },
+  text: { ...typeScale.title, color: colors.$white },
 });

@@ -1,5 +1,6 @@
-import { Platform, Pressable, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, type IconProps } from './Icon';
+import { Pressable } from './Pressable';
 import { useInstantPress } from './useInstantPress';
 
 /** The smallest side that a finger finds without looking. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from './CustomText';
-import { Drawing, type DrawingName } from './Drawing';
-import { Loader } from './Loader';
+import { CustomText } from '../basic/CustomText';
+import { Drawing, type DrawingName } from '../basic/Drawing';
+import { Loader } from '../basic/Loader';
 
 type ListLayerProps = {
   /** Below what lies over the list. */

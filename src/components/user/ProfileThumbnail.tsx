@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Drawing } from './Drawing';
-import { Image } from './Image';
+import { Drawing } from '../basic/Drawing';
+import { Image } from '../basic/Image';
 
 export type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;

@@ -1,0 +1,16 @@
+/** The sizes of all texts, each with its line. How heavy a text is says `fontWeight`. */
+export const typeScale = {
+  /** What a step of a form asks. */
+  question: { fontSize: 24, lineHeight: 34 },
+  /** The heading of a section. */
+  section: { fontSize: 20, lineHeight: 24 },
+  /** Screen titles and prices. */
+  title: { fontSize: 16, lineHeight: 20 },
+  /** Rows and buttons. */
+  row: { fontSize: 16, lineHeight: 22 },
+  /** Card titles and chips. */
+  card: { fontSize: 14, lineHeight: 18 },
+  /** Running text. */
+  body: { fontSize: 14, lineHeight: 20 },
+  detail: { fontSize: 12, lineHeight: 16 },
+} as const;
