@@ -1,5 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import {
+  type RootParams,
   type RouteName,
   type RouteParams,
   SCREEN_COMMUNITY,
@@ -23,6 +24,11 @@ const tabs: readonly string[] = [
 type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]];
+
+/** Opens a screen over the shown one, also a second copy of it. */
+export function push<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
+  navigationRef.dispatch(StackActions.push(route, params));
+}
 
 /**
  * Shows a screen: goes back to it when it is open, also to a tab below, and opens it otherwise. The

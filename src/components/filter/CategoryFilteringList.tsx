@@ -14,6 +14,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { BottnomSheet } from '../sheet/BottnomSheet';
@@ -65,6 +66,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   const { screen, productBrand, activityId = 0 } = filter;
   const { AuthStore, DataStore, UserStore } = useStore();
   const navigation = useNavigation<Navigation>();
+  const [, setParams] = useScreenParams(filterKinds[screen].route);
   const [sheet, setSheet] = useState({ isVisible: false, tabIndex: 0 });
   const [isSorting, setIsSorting] = useState(false);
   const chipRow = useRef<ScrollView>(null);
@@ -90,15 +92,15 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
     UserStore.setSelectedLocationIndex(result.locationIndex, isCommunity);
     UserStore.setSelectedLocationId(result.locationId, isCommunity);
     strip.reveal(result.activityId);
-    navigation.setParams(filterKinds[screen].params(result));
+    setParams(filterKinds[screen].params(result));
   };
   const openBrand = (value?: ProductBrand) => {
     chipRow.current?.scrollTo({ x: 0, animated: false });
-    navigation.setParams({ productBrand: value });
+    setParams({ productBrand: value });
     trackEvent('filter_goods_type', { type: value ?? 'all' });
   };
   const openActivity = ({ id, name }: FilterOption) => {
-    navigation.setParams({ activityId: id, categoryIdList: [] });
+    setParams({ activityId: id, categoryIdList: [] });
     strip.reveal(id);
     const activity_product = `${id === 0 ? 'all' : name}_all`;
     reportCategory(
@@ -173,7 +175,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
         <BottomSheetSortingOption
           screen={screen}
           sortingQuery={sort}
-          onCallback={(query) => navigation.setParams({ sortingQuery: query })}
+          onCallback={(query) => setParams({ sortingQuery: query })}
           onDismiss={() => setIsSorting(false)}
         />
       )}

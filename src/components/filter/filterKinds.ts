@@ -1,4 +1,11 @@
 import type { Activity, Brand, FeedCategory, ProductGrade, SportType } from '@/api/types';
+import {
+  type RouteParams,
+  SCREEN_COMMUNITY_FILTERING,
+  SCREEN_FEED_FILTERING,
+  SCREEN_PRODUCT_FILTERING,
+  SCREEN_SEARCH,
+} from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
 import {
   chosenIds,
@@ -33,7 +40,15 @@ export type FilterSection = {
 
 export type FilterTab = 'location' | 'category' | 'brand' | 'status';
 
+type FilterRoute =
+  | typeof SCREEN_PRODUCT_FILTERING
+  | typeof SCREEN_SEARCH
+  | typeof SCREEN_FEED_FILTERING
+  | typeof SCREEN_COMMUNITY_FILTERING;
+
 type FilterKind = {
+  /** A screen that shows the list: the filter lives in its parameters. */
+  route: FilterRoute;
   /** What reports call the list. */
   place: string;
   content: string;
@@ -47,7 +62,7 @@ type FilterKind = {
   /** What the sheet answers beside the area. */
   result: (draft: FilterDraft) => Omit<FilterResult, 'locationIndex' | 'locationId'>;
   /** The same under the names of the screen's parameters. */
-  params: (result: FilterResult) => object;
+  params: (result: FilterResult) => NonNullable<RouteParams[FilterRoute]>;
 };
 
 const all: FilterOption = { id: 0, name: strings.total };
@@ -90,10 +105,11 @@ const community = {
 } satisfies Partial<FilterKind>;
 
 export const filterKinds: Record<FilterScreen, FilterKind> = {
-  product: { ...products, place: 'store', content: 'store' },
-  search: { ...products, place: 'search', content: 'search' },
+  product: { ...products, route: SCREEN_PRODUCT_FILTERING, place: 'store', content: 'store' },
+  search: { ...products, route: SCREEN_SEARCH, place: 'search', content: 'search' },
   feed: {
     ...community,
+    route: SCREEN_FEED_FILTERING,
     place: 'find',
     content: 'feed',
     sections: ({ sportTypeList, feedCategoryList }) => [
@@ -119,6 +135,7 @@ export const filterKinds: Record<FilterScreen, FilterKind> = {
   },
   crew: {
     ...community,
+    route: SCREEN_COMMUNITY_FILTERING,
     place: 'crew',
     content: 'crew',
     hasOneActivity: true,

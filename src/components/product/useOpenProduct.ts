@@ -1,7 +1,8 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import type { ProductData } from '@/api/types';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
+import { push } from '@/navigation/moves';
 
 type OpenProduct = (product: ProductData, entryPoint: string, before?: () => void) => void;
 
@@ -21,8 +22,6 @@ export function useOpenProduct(): OpenProduct {
     const { id = -1, price = 0, title = '', images, image } = product;
     const picture = !images && image?.url ? { images: [{ url: image.url }] } : undefined;
     const productData = { id, price, title, ...picture };
-    navigation.dispatch(
-      StackActions.push(SCREEN_PRODUCT_DETAIL, { productId: id, productData, entryPoint }),
-    );
+    push(SCREEN_PRODUCT_DETAIL, { productId: id, productData, entryPoint });
   };
 }

@@ -1,4 +1,3 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -8,17 +7,17 @@ import { colors } from '@/foundation/colors';
 import {
   SCREEN_COMMUNITY_FILTERING,
   SCREEN_FEED_FILTERING,
-  type SCREEN_HOME,
+  SCREEN_HOME,
   SCREEN_NOTIFICATION,
   SCREEN_PRODUCT_FILTERING,
   SCREEN_SEARCH,
   SCREEN_TOTAL_MENU,
-  type TabParams,
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 
 /** The bar over the home: all categories, the search, and what is new. */
@@ -60,13 +59,10 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
 
 /** The picker of activities hands its choice back to the home, which leads on to what was asked. */
 function usePickedActivity() {
-  const { params } = useRoute<RouteProp<TabParams, typeof SCREEN_HOME>>();
-  const navigation = useNavigation();
-  const type = params?.type ?? '';
+  const [{ type, activityId = -1, categoryIdList = [] }, setParams] = useScreenParams(SCREEN_HOME);
   const leadOn = useEvent(() => {
     if (!type) return;
-    const { activityId = -1, categoryIdList = [] } = params ?? {};
-    navigation.setParams({ type: '', activityId: -1, categoryIdList: [] } as never);
+    setParams({ type: '', activityId: -1, categoryIdList: [] });
     if (type === 'product') openOrReturn(SCREEN_PRODUCT_FILTERING, { activityId, categoryIdList });
     if (type === 'crew') {
       const choice = { crewActivityId: activityId, crewCategoryIdList: [activityId] };

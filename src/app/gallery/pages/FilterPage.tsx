@@ -1,9 +1,10 @@
-import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { SCREEN_COMMUNITY_FILTERING, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
+import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
@@ -13,7 +14,9 @@ import '../../overlays';
 export const FilterPage = observer(function FilterPage() {
   useState(fillLists);
   const { UserStore } = useStore();
-  const params = (useRoute().params ?? {}) as Record<string, never>;
+  const [productParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);
+  const [communityParams] = useScreenParams(SCREEN_COMMUNITY_FILTERING);
+  const params = { ...productParams, ...communityParams };
   const [areRowsShown, setAreRowsShown] = useState(true);
   const [height, setHeight] = useState(0);
   const ofProducts = {

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
@@ -120,7 +121,10 @@ function Menu({ onDismiss }: { onDismiss: () => void }) {
     <GestureSheet ref={sheet} onDismiss={onDismiss}>
       <View style={inset}>
         <Action title="삭제하기" onPress={() => setIsAsking(true)} />
-        <Action title="다른 화면 열기" onPress={() => navigationRef.navigate('Toast' as never)} />
+        <Action
+          title="다른 화면 열기"
+          onPress={() => navigationRef.dispatch(StackActions.push('Toast'))}
+        />
       </View>
       {isAsking && (
         <Alert

@@ -1,4 +1,4 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useReducer } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -12,11 +12,12 @@ import { TextTab } from '@/components/basic/TextTab';
 import { typeScale } from '@/components/basic/typeScale';
 import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { colors } from '@/foundation/colors';
-import type { RootParams, SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
+import { SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useNavigationHandle } from '@/navigation/handle';
 import { returnTo } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { areaAt } from '@/stores/user/areas';
 import { ActivityFilterListItem } from './ActivityFilterListItem';
@@ -44,8 +45,7 @@ function noteOf(kind: PickKind, isUpload: boolean): StringKey | undefined {
 
 /** Picks an activity and its categories for the screen that is named in the parameters. */
 export const ModalActivitySettingScreen = observer(function ModalActivitySettingScreen() {
-  const { params: request } =
-    useRoute<RouteProp<RootParams, typeof SCREEN_MODAL_ACTIVITY_SETTING>>();
+  const [request] = useScreenParams(SCREEN_MODAL_ACTIVITY_SETTING);
   const { isUpload = false } = request;
   const { AuthStore, DataStore, UserStore } = useStore();
   const navigation = useNavigation();

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
@@ -10,9 +10,10 @@ import { useListTop } from '@/components/list/useListTop';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
-import type { RootParams, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
+import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
 import { loadBrands } from '@/stores/loadBrands';
 import { useStore } from '@/stores/root';
 import { showsRows } from './filterRows';
@@ -25,7 +26,7 @@ import { useProducts } from './useProducts';
 export const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
   const store = useStore();
   const { DataStore, UserStore } = store;
-  const { params = {} } = useRoute<RouteProp<RootParams, typeof SCREEN_PRODUCT_FILTERING>>();
+  const [params] = useScreenParams(SCREEN_PRODUCT_FILTERING);
   const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const [headerHeight, setHeaderHeight] = useState(0);
@@ -108,7 +109,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
  */
 function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<boolean>) {
   const { DataStore } = useStore();
-  const navigation = useNavigation();
+  const [, setParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);
   const isFocused = useIsFocused();
   const loaded = useRef<string>(undefined);
   const follow = useEvent(async () => {
@@ -118,7 +119,7 @@ function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<bool
     const activityId = DataStore.onboardingActivityId;
     if (isFirst && activityId > -1) {
       DataStore.setOnboardingActivityId(-1);
-      if (activityId > 0) return navigation.setParams({ activityId } as never);
+      if (activityId > 0) return setParams({ activityId });
     }
     const isStillToCome = await load(isFirst);
     if (isStillToCome && loaded.current === query) loaded.current = '';

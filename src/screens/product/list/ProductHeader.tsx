@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/basic/IconButton';
@@ -7,7 +6,7 @@ import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_SEARCH } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { leave, openOrReturn } from '@/navigation/moves';
+import { leave, openOrReturn, push } from '@/navigation/moves';
 
 const PRODUCTS = 1;
 
@@ -19,7 +18,6 @@ export function ProductHeader({
   hasBack: boolean;
   onLayout: (event: LayoutChangeEvent) => void;
 }) {
-  const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
     <View
@@ -35,9 +33,7 @@ export function ProductHeader({
         name="bookmark"
         size={32}
         label={strings.like_product}
-        onPress={() =>
-          navigation.dispatch(StackActions.push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }))
-        }
+        onPress={() => push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' })}
       />
     </View>
   );

@@ -1,5 +1,4 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -9,8 +8,9 @@ import { ListLayer } from '@/components/list/ListLayer';
 import { useListTop } from '@/components/list/useListTop';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { colors } from '@/foundation/colors';
-import type { RootParams, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
+import { SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { useRecentProducts } from './useRecentProducts';
 
@@ -25,8 +25,7 @@ const kinds = {
 
 export const ProductRecentViewedScreen = observer(function ProductRecentViewedScreen() {
   const { HomeStore, ProductStore } = useStore();
-  const { params } = useRoute<RouteProp<RootParams, typeof SCREEN_PRODUCT_RECENT_VIEWED>>();
-  const type = (params?.type ?? 'viewed') === 'viewed' ? 'viewed' : 'similar';
+  const [{ type = 'viewed' }] = useScreenParams(SCREEN_PRODUCT_RECENT_VIEWED);
   const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const { isLoaded, isRefreshing, refresh, loadMore } = useRecentProducts(type);
