@@ -218,6 +218,23 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, -2));
   });
 
+  it.each([
+    ['the present', false],
+    ['an older stretch', true],
+  ])('keep what is said during a jump to the newest ones from %s', async (_, isInThePast) => {
+    const read = (params: object) => getChatsChatroomsRoomidMessages(ROOM, { params });
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    const old = await read({ message_id: said().at(-3), sort: 1, page_size: 2 });
+    if (isInThePast) store.setMessageDetailChatList(ROOM, old.data.results, true);
+
+    const newest = await read({ page_size: 3 });
+    await hear('방금 왔어요');
+    store.setMessageDetailChatList(ROOM, newest.data.results);
+    expect(shown()).toEqual(said().slice(0, 4));
+    await hear('이것도요');
+    expect(shown()).toEqual(said().slice(0, 5));
+  });
+
   it('never show more unread to the past, and count down as members read', () => {
     const message = (id: number, type: ChatMessage['type'], unread_count?: number) => ({
       ...{ id, type, unread_count },

@@ -67,8 +67,11 @@ export const MessageStore = types
     const liveRooms = new Map<number, boolean>();
     /** Rooms that show an older stretch: newer messages are still to be loaded. */
     const roomsInThePast = new Set<string>();
-    /** Messages that a page on its way may lack, and that have no place in the room yet. */
-    let early: { roomId: string; messages: ShownMessage[] } | undefined;
+    /**
+     * Messages that came live and have no place yet: the room's first page is on its way, or it
+     * shows an older stretch. What brings the present puts them in.
+     */
+    const early = new Map<string, ShownMessage[]>();
     /** Ids of deleted messages, which a page on its way may still hold. */
     const deletedMessages = new Set<number>();
     let lastTemporaryId = 0;
@@ -92,9 +95,16 @@ export const MessageStore = types
     const insert = (roomId: Id, message: ShownMessage) => {
       if (self.messageDetailChatList[roomId] && !roomsInThePast.has(String(roomId))) {
         changeLoaded(roomId, (loaded) => withMessage(loaded, message));
-      } else if (early?.roomId === String(roomId)) {
-        early.messages.push(message);
+      } else {
+        early.get(String(roomId))?.push(message);
       }
+    };
+    /** The messages of a room that has come to the present. */
+    const present = (roomId: Id) => {
+      const came = early.get(String(roomId)) ?? [];
+      roomsInThePast.delete(String(roomId));
+      early.delete(String(roomId));
+      return joined(self.messageDetailChatList[roomId] ?? [], came);
     };
     const changeSending = (
       roomId: Id,
@@ -182,27 +192,26 @@ export const MessageStore = types
         return messages.run(read, {
           first: refreshToken,
           prepare: () => {
-            early = { roomId: String(roomId), messages: [] };
+            if (!early.has(String(roomId))) early.set(String(roomId), []);
           },
           apply: (page) => {
             const loaded = self.messageDetailChatList[roomId];
             const results = resultsOf(page);
             const isNewestPage = !cursor || !loaded;
-            if (isNewestPage || (direction === 'recent' && !page?.next)) {
-              roomsInThePast.delete(String(roomId));
-            }
-            // While newer pages are to follow, those will bring them.
-            const isPresent = !roomsInThePast.has(String(roomId));
-            const known = joined(loaded ?? [], (isPresent && early?.messages) || []);
-            early = undefined;
+            const isPresent =
+              isNewestPage ||
+              (direction === 'recent' && !page?.next) ||
+              !roomsInThePast.has(String(roomId));
+            // While newer pages are to follow, those will bring what has come.
+            const known = isPresent ? present(roomId) : loaded;
             const all = isNewestPage ? reloaded(known, results) : joined(known, results);
             show(roomId, withSmoothCounts(all));
           },
           // Messages that come live still have a place to go.
           onError: (error) => {
-            const came = joined([], early?.messages ?? []);
-            early = undefined;
-            if (!isCanceled(error)) show(roomId, self.messageDetailChatList[roomId] ?? came);
+            if (roomsInThePast.has(String(roomId))) return;
+            const known = present(roomId);
+            if (!isCanceled(error)) show(roomId, known);
           },
         });
       },
@@ -210,14 +219,17 @@ export const MessageStore = types
       /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
       setMessageDetailChatList: safely(
         (roomId: Id, list: readonly ChatMessage[], hasNewer?: boolean) => {
-          show(roomId, withSmoothCounts(joined([], list)));
-          if (hasNewer) roomsInThePast.add(String(roomId));
-          else roomsInThePast.delete(String(roomId));
+          const messages = joined([], list);
+          // What was said while the jump was on its way comes with no other page.
+          show(roomId, withSmoothCounts(hasNewer ? messages : reloaded(present(roomId), messages)));
+          if (!hasNewer) return;
+          roomsInThePast.add(String(roomId));
+          early.set(String(roomId), []);
         },
       ),
       /** The room was left. What is on its way to the service goes on. */
       clearMessageDetailChatList(roomId: Id) {
-        roomsInThePast.delete(String(roomId));
+        if (roomsInThePast.delete(String(roomId))) early.delete(String(roomId));
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** A message from the socket. */
@@ -332,7 +344,7 @@ export const MessageStore = types
       clearAllMessageRequest,
       initializeMessageStore() {
         clearAllMessageRequest();
-        early = undefined;
+        early.clear();
         liveRooms.clear();
         roomsInThePast.clear();
         deletedMessages.clear();
