@@ -222,7 +222,8 @@ describe('the messages of a room', () => {
     ['the present', false],
     ['an older stretch', true],
   ])('keep what is said during a jump to the newest ones from %s', async (_, isInThePast) => {
-    const read = (params: object) => getChatsChatroomsRoomidMessages(ROOM, { params });
+    const read = (params: Record<string, string | number | undefined>) =>
+      getChatsChatroomsRoomidMessages(ROOM, { params });
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     const old = await read({ message_id: said().at(-3), sort: 1, page_size: 2 });
     if (isInThePast) store.setMessageDetailChatList(ROOM, old.data.results, true);
