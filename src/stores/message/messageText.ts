@@ -1,0 +1,76 @@
+import type { ChatMessage, Review, TradeStatus, UserSummary } from '@/api/types';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { emphasisParts, plainText, type TextPart } from '@/foundation/text';
+import { sameId } from '../merge';
+import { type Fact, type Line, type MessageRow, messageType, type Wording } from './messageTypes';
+
+type Me = Pick<UserSummary, 'id' | 'nickname'> | null | undefined;
+
+export const reviewOf = (message: ChatMessage): Review | undefined =>
+  message.review ?? message.args?.review;
+
+export function rowOf(message: ChatMessage): MessageRow | undefined {
+  const row = messageType(message.type)?.row;
+  return typeof row === 'object' ? row[message.product?.status ?? 0] : row;
+}
+
+/** What a card says, worded for whoever reads it. `sellerId` if the message may lack it. */
+export function cardOf(message: ChatMessage, me: Me, sellerId = message.args?.seller?.id) {
+  const { title, text, more, button, target } = messageType(message.type) ?? {};
+  const say = (wording: Wording): TextPart[] => {
+    const line = wordedFor(wording, message, me, sellerId);
+    return line ? emphasisParts(strings[line[0]], ...valuesOf(line, message, me)) : [];
+  };
+  return { title: say(title), text: say(text), more: say(more), button: say(button), target };
+}
+
+/** One line for the last message of a trade's room. `reservation` is where this room's trade stands. */
+export function chatPreviewText(
+  message: ChatMessage | null | undefined,
+  reservation: TradeStatus,
+  me: Me,
+): string {
+  if (!message) return '';
+  const { row, title, text, preview } = messageType(message.type) ?? {};
+  const isOwnWords = message.type === 'chat_system_message_selling_status' && reservation !== 2;
+  const line = preview ?? wordedFor(text, message, me);
+  if (!line || isOwnWords) return (message.message ?? '').trim();
+  const lines = row === 'warning' && title ? [title, line] : [line];
+  return lines
+    .map((each) => plainText(strings[each[0]], ...valuesOf(each, message, me)))
+    .join(' ')
+    .trim();
+}
+
+function wordedFor(
+  wording: Wording,
+  message: ChatMessage,
+  me: Me,
+  sellerId = message.args?.seller?.id,
+): Line | undefined {
+  if (!wording) return undefined;
+  if ('seller' in wording) return sameId(sellerId, me?.id) ? wording.seller : wording.buyer;
+  if ('reviewer' in wording) {
+    return sameId(reviewOf(message)?.reviewer?.id, me?.id) ? wording.reviewer : wording.reader;
+  }
+  return wording;
+}
+
+const facts: Record<Fact, (message: ChatMessage, me: Me) => string | number | undefined> = {
+  me: (_, me) => me?.nickname,
+  buyer: ({ args }) => args?.buyer?.nickname,
+  asker: ({ args }) => args?.request_user?.nickname,
+  refuser: ({ args }) => args?.reject_user?.nickname,
+  reviewer: (message) => reviewOf(message)?.reviewer?.nickname,
+  product: ({ args }) => args?.product?.title,
+  quantity: ({ args }) => getComma(args?.order?.total_quantity ?? 1),
+  sellerAmount: ({ args }) =>
+    getComma((args?.order?.total_price ?? 0) + (args?.order?.total_delivery_fee ?? 0)),
+  buyerAmount: ({ args }) => getComma(args?.order?.purchase_amount),
+  settlement: ({ args }) => getComma(args?.order?.settlement_amount),
+  settlementDigits: ({ args }) => args?.order?.settlement_amount,
+};
+
+const valuesOf = ([, ...places]: Line, message: ChatMessage, me: Me) =>
+  places.map((fact) => facts[fact](message, me));

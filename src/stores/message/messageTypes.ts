@@ -1,0 +1,201 @@
+import type { ChatMessageType, TradeStatus } from '@/api/types';
+import type { StringKey } from '@/foundation/strings';
+
+// What each type of message is, for the rows of a chat, its line in the list of rooms, the socket
+// and notifications alike.
+
+/** What draws a message. */
+export type MessageRow = 'text' | 'photos' | 'video' | 'notice' | 'warning' | 'review' | 'payment';
+
+/** What a text may name; `messageText` finds it in the message. */
+export type Fact =
+  | 'me'
+  | 'buyer'
+  | 'asker'
+  | 'refuser'
+  | 'reviewer'
+  | 'product'
+  | 'quantity'
+  /** What the buyer pays for goods and delivery, without the buyer's fee. */
+  | 'sellerAmount'
+  | 'buyerAmount'
+  | 'settlement'
+  | 'settlementDigits';
+
+/** A text, and what fills its places in their order. */
+export type Line = readonly [text: StringKey, ...places: Fact[]];
+
+/** The same for everybody, or worded for one side. */
+export type Wording =
+  Line | { seller: Line; buyer?: Line } | { reviewer: Line; reader: Line } | undefined;
+
+export type MessageType = {
+  /** Nothing draws a message without it. */
+  row?: MessageRow | Partial<Record<TradeStatus, MessageRow>>;
+  /** Somebody has written it: without its writer it is none. */
+  hasWriter?: true;
+  title?: Line;
+  /** Without it the service's own words are shown. */
+  text?: Wording;
+  /** A second paragraph, below what was ordered. */
+  more?: Wording;
+  button?: Wording;
+  target?: 'review' | 'order' | 'bankAccounts';
+  /** In the list of rooms, when that says it otherwise. */
+  preview?: Line;
+};
+
+const payment = (title: Line, text: Wording, special?: MessageType): MessageType => ({
+  row: 'payment',
+  title,
+  text,
+  button: ['check_order'],
+  target: 'order',
+  ...special,
+});
+
+const soldCard: MessageType = {
+  row: 'review',
+  title: ['trade_complete'],
+  text: ['write_review_suggestion'],
+  button: ['write_review'],
+  target: 'review',
+  preview: ['trade_complete_message'],
+};
+
+const reviewCard: MessageType = {
+  row: 'review',
+  hasWriter: true,
+  title: ['trade_complete'],
+  text: { reviewer: ['write_review_complete'], reader: ['view_written_review', 'reviewer'] },
+  button: { reviewer: ['view_review'], reader: ['check_review'] },
+  target: 'review',
+};
+
+const canceled: Line = ['transaction_cancel_complete'];
+
+export const messageTypes: Readonly<Record<ChatMessageType, MessageType>> = {
+  chat_message: { row: 'text', hasWriter: true },
+  chat_welcome_message: { row: 'text', hasWriter: true },
+  chat_image: { row: 'photos', hasWriter: true },
+  chat_video: { row: 'video', hasWriter: true },
+
+  // The product.
+  chat_system_message_selling_status: {
+    ...soldCard,
+    row: { 1: 'notice', 2: 'review' },
+    preview: undefined,
+  },
+  chat_system_message_selling_status_reserved: { row: 'notice' },
+  chat_system_message_selling_status_sold: soldCard,
+  chat_system_message_order_confirmed: {
+    ...soldCard,
+    more: { seller: ['trade_chat_seller_settlement_description'] },
+  },
+  chat_system_message_review_product_created: reviewCard,
+  chat_system_message_review_product_received: reviewCard,
+
+  // Crews.
+  chat_system_message_crewchat_new: { row: 'notice' },
+  chat_system_message_crewchat_join_member: { row: 'notice' },
+  chat_system_message_pin_message: { row: 'notice' },
+
+  // Only the member who is warned sees these.
+  chat_system_message_fraud_detection: {
+    row: 'warning',
+    title: ['chat_warning_message', 'me'],
+    text: ['chat_fraud_warning_message'],
+  },
+  chat_system_message_external_service_mentioned: {
+    row: 'warning',
+    title: ['chat_warning_message', 'me'],
+    text: ['chat_external_service_warning_message'],
+  },
+
+  // A safe payment, step by step.
+  chat_system_message_bank_account_register_request: payment(
+    ['company_name_en'],
+    ['message_first_safe_payment', 'me'],
+    { button: ['register_deposit_bank_account'], target: 'bankAccounts' },
+  ),
+  chat_system_message_order_ready: payment(
+    ['deposit_waiting'],
+    {
+      seller: ['ready_to_deposit_seller', 'buyer', 'sellerAmount'],
+      buyer: ['ready_to_deposit_buyer', 'buyerAmount'],
+    },
+    { button: { seller: ['check_order'], buyer: ['check_virtual_bank_account'] } },
+  ),
+  chat_system_message_order_paid: payment(
+    ['payment_complete'],
+    {
+      seller: ['message_safe_payment_paid_seller1', 'product', 'quantity', 'sellerAmount'],
+      buyer: ['message_safe_payment_paid_buyer1', 'product', 'quantity', 'buyerAmount'],
+    },
+    {
+      more: {
+        seller: ['message_safe_payment_paid_seller2'],
+        buyer: ['message_safe_payment_paid_buyer2'],
+      },
+      button: { seller: ['sell_approve_decline'], buyer: ['check_order'] },
+    },
+  ),
+  chat_system_message_order_approved: payment(
+    ['sell_approve_complete'],
+    { seller: ['sell_approve_complete_seller'], buyer: ['sell_approve_complete_buyer'] },
+    { button: { seller: ['check_order'], buyer: ['confirm_purchase'] } },
+  ),
+  chat_system_message_order_delivery_address: payment(
+    ['delivery_address_buyer_info', 'buyer'],
+    ['delivery_address_buyer_info_description', 'buyer'],
+    { button: ['delivery_address_confirm_long'] },
+  ),
+  chat_system_message_order_to_be_confirmed: payment(
+    ['scheduled_automatic_purchase'],
+    ['scheduled_automatic_purchase_message', 'product'],
+  ),
+  chat_system_message_order_cancel_timeout: payment(
+    ['undeposit_cancel'],
+    ['deposit_timeout_canceled_buyer', 'buyer'],
+  ),
+  chat_system_message_order_cancel_requested: payment(
+    ['trade_cancel_request'],
+    ['trade_cancel_request_message', 'asker'],
+  ),
+  chat_system_message_order_cancel_rejected: payment(
+    ['trade_cancel_request_reject'],
+    ['trade_cancel_request_reject_message', 'refuser', 'product'],
+  ),
+  chat_system_message_order_cancel_unpaid: payment(canceled, [
+    'product_transaction_canceled',
+    'product',
+  ]),
+  chat_system_message_order_refund_bank_account_register_request: payment(canceled, [
+    'trade_cancel_register_refund_bank_account',
+    'product',
+  ]),
+  chat_system_message_order_refund: payment(canceled, [
+    'transaction_cancel_complete_message',
+    'product',
+  ]),
+  chat_system_message_settlement_bank_account_register_request: payment(
+    ['request_settlement_bank_account_add'],
+    ['settlement_delayed_register_settlement_bank_account', 'product'],
+  ),
+  chat_system_message_settlement_bank_account_change_request: payment(
+    ['request_settlement_bank_account_edit'],
+    ['settlement_delayed_check_settlement_bank_account', 'product'],
+  ),
+  chat_system_message_order_settled: payment(
+    ['settlement_complete'],
+    ['settlement_amount_settled', 'product', 'settlement'],
+    { preview: ['settlement_amount_settled', 'product', 'settlementDigits'] },
+  ),
+  /** Another message says so in its own words. */
+  chat_system_message_order_cancelled: {},
+};
+
+/** A type that the service has and this app doesn't know is kept, and draws nothing. */
+export function messageType(type: string): MessageType | undefined {
+  return Object.hasOwn(messageTypes, type) ? messageTypes[type as ChatMessageType] : undefined;
+}
