@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
-import type { UserInfo } from '@/api/types';
+import type { SignUp, UserInfo } from '@/api/types';
 import * as device from '@/foundation/device';
 import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
 import * as keys from '@/foundation/storageKeys';
@@ -97,6 +97,15 @@ describe('signing in', () => {
     expect(requestsTo('/users/7')).toHaveLength(2);
   });
 
+  it('takes a new member in once, though the area or a consent was changed meanwhile', async () => {
+    answers['/users/7'] = { status: 503 };
+    await signUp();
+    answers['/users/7'] = { body: { data: user } };
+    await signUp({ area_id: 4, marketing_consent: false });
+    expect(auth.userInfo).toEqual(user);
+    expect(requestsTo('/sign-up')).toHaveLength(1);
+  });
+
   it('starts again with another code, or when the service refused the user', async () => {
     answers['/users/7'] = { status: 503 };
     await auth.postUsersSmsLoginAsync(smsBody);
@@ -145,7 +154,7 @@ describe('signing in', () => {
   });
 });
 
-function signUp() {
+function signUp(changed: Partial<SignUp> = {}) {
   return auth.postUsersSignUpAsync({
     username: 1012345678,
     activity_id: 0,
@@ -153,6 +162,7 @@ function signUp() {
     age_policy_agreed: true,
     service_policy_agreed: true,
     area_id: 3,
+    ...changed,
   });
 }
 

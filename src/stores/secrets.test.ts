@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.close());
 
-it('writes no token, code or position into the log, whatever happens', async () => {
+it('writes no token, code, phone number or position into the log, whatever happens', async () => {
   const lines: string[] = [];
   const note = (...values: unknown[]) => {
     lines.push(values.map((value) => JSON.stringify(value) ?? String(value)).join(' '));
@@ -43,7 +43,7 @@ it('writes no token, code or position into the log, whatever happens', async () 
 
   const log = lines.join('\n');
   expect(log).toContain('getStoresProducts');
-  for (const secret of [...secrets, String(place.la), String(place.lo)]) {
+  for (const secret of [...secrets, String(mobile), String(place.la), String(place.lo)]) {
     expect(secret).toBeTruthy();
     expect(log).not.toContain(secret);
   }

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { Platform } from 'react-native';
 import {
   STORAGE_KEY_BRAND_LIST,
@@ -45,7 +46,10 @@ export async function restoreSession(
   AuthStore.setUserInfo(user);
   restoreLists(store, saved);
 
-  if (remainingTokenTime(jwt) < TOKEN_RENEWAL_TIME) {
+  // Whoever looked at another app meanwhile has set off a renewal by coming back.
+  await when(() => !AuthStore.isLoadingToken);
+  if (!AuthStore.refreshToken) return true;
+  if (remainingTokenTime(AuthStore.jwt) < TOKEN_RENEWAL_TIME) {
     try {
       const response = await AuthStore.postAuthenticationsTokenRefreshAsync(true);
       if (response?.status !== 200) return true;

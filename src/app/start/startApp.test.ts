@@ -124,6 +124,31 @@ it('begins anew when the token could not be renewed for now', async () => {
   expect(service.requests('POST /accounts/users/reset-activity-category')).toHaveLength(1);
 });
 
+it('waits for a renewal that coming back to the app has set off, and signs in then', async () => {
+  await signedInBefore();
+  nextMorning();
+  service.next(refresh, { status: 503 });
+  service.next(refresh, { delay: 400 });
+  const store = createStore();
+  const wait = async () => {
+    store.AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
+  };
+  await startApp({ store, wait, onForcedUpdate: vi.fn() });
+  expect(store.AuthStore.isSignIn).toBe(true);
+  expect(service.requests(refresh)).toHaveLength(2);
+});
+
+it('signs in whoever closed the app between the code and the load of the user', async () => {
+  const { AuthStore } = createStore();
+  const mobile = Number(service.world.member(1).info.mobile);
+  await AuthStore.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
+  service.next(me, { status: 503 });
+  await AuthStore.postUsersSmsLoginAsync({ mobile, auth_key: service.code(mobile) ?? '' });
+  expect(AuthStore.isSignIn).toBe(false);
+  const { store } = await start();
+  expect(store.AuthStore).toMatchObject({ isSignIn: true, userInfo: { id: 1 } });
+});
+
 it('signs in although a kept list is damaged', async () => {
   await signedInBefore();
   await storage.set(STORAGE_KEY_MESSAGE_ROOM_LIST, '{"rooms":');

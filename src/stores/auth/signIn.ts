@@ -5,6 +5,8 @@ import {
   postUsersSmsLogin,
 } from '@/api/accounts';
 import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/api/types';
+import { save } from '@/foundation/saved';
+import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { sameId } from '../merge';
 import { type Answer, type RequestFamily, requestFamily, type Send } from '../requests';
@@ -39,25 +41,26 @@ export const AuthSignIn = AuthTokens.props({
     const signUp = requestFamily(self, 'isLoadingSignIn');
 
     /** A sign-in that succeeded, while its user is not loaded. */
-    let entrance: { request: string; answer: Wrapped<Tokens> } | undefined;
+    let entrance: { proof: string; answer: Wrapped<Tokens> } | undefined;
 
     /**
-     * Sends a sign-in and loads its user. If only that load fails, the same sign-in asked for again
-     * repeats just the load: the code is used up, the new account exists.
+     * Sends a sign-in and loads its user. If only that load fails, whoever asks again with the same
+     * proof repeats just the load: the code is used up, the new account exists.
      */
     function enter(
       family: RequestFamily,
       send: Send<Wrapped<Tokens>>,
       options: {
         name: string;
-        body: SmsSignIn | AppleSignIn | SignUp;
+        /** What shows who comes: whatever else is sent may have changed since. */
+        proof: readonly unknown[];
         onTokens?: () => void;
         onUser?: () => void;
       },
     ): Answer<Wrapped<Tokens>> {
-      const request = JSON.stringify(options.body);
+      const proof = options.proof.join('/');
       const isKnown =
-        entrance?.request === request && entrance.answer.data.refresh === self.refreshToken;
+        entrance?.proof === proof && entrance.answer.data.refresh === self.refreshToken;
       const known = isKnown ? entrance?.answer : undefined;
       return family.run(known ? async () => ({ status: 200, data: known }) : send, {
         name: options.name,
@@ -69,9 +72,11 @@ export const AuthSignIn = AuthTokens.props({
             const left = self.userInfo;
             // A start that couldn't load its user has left that one's data here.
             if (left && !sameId(left.id, user_id)) sisters(self).AuthStore.signout();
-            entrance = { request, answer };
+            entrance = { proof, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
+            // Should the app be closed before the user is loaded, the next start loads it.
+            if (user_id) save(STORAGE_KEY_USER_INFO, { id: user_id, nickname: '' });
             options.onTokens?.();
           }
           await self.getAccountsUsersMeAsync(user_id).catch(() => undefined);
@@ -91,6 +96,7 @@ export const AuthSignIn = AuthTokens.props({
       postUsersSendVerifySmsAsync(body: { mobile: number; android_hash_code: string }): Answer {
         return sms.run((config) => postUsersSendVerifySms(body, config), {
           name: 'postUsersSendVerifySms',
+          isSecret: true,
         });
       },
       postUsersSendVerifySmsAsyncCancel: () => sms.cancel(),
@@ -98,7 +104,7 @@ export const AuthSignIn = AuthTokens.props({
       postUsersSmsLoginAsync(body: SmsSignIn): Answer<Wrapped<Tokens>> {
         return enter(smsLogin, (config) => postUsersSmsLogin(body, config), {
           name: 'postUsersSmsLogin',
-          body,
+          proof: [body.mobile, body.auth_key],
           onUser: signInBy('mobile'),
         });
       },
@@ -107,7 +113,7 @@ export const AuthSignIn = AuthTokens.props({
       postUsersAppleLoginAsync(body: AppleSignIn): Answer<Wrapped<Tokens>> {
         return enter(appleLogin, (config) => postUsersAppleLogin(body, config), {
           name: 'postUsersAppleLogin',
-          body,
+          proof: [body.snsid],
           onUser: signInBy('apple'),
         });
       },
@@ -118,7 +124,7 @@ export const AuthSignIn = AuthTokens.props({
         const type = /^\d+$/.test(String(body.username)) ? 'mobile' : 'apple';
         return enter(signUp, (config) => postUsersSignUp(body, config), {
           name: 'postUsersSignUp',
-          body,
+          proof: [body.username ?? body.snsid],
           onTokens: () => {
             self.isOnboarding = true;
             eachByItself(
