@@ -1,17 +1,12 @@
 import type { Id } from '@/api/endpoint';
 import type { FeedData, Picture } from '@/api/types';
+import { type MaybeId, sameId } from '@/foundation/sameId';
+
+export { sameId };
 
 // How a changed or removed record reaches the lists that hold it. These functions never change a
 // list: they give a new one, in which rows that are not meant keep their identity and so need not
 // redraw, or the same one when no row is meant.
-
-type MaybeId = Id | null | undefined;
-
-/** Ids come as numbers from the service and as texts from links. */
-export function sameId(one: MaybeId, other: MaybeId): boolean {
-  if (typeof one === 'number' && typeof other === 'number') return one === other;
-  return one != null && other != null && String(one) === String(other);
-}
 
 export function changeWhere<Item>(
   list: readonly Item[],

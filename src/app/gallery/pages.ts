@@ -17,6 +17,7 @@ import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TextPage } from './pages/TextPage';
 import { ToastPage } from './pages/ToastPage';
+import { TradePage } from './pages/TradePage';
 import { UploadPage } from './pages/UploadPage';
 import { VideoPage } from './pages/VideoPage';
 import { ViewerPage } from './pages/ViewerPage';
@@ -42,6 +43,7 @@ export const pages: Record<string, () => ComponentType> = {
   Sheet: () => SheetPage,
   Text: () => TextPage,
   Toast: () => ToastPage,
+  Trade: () => TradePage,
   Upload: () => UploadPage,
   Video: () => VideoPage,
   Viewer: () => ViewerPage,

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import type { Review } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { CustomText } from '../basic/CustomText';
+import { FoldedText } from '../basic/FoldedText';
+import { typeScale } from '../basic/typeScale';
+import { RatingStars } from './RatingStars';
+import { ReviewedProduct } from './ReviewedProduct';
+import { ReviewMedia } from './ReviewMedia';
+
+/** As many lines as a folded text shows. */
+const FOLDED = 3;
+
+export type ProductReviewListItemProps = {
+  data: Review;
+  /** A profile is wide enough for one picture more. */
+  screen?: 'product' | 'profile';
+  /** On a product's page the text can't be unfolded. */
+  isProductDetail?: boolean;
+};
+
+/** What one side of a trade said of the other. */
+export function ProductReviewListItem({
+  data,
+  screen = 'product',
+  isProductDetail = false,
+}: ProductReviewListItemProps) {
+  const { rating = 0, medias = [], content = '', reviewer, created_at, product } = data;
+  const facts = [reviewer?.nickname, reviewer?.area?.dong, getTimeAgo(created_at)].filter(Boolean);
+  return (
+    <View style={styles.cell}>
+      <RatingStars rating={rating} />
+      {medias.length > 0 && <ReviewMedia medias={medias} slots={screen === 'product' ? 4 : 5} />}
+      {isProductDetail ? (
+        <CustomText style={typeScale.body} props={{ numberOfLines: FOLDED }}>
+          {content}
+        </CustomText>
+      ) : (
+        <FoldedText text={content} lines={FOLDED} style={typeScale.body} />
+      )}
+      <CustomText style={styles.facts} props={{ numberOfLines: 1 }}>
+        {facts.join(' · ')}
+      </CustomText>
+      {product && <ReviewedProduct product={product} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { gap: 12 },
+  facts: { ...typeScale.detail, color: colors.$txt_secondary },
+});

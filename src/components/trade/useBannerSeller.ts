@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react';
+import { getStoresProductsProductidSeller } from '@/api/products';
+import type { ProductData, SellerData } from '@/api/types';
+import type { BannerType } from '@/foundation/trade/orderStates';
+import { useRequest } from '@/stores/useRequest';
+
+/** Chats know their product's seller without the level as a business: it is asked for once. */
+export function useBannerSeller(type: BannerType, { id = -1, user }: Partial<ProductData>) {
+  const [seller, setSeller] = useState<Pick<SellerData, 'vendor'> | undefined>(user);
+  const lookup = useRequest('getStoresProductsProductidSeller');
+  const isUnknown = type === 'chat' && seller?.vendor?.level === undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => {
+    if (!isUnknown) return;
+    lookup
+      .run((config) => getStoresProductsProductidSeller(id, config), {
+        apply: (found) => setSeller(found || undefined),
+      })
+      .catch(() => undefined);
+  }, []);
+  return seller;
+}

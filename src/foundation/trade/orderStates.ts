@@ -1,0 +1,222 @@
+import type { Order, OrderStatus, OrderSummary, TradeStatus } from '@/api/types';
+import type { ColorToken } from '../colors';
+import { getAmPmTime, getFullDate } from '../format/date';
+import { texts } from '../format/texts';
+import { sameId } from '../sameId';
+import type { StringKey } from '../strings';
+import { emphasisParts } from '../text';
+
+type ByRole<Value> = { buyer?: Value; seller?: Value };
+const both = <Value>(value: Value): ByRole<Value> => ({ buyer: value, seller: value });
+
+/** What the button below an order does, and says. */
+export const orderActions = {
+  copyAccount: 'bank_account_copy_long',
+  approve: 'sell_approve',
+  confirm: 'confirm_purchase',
+  acceptCancel: 'trade_cancel_request_accept',
+  registerRefundAccount: 'register_refund_bank_account',
+  writeReview: 'write_review',
+  viewReview: 'view_review',
+} as const satisfies Record<string, StringKey>;
+
+export type OrderAction = keyof typeof orderActions;
+
+type DateField = Extract<keyof OrderSummary, `${string}_at`>;
+
+type OrderState = {
+  /** How a chat marks the product. */
+  product: TradeStatus;
+  /** The state's name in a chat, and on the pages about a payment. */
+  inChat: StringKey;
+  inOrder: StringKey;
+  /** The banner above an order, and the colour of its emphasised part. */
+  message?: ByRole<StringKey>;
+  tint?: ColorToken;
+  /** The whole message has the colour. */
+  isTinted?: boolean;
+  action?: ByRole<OrderAction>;
+  /** The date that a list of orders shows. */
+  date: readonly [StringKey, DateField];
+  /** The product can't be paid for again, nor its trade status changed in the chat. */
+  isOpen?: boolean;
+  /** Money is on its way: either side may ask for a cancellation, and the product can't be deleted. */
+  isInPayment?: boolean;
+  /** Also named where no payment is shown. */
+  isByHand?: boolean;
+};
+
+const started = ['order_start_date', 'order_created_at'] as const;
+const paid = ['order_paid_date', 'order_paid_at'] as const;
+const cancelled = ['order_cancel_date', 'cancel_requested_at'] as const;
+const refunded = ['refund_request_date', 'refund_requested_at'] as const;
+const settling = ['settlement_request_date', 'settlement_requested_at'] as const;
+
+const none: OrderState = { product: 0, inChat: 'on_sale', inOrder: 'on_sale', date: started };
+
+const complete: OrderState = {
+  product: 2,
+  inChat: 'trade_complete',
+  inOrder: 'trade_complete',
+  message: both('write_review_suggestion'),
+  action: both('writeReview'),
+  date: settling,
+};
+
+const paying = {
+  product: 1,
+  tint: '$nature_blue50',
+  isOpen: true,
+  isInPayment: true,
+} as const;
+
+const dropped: OrderState = {
+  ...none,
+  inOrder: 'transaction_cancel',
+  message: both('transaction_canceled'),
+  date: cancelled,
+};
+
+const states: Record<OrderStatus, OrderState> = {
+  pending: { ...none, product: 1, isOpen: true },
+  ready: {
+    ...paying,
+    inChat: 'deposit_waiting',
+    inOrder: 'deposit_waiting',
+    message: {
+      buyer: 'order_detail_payment_ready_buyer',
+      seller: 'order_detail_payment_ready_seller',
+    },
+    action: { buyer: 'copyAccount' },
+    date: started,
+  },
+  paid: {
+    ...paying,
+    inChat: 'payment_complete',
+    inOrder: 'payment_complete',
+    message: {
+      buyer: 'order_detail_payment_complete_buyer',
+      seller: 'order_detail_payment_complete_seller',
+    },
+    action: { seller: 'approve' },
+    date: paid,
+  },
+  approved: {
+    ...paying,
+    inChat: 'payment_complete',
+    inOrder: 'payment_complete',
+    message: {
+      buyer: 'order_detail_sell_approve_complete_buyer',
+      seller: 'order_detail_sell_approve_complete_seller',
+    },
+    action: { buyer: 'confirm' },
+    date: paid,
+  },
+  confirmed: complete,
+  settle_pending: complete,
+  settle_error: complete,
+  settled: { ...complete, date: ['settlement_complete_date', 'settlement_settled_at'] },
+  cancel_requested: {
+    product: 1,
+    inChat: 'reserved',
+    inOrder: 'cancel_request',
+    message: both('transaction_cancel_request_description'),
+    action: both('acceptCancel'),
+    date: cancelled,
+    isOpen: true,
+  },
+  cancelled: dropped,
+  cancel_unpaid: { ...dropped, tint: '$sunrise_orange_40', isTinted: true },
+  cancel_timeout: {
+    ...dropped,
+    inOrder: 'undeposit_cancel',
+    message: both('deposit_timeout_canceled'),
+    tint: '$sunrise_orange_40',
+    isTinted: true,
+  },
+  refund_pending: {
+    product: 1,
+    inChat: 'refund_scheduled',
+    inOrder: 'refund_scheduled',
+    message: {
+      buyer: 'refund_scheduled_refund_bank_account_guide',
+      seller: 'order_detail_trade_cancele_complete',
+    },
+    tint: '$sunrise_orange_50',
+    action: { buyer: 'registerRefundAccount' },
+    date: refunded,
+  },
+  refunded: {
+    product: 0,
+    inChat: 'refund_complete',
+    inOrder: 'refund_complete',
+    message: both('order_detail_trade_cancele_complete'),
+    date: refunded,
+  },
+  reserved: {
+    product: 1,
+    inChat: 'reserved',
+    inOrder: 'reserved',
+    date: started,
+    isByHand: true,
+  },
+  completed: {
+    product: 2,
+    inChat: 'trade_complete',
+    inOrder: 'trade_complete',
+    date: ['trade_complet_date', 'order_paid_at'],
+    isByHand: true,
+  },
+};
+
+type Ordered = { order_number?: string; order_status?: string } | null | undefined;
+
+/** Without an order, and in a state that isn't known, the product is on sale. */
+export function orderState(order: Ordered): OrderState {
+  return (
+    (Object.hasOwn(states, order?.order_status ?? '') &&
+      states[order?.order_status as OrderStatus]) ||
+    none
+  );
+}
+
+/** Where a product stands above something else, and how much of its order shows there. */
+export type BannerType =
+  'chat' | 'message' | 'trade' | 'review' | 'paymentOption' | 'payment' | 'order';
+
+export function orderLabel(order: Ordered, banner: BannerType): StringKey {
+  const state = orderState(order);
+  if (banner === 'chat') return state.inChat;
+  if (banner === 'payment' || banner === 'order') return state.inOrder;
+  return state.isByHand && order?.order_number ? state.inOrder : 'on_sale';
+}
+
+export type OrderRole = 'buyer' | 'seller';
+
+export const orderRole = (order: Pick<Order, 'seller'>, userId?: number): OrderRole =>
+  sameId(order.seller?.id, userId) ? 'seller' : 'buyer';
+
+export function orderAction(order: Order, userId?: number): OrderAction | undefined {
+  const action = orderState(order).action?.[orderRole(order, userId)];
+  if (action === 'acceptCancel' && sameId(order.cancel?.cancel_user_id, userId)) return undefined;
+  if (action === 'registerRefundAccount' && order.refund) return undefined;
+  return action === 'writeReview' && order.review_status === 2 ? 'viewReview' : action;
+}
+
+/** What an order's page says at its top, in parts, some of them with a colour. */
+export function orderMessage(
+  order: Order,
+  userId?: number,
+): { text: string; color?: ColorToken }[] {
+  const { message, tint, isTinted } = orderState(order);
+  const key = message?.[orderRole(order, userId)];
+  if (!key) return [];
+  const expiry = order.purchase?.vbank_account_expired_at;
+  const deadline = `${getFullDate(expiry, 'date', true)} ${getAmPmTime(expiry)}`;
+  return emphasisParts(texts[key].replace('\n', ' '), deadline)
+    .filter(({ text }) => text)
+    .map(({ text, isEmphasised }) => ({
+      text,
+      color: isEmphasised || isTinted ? tint : undefined,
+    }));
+}
