@@ -5,6 +5,7 @@ import type { ChatMessage, ServerFrame } from '@/api/types';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
+import type { MediaPick } from '@/platform/pick.types';
 import { type Service, startService } from '../../service/testing';
 import { leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Room } from '../../service/world/types';
@@ -53,7 +54,7 @@ async function connect() {
   });
 }
 
-const ids = (list: readonly { id: number | string }[] = []) => list.map(({ id }) => id);
+const ids = <Id>(list: readonly { id: Id }[] = []) => list.map(({ id }) => id);
 const shown = (roomId = ROOM) => ids(store.messageDetailChatList[roomId]);
 const there = (roomId = ROOM) => service.world.rooms.find(({ id }) => id === roomId) as Room;
 /** Everything that was said, the newest first. */
@@ -164,7 +165,7 @@ describe('the messages of a room', () => {
     service.next(MESSAGES, { delay: 150, times: 2 });
     const old = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await arrived(MESSAGES);
-    store.getChatsChatroomsRoomidMessagesAsyncCancel();
+    store.getChatsChatroomsRoomidMessagesAsyncCancel(ROOM);
     const anew = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await expect(old).rejects.toThrow('canceled');
     await arrived(MESSAGES, 2);
@@ -236,6 +237,30 @@ describe('the messages of a room', () => {
     expect(shown()).toEqual(said().slice(0, 5));
   });
 
+  it.each([
+    ['join', 2, 7],
+    ['replace', 9, 5],
+  ])('%s what was loaded when %i were missed without a socket', async (_, missed, count) => {
+    store.setWebSocketReadyState(1);
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    const gone = shown()[0] ?? -1;
+    store.setWebSocketReadyState(3);
+    there().messages.pop();
+    service.sockets.hold();
+    const writerId = partner();
+    for (let each = 0; each < missed; each += 1) {
+      say(service.world, there(), { type: 'chat_message', message: `${each}`, writerId });
+    }
+    service.sockets.close();
+    store.setWebSocketReadyState(1);
+    // This one does come, and says nothing about those before it.
+    const last = say(service.world, there(), { type: 'chat_message', message: '?', writerId });
+    store.setMessageDetailChat(ROOM, { ...last, room_id: ROOM });
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
+    expect(shown()).toEqual(said().slice(0, count));
+    expect(shown()).not.toContain(gone);
+  });
+
   it('never show more unread to the past, and count down as members read', () => {
     const message = (id: number, type: ChatMessage['type'], unread_count?: number) => ({
       ...{ id, type, unread_count },
@@ -281,98 +306,154 @@ describe('the messages of a room', () => {
 });
 
 describe('sending', () => {
-  const pending = () => store.messageDetailSendingChatList[ROOM];
-  const photo = { id: 'p', uri: 'file:///p.jpg', name: 'p.jpg', kind: 'image' } as const;
-  const local = {
-    localImages: [{ ...photo, mime: 'image/jpeg', size: 1, width: 1, height: 1, seconds: 0 }],
-  };
+  const pending = () => store.messageDetailSendingChatList[ROOM] ?? [];
+  const states = () => pending().map(({ message, state }) => `${message} ${state}`);
+  const texts = () =>
+    there()
+      .messages.filter(({ id }) => id > last)
+      .map(({ message }) => message);
+  let last = 0;
+  beforeEach(async () => {
+    last = said()[0] ?? 0;
+    await openRoomOnScreen();
+  });
 
-  function write(message: string) {
-    const chat: SendingChat = {
+  function write(message: string, fields: Partial<SendingChat> = {}): string {
+    const id = store.newSendingChatId();
+    store.addSendingChat({
       isSendingChat: true,
-      id: store.newSendingChatId(),
+      id,
       type: 'chat_message',
       message,
+      user: { id: ME, nickname: '' },
       room_id: ROOM,
       room_type: 'store',
       created_at: '',
-    };
-    store.addSendingChat(chat);
-    const body = { message_type: 'chat_message', user_id: ME, message } as const;
-    // Routes carry ids as texts.
-    const send = () =>
-      store.postChatroomsRoomidMessagesAsync(String(ROOM), body, chat.id, { ...local });
-    return { id: chat.id, send };
+      state: 'waiting',
+      ...fields,
+    });
+    return id;
   }
+  const pick = (contents: string, kind: 'image' | 'video' = 'image'): MediaPick => {
+    const uri = URL.createObjectURL(new Blob([contents]));
+    const still = URL.createObjectURL(new Blob(['still']));
+    const video = kind === 'video' && { mime: 'video/mp4', thumbnail: still };
+    return {
+      ...{ id: uri, uri, name: 'a', kind, mime: 'image/jpeg', size: contents.length },
+      ...{ width: 40, height: 30, seconds: 0, ...video },
+    };
+  };
+  const photo = (name: string) =>
+    write(name, { type: 'chat_image', localImages: [pick(name), pick('more')] });
+  const film = (name: string) =>
+    write(name, { type: 'chat_video', localMedias: [pick(name, 'video')] });
+
   const openRoomOnScreen = () =>
     store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 3 });
+  const allSent = () => vi.waitFor(() => expect(pending()).toEqual([]), 5_000);
 
-  it.each(['before', 'after'])(
-    'shows a message once when its echo comes %s the answer',
-    async (when) => {
-      await openRoomOnScreen();
-      if (when === 'before') service.next(SEND, { delay: 80 });
-      else service.sockets.hold();
-      const sent = write('네').send();
-      if (when === 'before') {
-        await vi.waitFor(() => expect(store.messageRoomList).toHaveLength(1));
-        expect(shown()).toHaveLength(3);
-      }
-      const id = (await sent)?.data.id ?? -1;
-      service.sockets.release();
-      await heard(id);
-      expect(shown()).toEqual(said().slice(0, 4));
-      expect(store.messageDetailChatList[ROOM]?.[0]).toMatchObject({ id, ...local });
-      expect(pending()).toEqual([]);
-    },
-  );
+  it.each([
+    ['before the answer', { delay: 80 }],
+    ['after the answer', undefined],
+    ['in its place', { delay: 80, drop: true }],
+    ['after it was lost', { drop: true }],
+  ])('shows a message once when its echo comes %s', async (when, fault) => {
+    if (fault) service.next(SEND, fault);
+    if (when.startsWith('after')) service.sockets.hold();
+    write('네');
+    if (when === 'after it was lost') {
+      await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
+    } else {
+      await allSent();
+    }
+    service.sockets.release();
+    await heard(said()[0] ?? -1);
+    await allSent();
+    expect(shown()).toEqual(said().slice(0, 4));
+    expect(texts()).toEqual(['네']);
+  });
+
+  it('finds in a page what was lost, but not what another phone has sent', async () => {
+    service.next(SEND, { drop: true });
+    service.sockets.hold();
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
+    service.next(SEND, { status: 500 });
+    write('아니요');
+    await vi.waitFor(() => expect(states()).toEqual(['아니요 failed', '네 failed']));
+    say(service.world, there(), { type: 'chat_message', message: '아니요', writerId: ME });
+    await openRoomOnScreen();
+    expect(states()).toEqual(['아니요 failed']);
+    expect(shown()).toEqual(said().slice(0, 5));
+  });
 
   it.each([
     ['refused', { status: 500 }],
     ['answered otherwise', { status: 202 }],
-    ['cancelled', { delay: 500 }],
-  ])('keeps a message that was %s, to be sent again', async (how, fault) => {
-    await openRoomOnScreen();
+  ])('keeps a message that was %s, to be sent again', async (_, fault) => {
     service.next(SEND, fault);
-    const { id, send } = write('네');
-    const other = write('다른 말');
-    const sent = send().catch(() => undefined);
-    await arrived(SEND);
-    if (how === 'cancelled') store.postChatroomsRoomidMessagesAsyncCancel(ROOM);
-    await sent;
+    const id = write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
     store.clearMessageDetailChatList(ROOM);
-    expect(pending()).toMatchObject([{ id: other.id }, { id, hasFailed: true }]);
-
-    // The same word from this user's other phone is no echo.
     await openRoomOnScreen();
-    const fromOther = await hear('네', ME);
-    expect(shown()[0]).toBe(fromOther);
-
-    const again = send();
-    expect(pending()?.[1]).toMatchObject({ hasFailed: false });
-    expect((await again)?.data.id).toBe(shown()[0]);
-    expect(ids(pending())).toEqual([other.id]);
+    store.resendChat(ROOM, id);
+    expect(states()).toEqual(['네 posting']);
+    await allSent();
+    expect(texts()).toEqual(['네']);
   });
 
-  it('is under way when it starts anew in the turn of a cancel', async () => {
-    const { send } = write('네');
-    const old = send();
-    store.postChatroomsRoomidMessagesAsyncCancel(ROOM);
-    service.next(SEND, { delay: 50 });
-    const anew = send();
-    await expect(old).rejects.toThrow('canceled');
-    expect(pending()).toMatchObject([{ hasFailed: false }]);
-    await anew;
-    expect(pending()).toEqual([]);
+  it('keeps the order of texts, and lets them pass by photos and videos', async () => {
+    service.next(SEND, { delay: 120 });
+    write('하나');
+    film('영상 1');
+    film('영상 2');
+    photo('사진 1');
+    photo('사진 2');
+    write('둘');
+    expect(states()).toEqual([
+      '둘 waiting',
+      '사진 2 uploading',
+      '사진 1 uploading',
+      '영상 2 waiting',
+      '영상 1 uploading',
+      '하나 posting',
+    ]);
+    await allSent();
+    const order = texts();
+    const isInOrder = (...names: string[]) =>
+      expect(order.filter((text) => names.includes(text ?? ''))).toEqual(names);
+    isInOrder('하나', '둘');
+    isInOrder('사진 1', '사진 2');
+    isInOrder('영상 1', '영상 2');
+    expect(order).toHaveLength(6);
+    const images = store.messageDetailChatList[ROOM]?.find(({ message }) => message === '사진 1');
+    expect(images).toMatchObject({ localImages: [{}, {}], images: [{}, {}] });
   });
 
-  it('goes on when the room is left', async () => {
-    await openRoomOnScreen();
-    const sent = write('내일 봬요').send();
+  it('goes on after an upload that failed, and uploads anew when asked', async () => {
+    service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
+    const first = film('영상 1');
+    film('영상 2');
+    await vi.waitFor(() => expect(states()).toEqual(['영상 1 failed']));
+    store.resendChat(ROOM, first);
+    await allSent();
+    expect(texts()).toEqual(['영상 2', '영상 1']);
+  });
+
+  it('goes on when the room is left, and ends with the session', async () => {
+    write('내일 봬요');
     store.clearMessageDetailChatList(ROOM);
-    expect((await sent)?.data.id).toBe(said()[0]);
-    expect(pending()).toEqual([]);
+    await allSent();
+    expect(texts()).toEqual(['내일 봬요']);
     expect(store.messageDetailChatList).toEqual({});
+
+    service.next('POST /v3/medias', { hold: true });
+    photo('사진');
+    await arrived('POST /v3/medias');
+    store.initializeMessageStore();
+    await service.release();
+    expect(pending()).toEqual([]);
+    expect(service.requests(SEND)).toHaveLength(1);
   });
 });
 

@@ -8,25 +8,27 @@ import {
   postRoomsRoomidMessagesMessageidPin,
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
-import { isCanceled } from '@/api/errors';
+import { errorStatus, isCanceled } from '@/api/errors';
 import { webSocket } from '@/api/socket';
 import type { ChatMessage, ChatMessageBody, ChatRoom, ClientFrame, CursorPage } from '@/api/types';
 import { forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
-import { changeWhere, removeById, removeWhere, sameId } from './merge';
+import { changeWhere, mergeById, removeById, removeWhere, sameId } from './merge';
 import {
-  isFromUser,
   joined,
   type LocalMedia,
   reloaded,
   type SendingChat,
+  type SendState,
   type ShownMessage,
   withMessage,
   withOneReader,
   withSmoothCounts,
 } from './message/messages';
+import { createOutbox } from './message/outbox';
+import { createPosts } from './message/posts';
 import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily, type Send } from './requests';
@@ -74,15 +76,23 @@ export const MessageStore = types
     const early = new Map<string, ShownMessage[]>();
     /** Ids of deleted messages, which a page on its way may still hold. */
     const deletedMessages = new Set<number>();
+    /**
+     * By room: up to where its messages are all there. Since the socket closed, some may be missing
+     * behind that one.
+     */
+    const sure = new Map<string, number>();
+    const posts = createPosts();
     let lastTemporaryId = 0;
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
       self.messageRoomList = rooms;
       save(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
     };
+    const newestOf = (roomId: Id) => self.messageDetailChatList[roomId]?.[0]?.id ?? 0;
     const show = (roomId: Id, messages: readonly ShownMessage[]) => {
       const left = removeWhere(messages, ({ id }) => deletedMessages.has(id));
       self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: left };
+      dropArrived(roomId, left);
     };
     const changeLoaded = (
       roomId: Id,
@@ -117,6 +127,20 @@ export const MessageStore = types
         ...self.messageDetailSendingChatList,
         [roomId]: changed,
       };
+    };
+
+    const setSendState = (roomId: Id, temporaryId: string, state: SendState) =>
+      changeSending(roomId, (chats) => mergeById(chats, { id: temporaryId, state }));
+    const dropSending = (roomId: Id, temporaryId: string) =>
+      changeSending(roomId, (chats) => removeById(chats, temporaryId));
+    /** Messages whose answer was lost, but which are there. */
+    function dropArrived(roomId: Id, messages: readonly ChatMessage[]): void {
+      for (const id of posts.found(roomId, messages)) dropSending(roomId, id);
+    }
+    /** All of the room is there, for as long as the socket tells what is new. */
+    const setSure = (roomId: Id) => {
+      if (self.webSocketReadyState === 1) sure.delete(String(roomId));
+      else sure.set(String(roomId), newestOf(roomId));
     };
 
     const rooms = requestFamily(self, 'isLoadingRooms');
@@ -190,6 +214,7 @@ export const MessageStore = types
           cursor,
         );
         return messages.run(read, {
+          key: String(roomId),
           first: refreshToken,
           prepare: () => {
             if (!early.has(String(roomId))) early.set(String(roomId), []);
@@ -203,9 +228,11 @@ export const MessageStore = types
               (direction === 'recent' && !page?.next) ||
               !roomsInThePast.has(String(roomId));
             // While newer pages are to follow, those will bring what has come.
+            const whole = sure.get(String(roomId)) ?? newestOf(roomId);
             const known = isPresent ? present(roomId) : loaded;
-            const all = isNewestPage ? reloaded(known, results) : joined(known, results);
+            const all = isNewestPage ? reloaded(known, results, whole) : joined(known, results);
             show(roomId, withSmoothCounts(all));
+            if (isNewestPage) setSure(roomId);
           },
           // Messages that come live still have a place to go.
           onError: (error) => {
@@ -215,13 +242,15 @@ export const MessageStore = types
           },
         });
       },
-      getChatsChatroomsRoomidMessagesAsyncCancel: () => messages.cancel(),
+      getChatsChatroomsRoomidMessagesAsyncCancel: (roomId: Id) =>
+        messages.cancel((key) => sameId(key, roomId)),
       /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
       setMessageDetailChatList: safely(
         (roomId: Id, list: readonly ChatMessage[], hasNewer?: boolean) => {
           const messages = joined([], list);
           // What was said while the jump was on its way comes with no other page.
           show(roomId, withSmoothCounts(hasNewer ? messages : reloaded(present(roomId), messages)));
+          setSure(roomId);
           if (!hasNewer) return;
           roomsInThePast.add(String(roomId));
           early.set(String(roomId), []);
@@ -234,12 +263,10 @@ export const MessageStore = types
       },
       /** A message from the socket. */
       setMessageDetailChat: safely((roomId: Id, message: ChatMessage) => {
-        const myId = sisters(self).AuthStore.userInfo?.id;
-        const isMine = isFromUser(message) && message.user?.id === myId;
-        const sending = self.messageDetailSendingChatList[roomId] ?? [];
         // It comes again as the answer to its sending, with the pictures from the phone.
-        const isEcho = sending.some((chat) => !chat.hasFailed && chat.message === message.message);
-        if (!(isMine && isEcho)) insert(roomId, message);
+        if (posts.holds(roomId, message)) return;
+        dropArrived(roomId, [message]);
+        insert(roomId, message);
       }),
       removeMessageDetailChat(roomId: Id, messageId: number) {
         deletedMessages.add(messageId);
@@ -255,41 +282,55 @@ export const MessageStore = types
         lastTemporaryId = Math.max(Date.now(), lastTemporaryId + 1);
         return `temp_${lastTemporaryId}`;
       },
-      addSendingChat: (chat: SendingChat) =>
-        changeSending(chat.room_id, (chats) => [chat, ...chats]),
-      removeSendingChat: (roomId: Id, temporaryId: string) =>
-        changeSending(roomId, (chats) => removeById(chats, temporaryId)),
       async postChatroomsRoomidMessagesAsync(
         roomId: Id,
         body: ChatMessageBody,
         temporaryId: string,
         local: LocalMedia = {},
       ): Answer<ChatMessage> {
-        const setFailed = (hasFailed: boolean) =>
-          changeSending(roomId, (chats) =>
-            changeWhere(
-              chats,
-              ({ id }) => id === temporaryId,
-              (chat) => ({ ...chat, hasFailed }),
-            ),
-          );
+        const known = self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0;
+        const post = { roomId, body, after: Math.max(known, newestOf(roomId)) };
+        const finish = (message: ChatMessage) => {
+          dropSending(roomId, temporaryId);
+          insert(roomId, { ...local, ...message });
+        };
+        const fail = (status = 0, isLost = false) => {
+          const echo = posts.end(temporaryId);
+          // It did arrive, though the service hasn't said so.
+          if (echo && status < 400) return finish(echo);
+          if (echo) insert(roomId, echo);
+          setSendState(roomId, temporaryId, 'failed');
+          if (!isLost) return;
+          posts.lose(temporaryId, post);
+          dropArrived(roomId, self.messageDetailChatList[roomId] ?? []);
+        };
         const send: Send<ChatMessage> = (config) =>
           postChatroomsRoomidMessages(roomId, body, config);
         const response = await sends.run(send, {
           name: 'postChatroomsRoomidMessages',
           key: `${roomId}/${temporaryId}`,
           isSecret: true,
-          prepare: () => setFailed(false),
-          apply: (message) => {
-            changeSending(roomId, (chats) => removeById(chats, temporaryId));
-            insert(roomId, { ...local, ...message });
+          prepare: () => {
+            posts.begin(temporaryId, post);
+            setSendState(roomId, temporaryId, 'posting');
           },
-          onError: () => setFailed(true),
+          apply: (message) => {
+            const echo = posts.end(temporaryId, message);
+            finish(message);
+            // The same words from this user's other phone.
+            if (echo) insert(roomId, echo);
+          },
+          onError: (error) => {
+            const status = errorStatus(error);
+            fail(status, !status && !isCanceled(error));
+          },
         });
         // Answered, but not with the message.
-        if (response && response.status !== 200) sisters(self).change(() => setFailed(true));
+        if (response && response.status !== 200) sisters(self).change(() => fail(response.status));
         return response;
       },
+      changeSendingChats: changeSending,
+      setSendState,
       /** Of one room, or of all. */
       postChatroomsRoomidMessagesAsyncCancel: (roomId: Id = '') =>
         sends.cancel((key) => roomId === '' || String(key).startsWith(`${roomId}/`)),
@@ -330,6 +371,9 @@ export const MessageStore = types
       // The socket.
 
       setWebSocketReadyState(state: number) {
+        for (const roomId of Object.keys(self.messageDetailChatList)) {
+          if (state !== 1 && !sure.has(roomId)) sure.set(roomId, newestOf(roomId));
+        }
         self.webSocketReadyState = state;
       },
       sendWebSocketMessage(frame: ClientFrame) {
@@ -342,8 +386,10 @@ export const MessageStore = types
       },
 
       clearAllMessageRequest,
-      initializeMessageStore() {
+      emptyMessageStore() {
         clearAllMessageRequest();
+        posts.clear();
+        sure.clear();
         early.clear();
         liveRooms.clear();
         roomsInThePast.clear();
@@ -353,6 +399,37 @@ export const MessageStore = types
         self.messageDetailChatList = {};
         self.messageDetailSendingChatList = {};
         forgetWith('message');
+      },
+    };
+  })
+  .actions((self) => {
+    const outbox = createOutbox({
+      chats: (roomId) => self.messageDetailSendingChatList[roomId] ?? [],
+      setState: (chat, state) => self.setSendState(chat.room_id, chat.id, state),
+      post: ({ id, room_id, localImages, localMedias }, body) => {
+        const local = localImages ? { localImages } : localMedias && { localMedias };
+        return self.postChatroomsRoomidMessagesAsync(room_id, body, id, local);
+      },
+    });
+    return {
+      /** Shows a message as pending, and sends it. */
+      addSendingChat(chat: SendingChat): void {
+        self.changeSendingChats(chat.room_id, (chats) => [chat, ...chats]);
+        outbox.go(chat.room_id);
+      },
+      resendChat(roomId: Id, temporaryId: string): void {
+        outbox.drop(temporaryId);
+        self.setSendState(roomId, temporaryId, 'waiting');
+        outbox.go(roomId);
+      },
+      removeSendingChat(roomId: Id, temporaryId: string): void {
+        self.changeSendingChats(roomId, (chats) => removeById(chats, temporaryId));
+        outbox.drop(temporaryId);
+        outbox.go(roomId);
+      },
+      initializeMessageStore(): void {
+        self.emptyMessageStore();
+        outbox.clear();
       },
     };
   });

@@ -1,4 +1,5 @@
-import type { ChatMessage } from '@/api/types';
+import type { ChatMessage, UserMessageType } from '@/api/types';
+import type { RoomId } from '@/foundation/routes';
 import type { MediaPick } from '@/platform/pick.types';
 
 /** What was picked on the phone; shown in place of the uploaded pictures. */
@@ -7,15 +8,19 @@ export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] 
 /** A message of a room as it is shown. */
 export type ShownMessage = ChatMessage & LocalMedia;
 
+/** What has failed waits to be sent again or dropped. */
+export type SendState = 'waiting' | 'uploading' | 'posting' | 'failed';
+
 /** A message on its way to the service. */
-export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'images' | 'medias'> &
+export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'type' | 'images' | 'medias'> &
   LocalMedia & {
     isSendingChat: true;
+    /** Begins with "temp_". */
     id: string;
-    room_id: number;
+    type: UserMessageType;
+    room_id: RoomId;
     room_type: 'store' | 'crew';
-    /** It could not be sent, and waits to be sent again or dropped. */
-    hasFailed?: boolean;
+    state: SendState;
   };
 
 type Messages = readonly ShownMessage[];
@@ -31,11 +36,16 @@ export function joined(loaded: Messages, incoming: Messages): Messages {
   return [...byId.values()].sort(newestFirst);
 }
 
-/** The newest page takes the place of what was loaded, but for what has arrived since. */
-export function reloaded(loaded: Messages, page: Messages): Messages {
-  const newest = page.reduce((id, message) => Math.max(id, message.id), 0);
+/**
+ * The newest page takes the place of what was loaded, but for what has arrived since, and for what is
+ * older if nothing can lie between: if the page reaches back to `sure`, up to which all is there.
+ */
+export function reloaded(loaded: Messages, page: Messages, sure = 0): Messages {
+  const ids = page.map(({ id }) => id);
+  const newest = Math.max(0, ...ids);
+  const oldest = Math.min(...ids);
   return joined(
-    loaded.filter(({ id }) => id > newest),
+    loaded.filter(({ id }) => id > newest || (sure >= oldest && id < oldest)),
     page,
   );
 }

@@ -1,0 +1,107 @@
+import type { Id } from '@/api/endpoint';
+import type { ChatMessageBody, UploadedMedias, UserMessageType } from '@/api/types';
+import { uploadMedia } from '@/api/uploads';
+import type { SendingChat, SendState } from './messages';
+
+type Room = {
+  /** What is on its way, the newest first. */
+  chats: (roomId: Id) => readonly SendingChat[];
+  setState: (chat: SendingChat, state: SendState) => void;
+  /** Ends when the service has answered, or won't. */
+  post: (chat: SendingChat, body: ChatMessageBody) => Promise<unknown>;
+  upload?: typeof uploadMedia;
+};
+
+/** How long each kind may take. What is quick never waits for what is slow. */
+const weights: Record<UserMessageType, number> = { chat_message: 0, chat_image: 1, chat_video: 2 };
+
+/**
+ * Sends what was written, whether its room is on the screen or not. Photos are uploaded side by side,
+ * videos one after another; all are posted in their order, but for those that would wait for slower
+ * ones. What has failed waits for the user and holds up nothing.
+ */
+export function createOutbox({ chats, setState, post, upload = uploadMedia }: Room) {
+  const uploads = new Map<string, { cancel?: () => void; medias?: UploadedMedias }>();
+
+  /** Starts all whose turn has come. */
+  function go(roomId: Id): void {
+    const older: SendingChat[] = [];
+    for (const chat of [...chats(roomId)].reverse()) {
+      if (chat.state === 'failed') continue;
+      const isText = chat.type === 'chat_message';
+      const waitsForVideo =
+        chat.type === 'chat_video' && older.some(({ type }) => type === chat.type);
+      const waitsForPost = older.some(({ type }) => weights[type] <= weights[chat.type]);
+      const medias = uploads.get(chat.id)?.medias;
+      if (chat.state === 'waiting' && !isText && !waitsForVideo) prepare(chat);
+      else if (chat.state !== 'posting' && (isText || medias) && !waitsForPost) send(chat, medias);
+      older.push(chat);
+    }
+  }
+
+  function prepare(chat: SendingChat): void {
+    const run: { cancel?: () => void; medias?: UploadedMedias } = {};
+    uploads.set(chat.id, run);
+    setState(chat, 'uploading');
+    // A cancelled or replaced upload has no say any more.
+    const isCurrent = () => uploads.get(chat.id) === run;
+    upload(
+      chat.localImages ?? chat.localMedias ?? [],
+      undefined,
+      (medias) => {
+        if (!isCurrent()) return;
+        run.medias = medias ?? { images: [], videos: [] };
+        go(chat.room_id);
+      },
+      () => {
+        if (!isCurrent()) return;
+        uploads.delete(chat.id);
+        setState(chat, 'failed');
+        go(chat.room_id);
+      },
+      (cancel) => {
+        run.cancel = cancel;
+      },
+    );
+  }
+
+  async function send(chat: SendingChat, medias?: UploadedMedias): Promise<void> {
+    setState(chat, 'posting');
+    await post(chat, bodyOf(chat, medias)).catch(() => undefined);
+    uploads.delete(chat.id);
+    go(chat.room_id);
+  }
+
+  function drop(id: string): void {
+    const { cancel } = uploads.get(id) ?? {};
+    uploads.delete(id);
+    cancel?.();
+  }
+
+  return {
+    go,
+    drop,
+    clear: () => {
+      for (const id of [...uploads.keys()]) drop(id);
+    },
+  };
+}
+
+function bodyOf(chat: SendingChat, medias?: UploadedMedias): ChatMessageBody {
+  const { type, user, message = '', parent_message } = chat;
+  const [video] = medias?.videos ?? [];
+  return {
+    message_type: type,
+    user_id: user?.id ?? -1,
+    message,
+    ...(parent_message && { parent_message_id: parent_message.id }),
+    ...(type === 'chat_image' && { images: medias?.images ?? [] }),
+    ...(type === 'chat_video' && {
+      medias: (medias?.images ?? []).map(({ id }) => ({
+        media_type: 1 as const,
+        image: { id },
+        ...(video && { video: { id: video.id } }),
+      })),
+    }),
+  };
+}
