@@ -15,6 +15,7 @@ export function localValues(origin: string): BuildValues {
     SHORT_URL_PREFIX: `${origin}/s`,
     MEDIA_STORAGE_HOST: host,
     MEDIA_RESIZED_HOST: host,
+    MAP_TILE_URL: `${origin}/tiles/{z}/{x}/{y}.png`,
     DYNAMIC_LINK_HOST: 'link.quarel.example',
     DEEP_LINK_SERVICE_HOST: 'go.quarel.example',
     VIDEO_SITE_DOMAIN: 'youtube.com',

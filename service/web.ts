@@ -4,6 +4,7 @@ import files from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
 import { refuse } from './core/answers';
+import { drawTile } from './map/drawTile';
 import { drawGateway, drawNotice, drawPage, drawPostcodes } from './pages';
 import { drawPicture, isPictureKind } from './pictures/draw';
 
@@ -44,6 +45,17 @@ export async function addWeb(
       .header('cache-control', 'max-age=31536000, immutable')
       .type('image/svg+xml')
       .send(drawPicture(kind, Number(id), Number(size)));
+  });
+  type Tile = { Params: { zoom: string; column: string; row: string } };
+  app.get<Tile>('/tiles/:zoom/:column/:row.png', ({ params }, reply) => {
+    const [zoom, column, row] = [params.zoom, params.column, params.row].map(Number);
+    const isWithin = (value = -1) =>
+      Number.isInteger(value) && value >= 0 && value < 2 ** (zoom ?? 0);
+    if (!zoom || zoom > 20 || !isWithin(column) || !isWithin(row)) return refuse(404);
+    return reply
+      .header('cache-control', 'max-age=86400')
+      .type('image/png')
+      .send(drawTile(zoom, column ?? 0, row ?? 0));
   });
   await app.register(files, { root: join(__dirname, 'files'), prefix: '/files/' });
 

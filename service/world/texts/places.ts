@@ -42,7 +42,8 @@ const districts: [address: string, latitude: number, longitude: number, dongs: s
   ['제주특별자치도 서귀포시', 33.252, 126.45, '중문동 안덕면 성산읍'],
 ];
 
-const knownAreas = districts
+/** Neighbourhoods and where they lie. */
+export const knownAreas = districts
   .flatMap(([district, latitude, longitude, dongs]) =>
     dongs.split(' ').map((dong, index) => ({
       dong,

@@ -1,0 +1,139 @@
+import { knownAreas, places } from '../world/texts/places';
+import type { View } from './drawTile';
+import { type Spot, spotAt } from './field';
+import { glyphOf, textWidth } from './font';
+import { peaks, rivers, towns } from './korea';
+import { type Color, colorOf, type Raster } from './raster';
+
+type Style = { size: number; color: Color; mark?: 'peak' | 'dot' };
+type Label = { text: string; at: Spot; from: number; to: number; style: Style };
+
+const ink = colorOf('#3d4347');
+const pale = colorOf('#6d7478');
+const green = colorOf('#3f7a45');
+const blue = colorOf('#4b86ab');
+const brown = colorOf('#7a5a3c');
+
+const styles = {
+  capital: { size: 34, color: ink },
+  city: { size: 28, color: ink },
+  town: { size: 24, color: ink },
+  village: { size: 22, color: pale },
+  district: { size: 26, color: pale },
+  sea: { size: 30, color: blue },
+  river: { size: 20, color: blue },
+  park: { size: 24, color: green },
+  peak: { size: 21, color: brown, mark: 'peak' },
+  place: { size: 22, color: green, mark: 'dot' },
+} satisfies Record<string, Style>;
+
+const label = (text: string, at: Spot, from: number, to: number, style: Style): Label => ({
+  ...{ text, at, from, to, style },
+});
+
+/** The more important first: where there is no room, the later ones are left out. */
+const everything = (): Label[] => [
+  label('동해', spotAt(37.6, 130.2), 5, 9, styles.sea),
+  label('서해', spotAt(36.4, 125.2), 5, 9, styles.sea),
+  label('남해', spotAt(34.2, 128.2), 6, 9, styles.sea),
+  ...towns
+    .filter(({ rank }) => rank < 4)
+    .map(({ name, at, rank }) =>
+      label(name, at, rank === 3 ? 8 : 5, 12, rank === 3 ? styles.town : styles.capital),
+    ),
+  ...peaks
+    .filter(({ park }) => park)
+    .map(({ name, at }) => label(`${name}국립공원`, [at[0], at[1] + 1.4], 9, 12, styles.park)),
+  ...places.map(({ name = '', latitude = 0, longitude = 0 }) =>
+    label(name, spotAt(latitude, longitude), 13, 22, styles.place),
+  ),
+  ...knownAreas.map(({ dong, latitude, longitude }) =>
+    label(dong, spotAt(latitude, longitude), 13, 16, styles.district),
+  ),
+  ...peaks.map(({ name, at, height }) =>
+    label(`${name} ${height}m`, at, height > 1000 ? 9 : 11, 22, styles.peak),
+  ),
+  ...towns
+    .filter(({ rank }) => rank > 3)
+    .map(({ name, at, rank }) => label(name, at, rank === 4 ? 9 : 11, 14, styles.village)),
+  ...rivers.map(({ name, line, width }) =>
+    label(
+      name,
+      line[Math.floor(line.length * 0.42)] as Spot,
+      width > 0.3 ? 10 : 13,
+      22,
+      styles.river,
+    ),
+  ),
+];
+
+type Placed = Label & { width: number };
+const placed = new Map<number, Placed[]>();
+
+/** Decided once for a whole zoom level, so that neighbouring tiles agree. */
+function labelsAt({ zoom, scale }: View): Placed[] {
+  const known = placed.get(zoom);
+  if (known) return known;
+  const found: Placed[] = [];
+  for (const one of everything()) {
+    if (zoom < one.from || zoom > one.to) continue;
+    const width = textWidth(one.text) * one.style.size;
+    const isFree = found.every(
+      (other) =>
+        Math.abs(one.at[0] - other.at[0]) * scale > (width + other.width) / 2 + 16 ||
+        Math.abs(one.at[1] - other.at[1]) * scale > (one.style.size + other.style.size) * 0.75 + 12,
+    );
+    if (isFree) found.push({ ...one, width });
+  }
+  placed.set(zoom, found);
+  return found;
+}
+
+export function drawLabels(raster: Raster, view: View): void {
+  const { x, y, scale } = view;
+  for (const { text, at, width, style } of labelsAt(view)) {
+    const middle = (at[0] - x) * scale;
+    const center = (at[1] - y) * scale;
+    if (Math.abs(middle - raster.size / 2) > raster.size / 2 + width / 2 + 8) continue;
+    if (Math.abs(center - raster.size / 2) > raster.size / 2 + 60) continue;
+    const { size, color } = style;
+    const mark = 'mark' in style ? style.mark : undefined;
+    if (mark === 'peak') {
+      raster.outline([middle, center - 9, middle - 9, center + 7, middle + 9, center + 7]);
+      raster.paint(brown);
+    }
+    if (mark === 'dot') {
+      raster.disc(middle, center, 8);
+      raster.paint(white);
+      raster.disc(middle, center, 5.5);
+      raster.paint(green);
+    }
+    writeText(raster, text, middle - width / 2, center + size * (mark ? 1.35 : 0.35), size, color);
+  }
+}
+
+const white = colorOf('#ffffff');
+
+/** With a light edge, so that it can be read on any ground. */
+export function writeText(
+  raster: Raster,
+  text: string,
+  left: number,
+  baseline: number,
+  size: number,
+  color: Color,
+): void {
+  let at = left;
+  const outlines: number[][] = [];
+  for (const letter of text) {
+    const glyph = glyphOf(letter);
+    for (const outline of glyph.outlines) {
+      outlines.push(outline.map((value, index) => (index % 2 ? baseline : at) + value * size));
+    }
+    at += glyph.advance * size;
+  }
+  for (const outline of outlines) raster.line(outline, 6, true);
+  raster.paint(white, 0.85);
+  for (const outline of outlines) raster.outline(outline);
+  raster.paint(color);
+}
