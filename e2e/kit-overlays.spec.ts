@@ -161,3 +161,44 @@ test('what opens above a list redraws none of its rows', async ({ app, page }) =
   await expect(page.getByRole('alertdialog')).toBeVisible();
   expect(await rows.allTextContents()).toEqual(drawn);
 });
+
+test('an option asks first, acts at once or when its sheet has gone', async ({ app, page }) => {
+  await app.open('/?gallery=Sheet');
+  const open = () => button(page, '메뉴').click();
+  const said = (text: string) => expect(page.getByTestId('said')).toHaveText(text);
+  const gone = () => expect(button(page, '수정하기')).toHaveCount(0);
+
+  await open();
+  await button(page, '거래 중 삭제하기').click();
+  await button(page, '확인').click();
+  await button(page, '삭제하기').click();
+  await button(page, '아니오').click();
+  await app.picture('option-sheet');
+  await button(page, '삭제하기').click();
+  await button(page, '네, 삭제할게요').click();
+  await said('삭제');
+  await gone();
+
+  await open();
+  await button(page, '고정하기').click();
+  await button(page, '아니오').click();
+  await gone();
+  await said('삭제');
+
+  await open();
+  await button(page, '나중에 하기').click();
+  await said('삭제');
+  await gone();
+  await said('닫힌 뒤');
+
+  await open();
+  await page.getByRole('switch', { name: '알림' }).click();
+  await said('알림');
+  await gone();
+
+  await button(page, '높이가 정해진 시트').click();
+  await page.getByPlaceholder('배송비').fill('3000');
+  await app.picture('fixed-sheet');
+  await button(page, '적용하기').click();
+  await expect(page.getByPlaceholder('배송비')).toHaveCount(0);
+});

@@ -1,14 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { GestureSheet, type SheetHandle } from '../sheet/GestureSheet';
+import { OptionSheet } from '../sheet/OptionSheet';
 
 type SortedScreen = 'product' | 'search' | 'feed' | 'crew' | 'profile';
 
@@ -45,47 +39,20 @@ export const BottomSheetSortingOption = observer(function BottomSheetSortingOpti
   ...sheetProps
 }: BottomSheetSortingOptionProps) {
   const { DataStore } = useStore();
-  const sheet = useRef<SheetHandle>(null);
   const press = (query: string) => {
     if (query !== sortingQuery) trackEvent('sort', { palce: places[screen], type: query });
-    sheet.current?.close();
     onCallback?.(query);
   };
   return (
-    <GestureSheet ref={sheet} {...sheetProps}>
-      <View accessibilityRole="radiogroup" style={styles.list}>
-        {DataStore.sortingOptionList
-          .filter(({ query }) => offers(screen, query))
-          .map(({ name, query }) => {
-            const isOn = query === sortingQuery;
-            return (
-              <Pressable
-                key={query}
-                accessibilityRole="radio"
-                aria-checked={isOn}
-                style={styles.option}
-                onPress={() => press(query)}
-              >
-                <CustomText fontWeight={isOn ? 'bold' : 'regular'} style={styles.text}>
-                  {strings[name]}
-                </CustomText>
-                {isOn && <Icon name="check" size={28} />}
-              </Pressable>
-            );
-          })}
-      </View>
-    </GestureSheet>
+    <OptionSheet
+      {...sheetProps}
+      options={DataStore.sortingOptionList
+        .filter(({ query }) => offers(screen, query))
+        .map(({ name, query }) => ({
+          text: strings[name],
+          isChosen: query === sortingQuery,
+          onPress: () => press(query),
+        }))}
+    />
   );
-});
-
-const styles = StyleSheet.create({
-  list: { paddingBottom: 10 },
-  option: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 20,
-  },
-  text: { ...typeScale.title },
 });

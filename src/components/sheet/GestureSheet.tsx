@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { ScrollView } from 'react-native';
-import { SheetFrame } from './SheetFrame';
+import { SheetFrame, type SheetFrameProps } from './SheetFrame';
 
 export type SheetHandle = { close: () => void };
 
@@ -9,17 +9,22 @@ export type GestureSheetProps = {
   /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
   onDismiss?: () => void;
   isAutoRouteChangeClose?: boolean;
+  /** Left out, the sheet is as high as its content, which otherwise has to scroll by itself. */
+  height?: SheetFrameProps['height'];
+  foot?: ReactNode;
   ref?: Ref<SheetHandle>;
 };
 
 const roundTop = { borderTopLeftRadius: 20, borderTopRightRadius: 20 };
 const asHighAsContent = { flexGrow: 0, flexShrink: 1 };
 
-/** A short list of choices. It rises when it is drawn, and is dragged, pressed or told away. */
+/** Rises when it is drawn, and is dragged, pressed or told away. */
 export function GestureSheet({
   children,
   onDismiss,
   isAutoRouteChangeClose = true,
+  height,
+  foot,
   ref,
 }: GestureSheetProps) {
   const [isVisible, setIsVisible] = useState(true);
@@ -32,20 +37,26 @@ export function GestureSheet({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable={isTooHigh ? 'bar' : 'everything'}
+      draggable={height || isTooHigh ? 'bar' : 'everything'}
+      height={height}
+      foot={foot}
       style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}
       onClosed={() => onDismiss?.()}
     >
-      <ScrollView
-        style={asHighAsContent}
-        scrollEnabled={isTooHigh}
-        keyboardShouldPersistTaps="handled"
-        onContentSizeChange={(_, height) => setContent(height)}
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
-      >
-        {children}
-      </ScrollView>
+      {height ? (
+        children
+      ) : (
+        <ScrollView
+          style={asHighAsContent}
+          scrollEnabled={isTooHigh}
+          keyboardShouldPersistTaps="handled"
+          onContentSizeChange={(_, height) => setContent(height)}
+          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        >
+          {children}
+        </ScrollView>
+      )}
     </SheetFrame>
   );
 }

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { Backdrop } from '../window/Backdrop';
+import { useKeyboard } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { AboveKeyboard } from './AboveKeyboard';
@@ -27,10 +28,14 @@ export type SheetFrameProps = {
   keepsOwnBottom?: boolean;
   /** Off: a layer over whoever draws the sheet, in place of a window. */
   isInWindow?: boolean;
+  /** Points, or a share of the window. Left out, it is as high as its content. */
+  height?: number | `${number}%`;
+  /** Stays in sight below the content, also above the keyboard. */
+  foot?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A panel that rises from the bottom, as high as its content. All sheets of the app stand in it. */
+/** A panel that rises from the bottom. All sheets of the app stand in it. */
 export function SheetFrame({
   children,
   isVisible,
@@ -41,12 +46,15 @@ export function SheetFrame({
   hasRoundTop = true,
   keepsOwnBottom = false,
   isInWindow = true,
+  height,
+  foot,
   style,
 }: SheetFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   const motion = useMotion({ isVisible, onHidden: onClosed });
   const { away, isDrawn, leave } = motion;
-  const { height, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
+  const keyboard = useKeyboard();
+  const { windowHeight, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
   useScreenBlur(() => isVisible && onScreenBlur?.());
   if (!isDrawn) return null;
 
@@ -56,7 +64,10 @@ export function SheetFrame({
       <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}>
         <Backdrop onPress={pressAway} />
       </Animated.View>
-      <View style={[styles.area, { marginTop: top }]} pointerEvents="box-none">
+      <View
+        style={[styles.area, { marginTop: top, height: inPoints(height, windowHeight) }]}
+        pointerEvents="box-none"
+      >
         <Animated.View
           accessibilityViewIsModal
           // The second of two quick taps would choose what has slid below the finger.
@@ -65,12 +76,17 @@ export function SheetFrame({
           style={[
             styles.panel,
             hasRoundTop && styles.roundTop,
-            { paddingTop: draggable ? BAR : 0, paddingBottom: keepsOwnBottom ? 0 : bottom },
-            { transform: [{ translateY: Animated.multiply(away, height) }] },
+            height !== undefined && styles.filling,
+            {
+              paddingTop: draggable ? BAR : 0,
+              paddingBottom: keepsOwnBottom || keyboard > 0 ? 0 : bottom,
+            },
+            { transform: [{ translateY: Animated.multiply(away, windowHeight) }] },
             style,
           ]}
         >
           {children}
+          {foot && <View style={styles.foot}>{foot}</View>}
           {draggable && (
             <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>
               <View style={styles.grip} />
@@ -87,6 +103,9 @@ export function SheetFrame({
   );
 }
 
+const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
+  typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
+
 const BAR = 23;
 
 const styles = StyleSheet.create({
@@ -101,6 +120,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.$white,
   },
+  filling: { flex: 1 },
+  foot: { paddingVertical: 10, paddingHorizontal: 20 },
   roundTop: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   bar: {
     position: 'absolute',

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { PanResponder, useWindowDimensions } from 'react-native';
+import { PanResponder, Platform, useWindowDimensions } from 'react-native';
 import { topLayer, useLayer } from '../window/layers';
 import type { useMotion } from '../window/useMotion';
 
@@ -33,6 +33,7 @@ export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: bo
         if (isWanted.current) away.setValue(Math.max(0, dy / latest.current.height));
       },
       onPanResponderRelease: (_, { dy, vy }) => {
+        if (Platform.OS === 'web') ignoreClick();
         if (dy <= 0 || !isWanted.current) return;
         if (vy > FAST || dy > FAR) leave();
         else enter();
@@ -42,5 +43,12 @@ export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: bo
       },
     });
   });
-  return { height, dragHandlers: drag.panHandlers };
+  return { windowHeight: height, dragHandlers: drag.panHandlers };
+}
+
+/** A mouse that lets go clicks the control that it has pulled along; a finger doesn't. */
+function ignoreClick() {
+  const ignore = (event: Event) => event.stopPropagation();
+  window.addEventListener('click', ignore, true);
+  setTimeout(() => window.removeEventListener('click', ignore, true));
 }

@@ -1,17 +1,11 @@
-import { useRef } from 'react';
-import { StyleSheet } from 'react-native';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { GestureSheet, type SheetHandle } from '../sheet/GestureSheet';
-
-const options = ['download_photo_all', 'download_photo'] as const;
+import { OptionSheet } from '../sheet/OptionSheet';
 
 export type BottomSheetDownloadImageProps = {
-  /** 0: save all pictures, 1: only the shown one. */
-  onCallback?: (choice: number) => void;
+  /** Once the sheet has closed. 0: save all pictures, 1: only the shown one. */
+  onCallback: (choice: 0 | 1) => void;
   /** The sheet has closed, whatever closed it. */
-  onDismiss?: () => void;
+  onDismiss: () => void;
   isAutoRouteChangeClose?: boolean;
 };
 
@@ -20,27 +14,14 @@ export function BottomSheetDownloadImage({
   onCallback,
   ...sheetProps
 }: BottomSheetDownloadImageProps) {
-  const sheet = useRef<SheetHandle>(null);
   return (
-    <GestureSheet ref={sheet} {...sheetProps}>
-      {options.map((option, choice) => (
-        <Pressable
-          key={option}
-          accessibilityRole="button"
-          style={styles.option}
-          onPress={() => {
-            sheet.current?.close();
-            onCallback?.(choice);
-          }}
-        >
-          <CustomText style={styles.text}>{strings[option]}</CustomText>
-        </Pressable>
-      ))}
-    </GestureSheet>
+    <OptionSheet
+      {...sheetProps}
+      options={[
+        // A phone can't ask for the permission to save while a window is closing.
+        { text: strings.download_photo_all, isAfterClosing: true, onPress: () => onCallback(0) },
+        { text: strings.download_photo, isAfterClosing: true, onPress: () => onCallback(1) },
+      ]}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  option: { minHeight: 52, justifyContent: 'center', paddingHorizontal: 20 },
-  text: { fontSize: 16, lineHeight: 24 },
-});

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -62,7 +62,6 @@ function ViewerContent({
 }: ViewerContentProps & { isOpen: boolean; onPressClose: () => void }) {
   const { top } = useSafeAreaInsets();
   const toast = useToast();
-  const chosen = useRef<MediaPage[]>(undefined);
   const [question, setQuestion] = useState<'which' | 'permission'>();
   const [progress, setProgress] = useState<SaveProgress>();
   const [saver] = useState(() =>
@@ -104,15 +103,8 @@ function ViewerContent({
       </View>
       {question === 'which' && (
         <BottomSheetDownloadImage
-          onCallback={(choice) => {
-            chosen.current = choice === 0 ? pages : pages.slice(index, index + 1);
-          }}
-          // A phone can't ask for the permission while a window is closing.
-          onDismiss={() => {
-            closeQuestion();
-            if (chosen.current) save(chosen.current);
-            chosen.current = undefined;
-          }}
+          onCallback={(choice) => save(choice === 0 ? pages : pages.slice(index, index + 1))}
+          onDismiss={closeQuestion}
         />
       )}
       {question === 'permission' && (

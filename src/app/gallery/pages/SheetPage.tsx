@@ -1,10 +1,12 @@
 import { StackActions } from '@react-navigation/native';
 import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Alert } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { BottnomSheet, type BottnomSheetProps } from '@/components/sheet/BottnomSheet';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
+import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { type SheetContentProps, sheetContents } from '@/components/sheet/sheetContents';
 import { useToast } from '@/components/toast/ToastMessage';
 import { navigationRef } from '@/navigation/handle';
@@ -55,7 +57,7 @@ const hosts: Record<string, Host> = {
 export function SheetPage() {
   const [host, setHost] = useState<Host>({});
   const [isOpen, setIsOpen] = useState(false);
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [open, setOpen] = useState<'menu' | 'form'>();
   const [said, setSaid] = useState('닫힌 적 없음');
   const closings = useRef(0);
   const { isLong, comesBack, ...props } = host;
@@ -73,7 +75,8 @@ export function SheetPage() {
   return (
     <>
       <Page>
-        <Sample title={said}>
+        <CustomText props={{ testID: 'said' }}>{said}</CustomText>
+        <Sample title="시트">
           {Object.entries(hosts).map(([title, chosen]) => (
             <Action
               key={title}
@@ -84,7 +87,8 @@ export function SheetPage() {
               }}
             />
           ))}
-          <Action title="메뉴" onPress={() => setIsMenuOpen(true)} />
+          <Action title="메뉴" onPress={() => setOpen('menu')} />
+          <Action title="높이가 정해진 시트" onPress={() => setOpen('form')} />
         </Sample>
         <Sample title="시트 뒤의 목록">
           {names.map((name) => (
@@ -99,7 +103,8 @@ export function SheetPage() {
         onCallback={choose}
         onRequestClose={closed}
       />
-      {isMenuOpen && <Menu onDismiss={() => setIsMenuOpen(false)} />}
+      {open === 'menu' && <Menu tell={setSaid} onDismiss={() => setOpen(undefined)} />}
+      {open === 'form' && <Form onDismiss={() => setOpen(undefined)} />}
     </>
   );
 }
@@ -114,28 +119,61 @@ const Row = memo(function Row({ name }: { name: string }) {
   return <CustomText style={{ lineHeight: 44 }}>{`${name}, ${drawn.current}번 그림`}</CustomText>;
 });
 
-function Menu({ onDismiss }: { onDismiss: () => void }) {
-  const sheet = useRef<SheetHandle>(null);
-  const [isAsking, setIsAsking] = useState(false);
+function Menu({ onDismiss, tell }: { onDismiss: () => void; tell: (text: string) => void }) {
   return (
-    <GestureSheet ref={sheet} onDismiss={onDismiss}>
-      <View style={inset}>
-        <Action title="삭제하기" onPress={() => setIsAsking(true)} />
-        <Action
-          title="다른 화면 열기"
-          onPress={() => navigationRef.dispatch(StackActions.push('Toast'))}
+    <OptionSheet
+      onDismiss={onDismiss}
+      options={[
+        { text: '수정하기', icon: 'write', onPress: () => tell('수정') },
+        { text: '나중에 하기', isAfterClosing: true, onPress: () => tell('닫힌 뒤') },
+        {
+          text: '고정하기',
+          question: { alertType: 'pinMessage', closesOnNo: true },
+          onPress: () => tell('고정'),
+        },
+        {
+          text: '삭제하기',
+          question: { alertType: 'deleteMessage' },
+          onPress: () => tell('삭제'),
+        },
+        {
+          text: '거래 중 삭제하기',
+          question: { alertType: 'productPaymentProgressBlockDelete', isShowBtnCancel: false },
+        },
+        { text: '알림', isOn: true, onPress: () => tell('알림') },
+        {
+          text: '다른 화면 열기',
+          onPress: () => navigationRef.dispatch(StackActions.push('Toast')),
+        },
+      ]}
+    />
+  );
+}
+
+/** As high as it says, with a button that stays above the keyboard. */
+function Form({ onDismiss }: { onDismiss: () => void }) {
+  const sheet = useRef<SheetHandle>(null);
+  const [fee, setFee] = useState('');
+  return (
+    <GestureSheet
+      ref={sheet}
+      onDismiss={onDismiss}
+      height="62%"
+      foot={
+        <ActionButton text="적용하기" isReady={fee !== ''} onPress={() => sheet.current?.close()} />
+      }
+    >
+      <ScrollView contentContainerStyle={inset}>
+        <CustomTextInput
+          style={{ height: 52, fontSize: 16 }}
+          props={{ value: fee, onChangeText: setFee, placeholder: '배송비' }}
         />
-      </View>
-      {isAsking && (
-        <Alert
-          alertType="deleteMessage"
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) sheet.current?.close();
-          }}
-        />
-      )}
+        {reasons.map((reason) => (
+          <CustomText key={reason} style={{ lineHeight: 44 }}>
+            {reason}
+          </CustomText>
+        ))}
+      </ScrollView>
     </GestureSheet>
   );
 }
