@@ -54,6 +54,7 @@ const android = withMainActivity(
       package: values.EXPO_PUBLIC_AOS_APP_PACKAGE_NAME || 'kr.example.quarel',
       versionCode: 300,
       googleServicesFile: values.GOOGLE_SERVICES_JSON,
+      config: { googleMaps: { apiKey: values.EXPO_PUBLIC_AOS_MAP_KEY } },
       adaptiveIcon: {
         foregroundImage: './src/assets/app-icon-foreground.png',
         monochromeImage: './src/assets/app-icon-monochrome.png',

@@ -16,6 +16,7 @@ export function localValues(origin: string): BuildValues {
     MEDIA_STORAGE_HOST: host,
     MEDIA_RESIZED_HOST: host,
     MAP_TILE_URL: `${origin}/tiles/{z}/{x}/{y}.png`,
+    AOS_MAP_KEY: '',
     DYNAMIC_LINK_HOST: 'link.quarel.example',
     DEEP_LINK_SERVICE_HOST: 'go.quarel.example',
     VIDEO_SITE_DOMAIN: 'youtube.com',

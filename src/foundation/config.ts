@@ -17,6 +17,10 @@ export const WEB_SOCKET_URL = buildValue('WEB_SOCKET_URL');
 export const REMOTE_CONFIG_URL = buildValue('REMOTE_CONFIG_URL');
 export const MEDIA_STORAGE_HOST = buildValue('MEDIA_STORAGE_HOST');
 export const MEDIA_RESIZED_HOST = buildValue('MEDIA_RESIZED_HOST');
+/** Of a browser's map, with {z}, {x} and {y} in it. Phones have maps of their own. */
+export const MAP_TILE_URL = buildValue('MAP_TILE_URL');
+/** Android's maps don't open without it. */
+export const AOS_MAP_KEY = buildValue('AOS_MAP_KEY');
 
 export const SHORT_URL_PREFIX = buildValue('SHORT_URL_PREFIX');
 export const DYNAMIC_LINK_HOST = buildValue('DYNAMIC_LINK_HOST');

@@ -10,9 +10,11 @@ import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
 import { LinkPage } from './pages/LinkPage';
 import { LoaderPage } from './pages/LoaderPage';
+import { MapPage } from './pages/MapPage';
 import { MediaPage } from './pages/MediaPage';
 import { ModalPage } from './pages/ModalPage';
 import { PictureListPage } from './pages/PictureListPage';
+import { PlacePage } from './pages/PlacePage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TextPage } from './pages/TextPage';
@@ -36,9 +38,11 @@ export const pages: Record<string, () => ComponentType> = {
   Input: () => InputPage,
   Link: () => LinkPage,
   Loader: () => LoaderPage,
+  Map: () => MapPage,
   Media: () => MediaPage,
   Modal: () => ModalPage,
   PictureList: () => PictureListPage,
+  Place: () => PlacePage,
   Search: () => SearchPage,
   Sheet: () => SheetPage,
   Text: () => TextPage,

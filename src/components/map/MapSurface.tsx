@@ -1,0 +1,126 @@
+import { memo, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import NativeMap, { Marker } from 'react-native-maps';
+import { colors } from '@/foundation/colors';
+import { AOS_MAP_KEY } from '@/foundation/config';
+import type { MapMarker, MapSurfaceProps, Region } from './map.types';
+
+/** The camera's way, as long as in browsers. */
+const WAY = 250;
+/** A marker's drawing is copied into the map until it surely stands. */
+const DRAWN_AFTER = 500;
+/** … and so is each one until the map itself does. */
+const SETTLED_AFTER = 33;
+
+/** The end of the app on Android: its maps don't open without a key. */
+const canOpen = Platform.OS !== 'android' || Boolean(AOS_MAP_KEY);
+
+/** The system's own map. */
+export function MapSurface(props: MapSurfaceProps) {
+  return canOpen ? <OpenMap {...props} /> : <View style={styles.ground} />;
+}
+
+function OpenMap({
+  ref,
+  initialRegion,
+  markers,
+  isStill = false,
+  onPressMarker,
+  onRegionChange,
+}: MapSurfaceProps) {
+  const map = useRef<NativeMap>(null);
+  const [hasRested, setHasRested] = useState(false);
+  const isSettled = useRested(hasRested, SETTLED_AFTER);
+  useImperativeHandle(
+    ref,
+    () => ({
+      show: (region, { insets, isAnimated = true } = {}) => {
+        if (insets) {
+          map.current?.fitToCoordinates(cornersOf(region), {
+            edgePadding: insets,
+            animated: isAnimated,
+          });
+        } else map.current?.animateToRegion(region, isAnimated ? WAY : 0);
+      },
+    }),
+    [],
+  );
+  return (
+    <NativeMap
+      ref={map}
+      style={styles.ground}
+      initialRegion={initialRegion}
+      liteMode={isStill}
+      showsIndoors={false}
+      showsMyLocationButton={false}
+      showsCompass={false}
+      showsScale={false}
+      toolbarEnabled={false}
+      moveOnMarkerPress={false}
+      rotateEnabled={false}
+      pitchEnabled={false}
+      onRegionChangeComplete={(region) => {
+        setHasRested(true);
+        onRegionChange(region);
+      }}
+    >
+      {markers.map((marker) => (
+        <OwnMarker
+          key={marker.key}
+          marker={marker}
+          isRedrawn={!isSettled && !isStill}
+          onPress={onPressMarker}
+        />
+      ))}
+    </NativeMap>
+  );
+}
+
+const OwnMarker = memo(function OwnMarker({
+  marker,
+  isRedrawn,
+  onPress,
+}: {
+  marker: MapMarker;
+  isRedrawn: boolean;
+  onPress: MapSurfaceProps['onPressMarker'];
+}) {
+  const { latitude, longitude, drawing, size, foot = 0.5, label, order } = marker;
+  const isDrawn = useRested(marker, DRAWN_AFTER);
+  return (
+    <Marker
+      coordinate={{ latitude, longitude }}
+      anchor={{ x: 0.5, y: foot }}
+      // iOS knows no anchor, and puts the middle on the place.
+      centerOffset={{ x: 0, y: (0.5 - foot) * size }}
+      zIndex={order}
+      tappable={Boolean(label)}
+      accessibilityLabel={label}
+      tracksViewChanges={isRedrawn || !isDrawn}
+      onPress={() => label && onPress(marker)}
+    >
+      <View style={{ width: size, height: size }}>{drawing}</View>
+    </Marker>
+  );
+});
+
+/** True once the value has stayed the same for so many milliseconds. */
+function useRested(value: unknown, delay: number): boolean {
+  const [settled, setSettled] = useState<unknown>();
+  useEffect(() => {
+    if (!value) return;
+    const timer = setTimeout(() => setSettled(value), delay);
+    return () => clearTimeout(timer);
+  }, [value, delay]);
+  return Boolean(value) && settled === value;
+}
+
+const cornersOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
+  [-1, 1].map((side) => ({
+    latitude: latitude + (side * latitudeDelta) / 2,
+    longitude: longitude + (side * longitudeDelta) / 2,
+  }));
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: colors.$gray10 },
+});

@@ -1,0 +1,178 @@
+import type { Map as LeafletMap } from 'leaflet';
+import { memo, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { MAP_TILE_URL } from '@/foundation/config';
+import { useEvent } from '@/foundation/useEvent';
+import { writeStyle } from './leafletStyle';
+import type { MapMarker, MapSurfaceProps, Region } from './map.types';
+
+type Leaflet = typeof import('leaflet');
+
+/** Closer, the tiles are drawn larger. */
+const MAX_TILE_ZOOM = 18;
+const MAX_ZOOM = 21;
+/** A map library that could not be loaded is asked for again after so long. */
+const PAUSE = 3_000;
+
+/** Leaflet, a file of its own in browsers, with markers drawn by React. */
+export function MapSurface({
+  ref,
+  initialRegion,
+  markers,
+  isStill = false,
+  onPressMarker,
+  onRegionChange,
+}: MapSurfaceProps) {
+  const leaflet = useLeaflet();
+  const box = useRef<View>(null);
+  const [map, setMap] = useState<LeafletMap>();
+  /** Where the camera was sent before there was a map. */
+  const start = useRef(initialRegion);
+  const tellRegion = useEvent(onRegionChange);
+
+  useEffect(() => {
+    if (!leaflet) return;
+    const element = box.current as unknown as HTMLElement;
+    const opened = leaflet.map(element, {
+      attributionControl: false,
+      zoomControl: false,
+      maxZoom: MAX_ZOOM,
+    });
+    opened.on('moveend', () => tellRegion(regionOf(opened)));
+    opened.fitBounds(boundsOf(start.current), { animate: false });
+    leaflet
+      .tileLayer(MAP_TILE_URL, { maxNativeZoom: MAX_TILE_ZOOM, maxZoom: MAX_ZOOM })
+      .addTo(opened);
+    const sizes = new ResizeObserver(() => opened.invalidateSize({ animate: false }));
+    sizes.observe(element);
+    setMap(opened);
+    return () => {
+      sizes.disconnect();
+      opened.remove();
+    };
+  }, [leaflet]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      show: (region, { insets, isAnimated = true } = {}) => {
+        if (!map) start.current = region;
+        map?.fitBounds(boundsOf(region), {
+          animate: isAnimated,
+          paddingTopLeft: [insets?.left ?? 0, insets?.top ?? 0],
+          paddingBottomRight: [insets?.right ?? 0, insets?.bottom ?? 0],
+        });
+      },
+    }),
+    [map],
+  );
+
+  return (
+    <View style={[styles.ground, isStill && styles.still]}>
+      <View ref={box} style={StyleSheet.absoluteFill} />
+      {leaflet &&
+        map &&
+        markers.map((marker) => (
+          <OwnMarker
+            key={marker.key}
+            leaflet={leaflet}
+            map={map}
+            marker={marker}
+            onPress={onPressMarker}
+          />
+        ))}
+    </View>
+  );
+}
+
+function useLeaflet(): Leaflet | undefined {
+  const [leaflet, setLeaflet] = useState<Leaflet>();
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    let isGone = false;
+    const load = () => {
+      import('leaflet').then(
+        (loaded) => {
+          writeStyle();
+          if (!isGone) setLeaflet(loaded.default ?? loaded);
+        },
+        () => {
+          timer = setTimeout(load, PAUSE);
+        },
+      );
+    };
+    load();
+    return () => {
+      isGone = true;
+      clearTimeout(timer);
+    };
+  }, []);
+  return leaflet;
+}
+
+const OwnMarker = memo(function OwnMarker({
+  leaflet,
+  map,
+  marker,
+  onPress,
+}: {
+  leaflet: Leaflet;
+  map: LeafletMap;
+  marker: MapMarker;
+  onPress: MapSurfaceProps['onPressMarker'];
+}) {
+  const { latitude, longitude, drawing, size, foot = 0.5, label, order = 0 } = marker;
+  const [element, setElement] = useState<HTMLElement>();
+  const press = useEvent(() => onPress(marker));
+
+  useEffect(() => {
+    const icon = leaflet.divIcon({
+      className: '',
+      iconSize: [size, size],
+      iconAnchor: [size / 2, size * foot],
+    });
+    const added = leaflet.marker([latitude, longitude], {
+      icon,
+      interactive: Boolean(label),
+      keyboard: Boolean(label),
+      zIndexOffset: order * 1_000,
+    });
+    added.on('click', press).addTo(map);
+    const drawn = added.getElement();
+    if (label) drawn?.setAttribute('aria-label', label);
+    setElement(drawn);
+    return () => {
+      added.remove();
+    };
+  }, [leaflet, map, latitude, longitude, size, foot, label, order]);
+
+  return element && createPortal(drawing, element);
+});
+
+const boundsOf = ({
+  latitude,
+  longitude,
+  latitudeDelta,
+  longitudeDelta,
+}: Region): [[number, number], [number, number]] => [
+  [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
+  [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
+];
+
+function regionOf(map: LeafletMap): Region {
+  const bounds = map.getBounds();
+  const { lat, lng } = map.getCenter();
+  return {
+    latitude: lat,
+    longitude: lng,
+    latitudeDelta: bounds.getNorth() - bounds.getSouth(),
+    longitudeDelta: bounds.getEast() - bounds.getWest(),
+  };
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: colors.$gray10, zIndex: 0 },
+  still: { pointerEvents: 'none' },
+});

@@ -1,0 +1,138 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Place } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { placeCopyText, placeMapLabel } from '@/foundation/place';
+import { strings } from '@/foundation/strings';
+import { useScreenBlur } from '@/navigation/handle';
+import { copyText } from '@/platform/clipboard';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { FullScreenModal } from '../modal/FullScreenModal';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+import { MapView } from './MapView';
+import type { MapMarker } from './map.types';
+import { PIN_FOOT, PIN_SIZE, Pin } from './Pin';
+import { regionOf } from './regions';
+
+/** A place on a map of the whole window. Says when it has gone again. */
+export function ModalMapView({
+  location,
+  onRequestClose,
+}: {
+  location: Partial<Place>;
+  onRequestClose: () => void;
+}) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useScreenBlur(close);
+  return (
+    <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
+      <PlaceMap location={location} onClose={close} />
+    </FullScreenModal>
+  );
+}
+
+const PlaceMap = observer(function PlaceMap({
+  location,
+  onClose,
+}: {
+  location: Partial<Place>;
+  onClose: () => void;
+}) {
+  const { top } = useSafeAreaInsets();
+  const { appStateVisible } = useStore().DataStore;
+  const region = regionOf(location);
+  const { latitude, longitude } = region;
+  const copied = placeCopyText(location);
+  const markers = useMemo(
+    (): MapMarker[] => [
+      {
+        key: `${latitude}_${longitude}`,
+        latitude,
+        longitude,
+        size: PIN_SIZE,
+        foot: PIN_FOOT,
+        drawing: <Pin />,
+      },
+    ],
+    [latitude, longitude],
+  );
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
+        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+          {strings.map_open}
+        </CustomText>
+        <View style={styles.besideTitle} />
+      </View>
+      <View style={styles.map}>
+        <MapView
+          initialRegion={region}
+          markers={markers}
+          // In the background a picture of the map will do.
+          isStill={Boolean(appStateVisible) && appStateVisible !== 'active'}
+        />
+        <View style={styles.banner}>
+          <Icon name="place" size={20} />
+          <CustomText style={styles.label}>{placeMapLabel(location)}</CustomText>
+          {Boolean(copied) && <CopyButton text={copied} />}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+function CopyButton({ text }: { text: string }) {
+  const toast = useToast();
+  const copy = async () => {
+    try {
+      await copyText(text);
+      toast.hideAll();
+      toast.show('addressCopied', { data: { icon: 'check' } });
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  return (
+    <Pressable accessibilityRole="button" hitSlop={12} onPress={copy}>
+      <CustomText fontWeight="medium" style={styles.copy}>
+        {strings.address_copy}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.$white },
+  header: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
+  title: { ...typeScale.title, flex: 1, textAlign: 'center' },
+  besideTitle: { width: 32, height: 32 },
+  map: { flex: 1 },
+  banner: {
+    position: 'absolute',
+    top: 16,
+    left: 20,
+    right: 20,
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 12,
+    paddingHorizontal: 14,
+    borderRadius: 4,
+    backgroundColor: colors.$white,
+    boxShadow: `0 0 8px ${colors.$black_a25}`,
+  },
+  label: { ...typeScale.body, flex: 1 },
+  copy: { ...typeScale.body, flexShrink: 0, color: colors.$txt_hyperlink },
+});

@@ -1,0 +1,37 @@
+import { describe, expect, it } from 'vitest';
+import { createClusters, isCluster } from './clusters';
+import type { MapMarker } from './map.types';
+
+const WIDTH = 390;
+const seoul = { latitude: 37.55, longitude: 127, latitudeDelta: 0.3, longitudeDelta: 0.3 };
+const at = (key: string, latitude: number, longitude: number, more?: Partial<MapMarker>) => ({
+  key,
+  latitude,
+  longitude,
+  size: 40,
+  drawing: null,
+  ...more,
+});
+
+describe('markers on a map', () => {
+  const markers = [
+    at('one', 37.55, 127),
+    at('neighbour', 37.5501, 127.0001),
+    at('away', 37.65, 127.1),
+    at('Busan', 35.17, 129.17),
+    at('me', 37.55, 127, { isAlone: true }),
+  ];
+  const seenIn = createClusters(markers);
+  const keys = (shown: readonly MapMarker[]) =>
+    shown.map((marker) => (isCluster(marker) ? marker.label : marker.key)).sort();
+
+  it('that would touch share one, and what is far off is not drawn', () => {
+    expect(keys(seenIn(seoul, WIDTH))).toEqual(['2개 모아 보기', 'away', 'me']);
+  });
+
+  it('stand alone where a press on their cluster leads', () => {
+    const cluster = seenIn(seoul, WIDTH).find(isCluster);
+    const close = cluster?.regionOfAll() ?? seoul;
+    expect(keys(seenIn(close, WIDTH))).toEqual(['me', 'neighbour', 'one']);
+  });
+});

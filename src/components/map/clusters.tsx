@@ -1,0 +1,70 @@
+import Supercluster from 'supercluster';
+import { CLUSTER_SIZE, ClusterMark } from './ClusterMark';
+import type { MapMarker, Region } from './map.types';
+import { regionAround, zoomOf } from './regions';
+
+/** Markers that would stand closer than this on the screen share one. */
+const RADIUS = 40;
+/** From here on every marker stands alone. */
+const MAX_ZOOM = 20;
+const MIN_SPAN = 0.0005;
+
+export type Cluster = MapMarker & {
+  /** Where all its markers can be seen. */
+  regionOfAll: () => Region;
+};
+
+export const isCluster = (marker: MapMarker): marker is Cluster => 'regionOfAll' in marker;
+
+/** Tells which markers and clusters stand in and around a region on a map of that width. */
+export function createClusters(markers: readonly MapMarker[]) {
+  const alone = markers.filter(({ isAlone }) => isAlone);
+  const index = new Supercluster<MapMarker>({ radius: RADIUS, maxZoom: MAX_ZOOM, extent: 256 });
+  index.load(
+    markers
+      .filter(({ isAlone }) => !isAlone)
+      .map((marker) => ({
+        type: 'Feature',
+        properties: marker,
+        geometry: { type: 'Point', coordinates: [marker.longitude, marker.latitude] },
+      })),
+  );
+
+  const clusterOf = (
+    id: number,
+    count: number,
+    [longitude = 0, latitude = 0]: number[],
+  ): Cluster => ({
+    key: `cluster-${id}`,
+    latitude,
+    longitude,
+    size: CLUSTER_SIZE,
+    label: `${count}개 모아 보기`,
+    drawing: <ClusterMark count={count} />,
+    regionOfAll: () => {
+      const leaves = index.getLeaves(id, Number.POSITIVE_INFINITY);
+      const members = leaves.map(({ properties }) => properties as MapMarker);
+      // Even neighbours are shown so close that they stand alone.
+      return regionAround(members, MIN_SPAN * 0.9);
+    },
+  });
+
+  return (region: Region, width: number): readonly MapMarker[] => {
+    const { latitude, longitude, latitudeDelta, longitudeDelta } = region;
+    const zoom = latitudeDelta < MIN_SPAN ? MAX_ZOOM + 1 : zoomOf(region, width);
+    const box: [number, number, number, number] = [
+      longitude - longitudeDelta,
+      latitude - latitudeDelta,
+      longitude + longitudeDelta,
+      latitude + latitudeDelta,
+    ];
+    const seen = index
+      .getClusters(box, zoom)
+      .map(({ properties, geometry }) =>
+        'cluster_id' in properties
+          ? clusterOf(properties.cluster_id, properties.point_count, geometry.coordinates)
+          : (properties as MapMarker),
+      );
+    return [...seen, ...alone];
+  };
+}

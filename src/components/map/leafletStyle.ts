@@ -1,0 +1,31 @@
+/**
+ * What the map needs to lie right, written into the page with the first map. The library's own sheet
+ * would be loaded with the app, and dresses much that is not used here.
+ */
+const rules = `
+.leaflet-container { overflow: hidden; touch-action: none; -webkit-tap-highlight-color: transparent; }
+.leaflet-pane, .leaflet-tile, .leaflet-tile-container, .leaflet-layer, .leaflet-marker-icon {
+  position: absolute; left: 0; top: 0;
+}
+.leaflet-tile-pane { z-index: 1; }
+.leaflet-marker-pane { z-index: 2; }
+.leaflet-tile, .leaflet-marker-icon { user-select: none; -webkit-user-drag: none; }
+.leaflet-tile { visibility: hidden; pointer-events: none; }
+.leaflet-tile-loaded { visibility: inherit; }
+.leaflet-zoom-animated { transform-origin: 0 0; }
+.leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1); }
+.leaflet-zoom-anim .leaflet-tile, .leaflet-pan-anim .leaflet-tile { transition: none; }
+.leaflet-marker-icon { pointer-events: none; }
+.leaflet-marker-icon.leaflet-interactive { pointer-events: auto; cursor: pointer; }
+.leaflet-marker-icon.leaflet-interactive:active { opacity: 0.55 !important; }
+`;
+
+let isWritten = false;
+
+export function writeStyle(): void {
+  if (isWritten) return;
+  isWritten = true;
+  const style = document.createElement('style');
+  style.textContent = rules;
+  document.head.append(style);
+}
