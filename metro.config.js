@@ -16,6 +16,12 @@ config.cacheVersion = JSON.stringify([
 
 if (!config.resolver.assetExts.includes('woff2')) config.resolver.assetExts.push('woff2');
 
+// Phones get this library in one file, browsers in more than fifty.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isSplit = platform === 'web' && name === 'axios';
+  return context.resolveRequest(context, isSplit ? 'axios/dist/browser/axios.cjs' : name, platform);
+};
+
 // A screen's code runs when the screen is first opened, not at start-up.
 const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (...args) => {

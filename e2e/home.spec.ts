@@ -24,8 +24,8 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await expect(page.locator('#recent').getByRole('link').first()).toBeVisible();
   await back(page).click();
 
-  // The banner of a product leads into the app, the one of an event to a page.
-  await page.getByRole('link', { name: /단풍/ }).first().click();
+  // The banner of a product leads into the app, the one of an event to a page. Each has its turn.
+  await page.getByRole('link', { name: /단풍/ }).click({ timeout: 30_000 });
   await expect(page.locator('iframe')).toBeVisible();
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { countModules } from '../test/countModules';
 import { expect, test } from './fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -10,6 +11,15 @@ test('the app waits for a service that is down', async ({ app, page, service }) 
   await app.openAs();
   await expect(tab(page, '홈')).toBeVisible();
   expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
+});
+
+test('the home stands before much has run', async ({ app, page }) => {
+  await page.addInitScript(countModules);
+  await app.openAs();
+  await expect(page.getByTestId('home')).toBeVisible();
+  const started = await page.evaluate(() => globalThis.startedModules);
+  expect(started).toBeGreaterThan(100);
+  expect(started).toBeLessThanOrEqual(700);
 });
 
 test('a version that is too old can only be updated', async ({ app, page, service }) => {

@@ -1,5 +1,6 @@
 import { createContext, type Script } from 'node:vm';
 import type { BuildValues } from '../../src/platform/env.types';
+import { countModules } from '../countModules';
 import { expoClasses, expoModules, modulesOf, type Phone, plainModules } from './modules';
 import { createViews, type View } from './views';
 
@@ -41,6 +42,7 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     __QUAREL_ENV__: values,
     location: { search },
   });
+  countModules(realm);
   app.runInContext(realm);
   realm.RN$AppRegistry.runApplication('quarel', { rootTag: 1, initialProps: {}, fabric: true });
 
@@ -62,6 +64,7 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
 
   return {
     texts,
+    startedModules: (): number => realm.startedModules,
     find,
     /** Presses the button that has the text, as a screen reader does. */
     press: async (text: string) => {

@@ -10,6 +10,9 @@ import { freePort } from '../freePort';
 import type { Phone } from './modules';
 import { startPhone } from './phone';
 
+/** The start takes as long as what it has to run. */
+const MOST_MODULES = 920;
+
 async function bundle(system: Phone['system']): Promise<Script> {
   const folder = `dist/phone/${system}`;
   await must(
@@ -36,6 +39,11 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
     },
   });
   await member.find('지금 인기 있는 상품');
+  if (member.startedModules() > MOST_MODULES) {
+    throw new Error(
+      `${system}: ${member.startedModules()} modules have run before the home stands`,
+    );
+  }
   await member.press('방금 올라온 상품');
   await member.find('관심 상품');
   await member.goBack();

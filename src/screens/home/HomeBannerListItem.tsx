@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
 import type { Banner } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Image } from '@/components/basic/Image';
@@ -15,7 +16,7 @@ export function HomeBannerListItem({
   handlePressBtnBanner,
 }: {
   data: Banner;
-  handlePressBtnBanner: (banner: Banner) => void;
+  handlePressBtnBanner: () => void;
 }) {
   const { content = '', title = '', image } = data;
   return (
@@ -23,24 +24,38 @@ export function HomeBannerListItem({
       accessibilityRole="link"
       accessibilityLabel={`${content} ${title}`.trim()}
       style={styles.slide}
-      onPress={() => handlePressBtnBanner(data)}
+      onPress={handlePressBtnBanner}
     >
       <Image source={{ uri: getThumbnailUrl(image?.url, 900) }} style={StyleSheet.absoluteFill} />
-      <View style={styles.texts}>
+      <LinearGradient
+        colors={[colors.$black_a0, colors.$black_a70, colors.$black_a70]}
+        locations={[0, 0.25, 1]}
+        style={styles.texts}
+      >
         <CustomText fontWeight="bold" style={styles.content} props={fixed}>
           {content}
         </CustomText>
         <CustomText fontWeight="bold" style={styles.title} props={fixed}>
           {title}
         </CustomText>
-      </View>
+      </LinearGradient>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   slide: { width: '100%', height: '100%' },
-  texts: { position: 'absolute', left: 20, right: 60, bottom: 20, gap: 6 },
+  texts: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    gap: 6,
+    paddingTop: 32,
+    paddingLeft: 20,
+    paddingRight: 60,
+    paddingBottom: 20,
+  },
   content: { ...typeScale.card, color: colors.$gray20 },
   title: { fontSize: 24, lineHeight: 28, color: colors.$txt_primary_2 },
 });

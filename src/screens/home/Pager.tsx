@@ -1,65 +1,25 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Pages, type PagesProps } from '@/components/basic/Pages';
 import { colors } from '@/foundation/colors';
-import { useAfterRefresh } from './useAfterRefresh';
-import { useIsLater } from './useIsLater';
 
-type PagerProps = {
-  count: number;
-  /** How far one step goes. */
-  pageWidth: number;
-  renderPage: (index: number) => ReactNode;
-  isRefreshing: boolean;
-  /** Space that lets the last page stand at the start as well. */
-  spaceAfter?: number;
+type PagerProps = Omit<PagesProps, 'current' | 'onChange'> & {
   /** Between the pages and the dots. */
   dotsGap: number;
 };
 
-/** Pages side by side, with a dot for each. Those that nobody has come near aren't drawn yet. */
-export function Pager({
-  count,
-  pageWidth,
-  renderPage,
-  isRefreshing,
-  spaceAfter = 0,
-  dotsGap,
-}: PagerProps) {
-  const scroll = useRef<ScrollView>(null);
+/** Pages with a dot for each. */
+export function Pager({ dotsGap, ...props }: PagerProps) {
   const [current, setCurrent] = useState(0);
-  // The second page at first only where it can be seen beside the first.
-  const [reached, setReached] = useState(spaceAfter > 0 ? 2 : 1);
-  const drawn = useIsLater() ? Math.max(reached, 2) : reached;
-  useAfterRefresh(isRefreshing, () => scroll.current?.scrollTo({ x: 0, animated: false }));
-  const pages = Array.from({ length: count }, (_, index) => index);
+  const { count } = props;
   const shown = Math.min(current, count - 1);
   return (
     <>
-      <ScrollView
-        ref={scroll}
-        horizontal
-        pagingEnabled
-        snapToInterval={pageWidth}
-        decelerationRate="fast"
-        scrollEnabled={count > 1}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
-        contentContainerStyle={{ paddingRight: spaceAfter }}
-        onScroll={({ nativeEvent }) => {
-          const place = nativeEvent.contentOffset.x / pageWidth;
-          setCurrent(Math.max(0, Math.round(place)));
-          setReached((last) => Math.max(last, Math.ceil(place) + 2));
-        }}
-      >
-        {pages.map((index) => (
-          <View key={index} style={{ width: pageWidth }}>
-            {index < drawn && renderPage(index)}
-          </View>
-        ))}
-      </ScrollView>
+      <Pages {...props} current={shown} onChange={setCurrent} />
       {count > 1 && (
         <View style={[styles.dots, { marginTop: dotsGap }]}>
-          {pages.map((index) => (
+          {Array.from({ length: count }, (_, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is known by its place alone
             <View key={index} style={[styles.dot, index === shown && styles.current]} />
           ))}
         </View>

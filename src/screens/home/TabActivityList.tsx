@@ -1,13 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import Animated, {
-  useAnimatedScrollHandler,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Activity } from '@/api/types';
 import { Icon, type IconName } from '@/components/basic/Icon';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { MainActivityListItem, ShortcutCell } from '@/components/filter/MainActivityListItem';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
@@ -29,10 +25,7 @@ export const TabActivityList = observer(function TabActivityList() {
   const activities = DataStore.activityCategoryList;
   const isScrolling = activities.length > STILL;
   const cellWidth = (width - (isScrolling ? 1 : 2) * PADDING) / COLUMNS;
-  const offset = useSharedValue(0);
-  const keepOffset = useAnimatedScrollHandler((event) => {
-    offset.value = event.contentOffset.x;
-  });
+  const offset = useAnimatedValue(0);
   const [contentWidth, setContentWidth] = useState(0);
 
   const openActivity = ({ id, name = '' }: Activity) => {
@@ -73,7 +66,9 @@ export const TabActivityList = observer(function TabActivityList() {
         scrollEnabled={isScrolling}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={keepOffset}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+          useNativeDriver: Platform.OS !== 'web',
+        })}
         onContentSizeChange={setContentWidth}
         contentContainerStyle={styles.content}
       >
@@ -83,7 +78,9 @@ export const TabActivityList = observer(function TabActivityList() {
           </View>
         ))}
       </Animated.ScrollView>
-      {isScrolling && <Progress offset={offset} width={width} contentWidth={contentWidth} />}
+      {isScrolling && contentWidth > 0 && (
+        <Progress offset={offset} width={width} contentWidth={contentWidth} />
+      )}
     </View>
   );
 });
@@ -102,20 +99,20 @@ function Badge({ icon }: { icon: IconName }) {
   );
 }
 
-type ProgressProps = { offset: { value: number }; width: number; contentWidth: number };
+type ProgressProps = { offset: Animated.Value; width: number; contentWidth: number };
 
 /** How much of the strip has been seen. */
 function Progress({ offset, width, contentWidth }: ProgressProps) {
-  const shift = useAnimatedStyle(() => {
-    const rest = contentWidth - width;
-    if (rest <= 0) return { transform: [{ translateX: 0 }] };
-    const unseen = TRACK - (width / contentWidth) * TRACK;
-    const part = Math.min(1, Math.max(0, offset.value / rest));
-    return { transform: [{ translateX: -unseen * (1 - part) }] };
+  const rest = Math.max(1, contentWidth - width);
+  const unseen = Math.max(0, TRACK - (width / contentWidth) * TRACK);
+  const translateX = offset.interpolate({
+    inputRange: [0, rest],
+    outputRange: [-unseen, 0],
+    extrapolate: 'clamp',
   });
   return (
     <View style={styles.track}>
-      <Animated.View style={[styles.bar, shift]} />
+      <Animated.View style={[styles.bar, { transform: [{ translateX }] }]} />
     </View>
   );
 }

@@ -1,0 +1,109 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Banner } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { CustomText } from '../basic/CustomText';
+import { Pages } from '../basic/Pages';
+import { typeScale } from '../basic/typeScale';
+import { ModalWebView } from '../webview/ModalWebView';
+import { trackBannerClick, useBannerLink } from './bannerLink';
+
+const NEXT_AFTER = 5_000;
+
+type BannerCarouselProps = {
+  /** Where it stands, in the statistics. */
+  place: 'top' | 'profile';
+  banners: readonly Banner[];
+  width: number;
+  height: number;
+  /** Once this is over, the first slide is shown again. */
+  isRefreshing: boolean;
+  renderSlide: (banner: Banner, press: () => void) => ReactNode;
+};
+
+/** What is new, on slides that change by themselves while somebody can see them. */
+export function BannerCarousel({
+  place,
+  banners,
+  width,
+  height,
+  isRefreshing,
+  renderSlide,
+}: BannerCarouselProps) {
+  const isFocused = useIsFocused();
+  const [reached, setReached] = useState(0);
+  const { follow, pageUrl, closePage } = useBannerLink();
+  const count = banners.length;
+  const current = Math.max(0, Math.min(reached, count - 1));
+  useImpressions(place, banners, current, isFocused);
+
+  if (count === 0) return null;
+  const press = ({ title = '', weblink }: Banner) => {
+    if (!weblink) return;
+    trackBannerClick(place, title);
+    follow(weblink);
+  };
+  return (
+    <View style={{ width, height }}>
+      <Pages
+        isRing
+        turnsAfter={isFocused ? NEXT_AFTER : undefined}
+        isRefreshing={isRefreshing}
+        count={count}
+        pageWidth={width}
+        current={current}
+        onChange={setReached}
+        renderPage={(index) => {
+          const banner = banners[index];
+          return (
+            banner && <View style={{ height }}>{renderSlide(banner, () => press(banner))}</View>
+          );
+        }}
+      />
+      <CustomText
+        fontWeight="bold"
+        style={styles.counter}
+        props={{ pointerEvents: 'none', allowFontScaling: false }}
+      >
+        {current + 1}
+        <CustomText fontWeight="bold" style={styles.count}>
+          {` / ${count}`}
+        </CustomText>
+      </CustomText>
+      {pageUrl !== '' && <ModalWebView uri={pageUrl} onRequestClose={closePage} />}
+    </View>
+  );
+}
+
+/** Reports each slide that somebody sees, and the first one when the banners arrive late. */
+function useImpressions(
+  type: BannerCarouselProps['place'],
+  banners: readonly Banner[],
+  current: number,
+  isFocused: boolean,
+) {
+  const seen = useRef<{ slide?: number; count?: number }>({});
+  const report = useEvent((slide: number, count: number) => {
+    const last = seen.current;
+    seen.current = { slide, count };
+    if (!isFocused) return;
+    const tell = (title = '') => trackEvent('imp_banner', { type, title });
+    if (slide !== last.slide) tell(banners[slide]?.title);
+    if (last.count === 0 && count > 0) tell(banners[0]?.title);
+  });
+  useEffect(() => report(current, banners.length), [current, banners.length]);
+}
+
+const styles = StyleSheet.create({
+  counter: {
+    position: 'absolute',
+    right: 20,
+    bottom: 20,
+    ...typeScale.detail,
+    color: colors.$white,
+  },
+  count: { ...typeScale.detail, color: colors.$txt_disabled },
+});
