@@ -19,20 +19,21 @@ import type { CrewAlbumItem, CrewData, CrewLocation, CursorPage, FeedData } from
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { announce, listenInStore } from './changes';
 import {
   changeWhere,
   counted,
   crewPostId,
+  inCrew,
   mergeById,
   mergeCrewPost,
   removeById,
   removeWhere,
   sameId,
-  withTileImage,
 } from './merge';
 import { intoList, listOf, pageAt, type Query, withPage } from './paged';
 import { type Answer, type RequestFamily, type RequestOptions, requestFamily } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { sisters } from './sisters';
 
 /** What was loaded of one crew; a list is there once its first page is. */
 export type CrewContents = {
@@ -115,31 +116,20 @@ export const CrewStore = types
       self.setJoinedCrewChatHistoryList(self.crewChatHistoryList.filter((id) => id !== crewId));
     },
 
-    /** Lays a change over the crew in every list that holds it, in all stores. */
+    /** Lays a change over the crew in every list that holds it. */
     updateCrewListItem(crew?: Partial<CrewData>): void {
       if (!crew) return;
       self.crewList = mergeById(self.crewList, crew);
-      const { HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => UserStore.updateMyCrewListItem(crew),
-        () => SearchStore.updateSearchCrewListItem(crew),
-        () => HomeStore.updateHomeCrewListItem(withTileImage(crew)),
-      );
+      announce(self, (listener) => listener.crew?.(crew));
     },
     removeCrewList(crewId: number): void {
       self.crewList = removeById(self.crewList, crewId);
       self.crewLocationList = removeWhere(self.crewLocationList, ({ crew_id }) =>
         sameId(crew_id, crewId),
       );
-      const { HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => UserStore.removeMyCrewList(crewId),
-        () => SearchStore.removeSearchCrewList(crewId),
-        () => HomeStore.removeHomeCrewList(crewId),
-      );
+      announce(self, ({ crewGone }) => crewGone?.(crewId));
     },
 
-    /** For the feed store, which tells every list of a changed post, this crew's too. */
     updateCrewFeedListItem(crewId?: number, post?: Partial<FeedData>) {
       const contents = crewId !== undefined && self.crewDetailFeedList[crewId];
       if (!contents || !post) return;
@@ -150,11 +140,7 @@ export const CrewStore = types
           albumList: changeWhere(
             albumList,
             ({ id }) => sameId(id, crewPostId(post)),
-            (item) => ({
-              ...item,
-              image: post.images?.[0] ?? item.image,
-              is_writer: post.is_writer,
-            }),
+            (item) => asTile(item, post),
           ),
         }),
       });
@@ -168,6 +154,13 @@ export const CrewStore = types
         ...(albumList && { albumList: removeById(albumList, postId) }),
       });
     },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, {
+        post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
+        postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
+      }),
   }))
   .actions((self) => {
     const crews = requestFamily(self, 'isLoadingCrew');
@@ -383,9 +376,12 @@ export const CrewStore = types
     },
   }));
 
-/** A crew's post as the lists of the community know it, wherever it was tapped. */
-function inCrew(post: FeedData, crewId: number, postId: number): FeedData {
-  return { ...post, type: 2, crew: { ...post.crew, id: crewId }, crew_board_id: postId };
+/** An album shows the first picture of each post, as `media` or, from older ones, as `image`. */
+function asTile(item: CrewAlbumItem, post: Partial<FeedData>): CrewAlbumItem {
+  const { medias, images, is_writer = item.is_writer } = post;
+  if (medias) return { ...item, media: medias[0], image: medias[0]?.image, is_writer };
+  if (images) return { ...item, media: undefined, image: images[0], is_writer };
+  return { ...item, is_writer };
 }
 
 const ofCrew = (crewId?: number) => (key: string | number) =>

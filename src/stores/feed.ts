@@ -13,10 +13,11 @@ import {
 import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { announce } from './changes';
 import { counted, mergePost, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { sisters } from './sisters';
 
 /** Posts of the community, and what changes a post everywhere at once. */
 export const FeedStore = types
@@ -36,17 +37,11 @@ export const FeedStore = types
     feedLocationList: listOf<FeedLocation>(),
   })
   .actions((self) => ({
-    /** Lays a change over the post in every list that holds it, in all stores. */
+    /** Lays a change over the post in every list that holds it. */
     updateFeedListItem(change?: Partial<FeedData>): void {
       if (!change) return;
       self.feedList = mergePost(self.feedList, change);
-      const { CrewStore, HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => HomeStore.updateHomeFeedListItem(change),
-        () => change.type === 2 && CrewStore.updateCrewFeedListItem(change.crew?.id, change),
-        () => SearchStore.updateSearchFeedListItem(change),
-        () => UserStore.updateMyFeedListItem(change),
-      );
+      announce(self, ({ post }) => post?.(change));
     },
     /** With a crew, `id` is the post's number in it. */
     removeFeedList(id: number, crewId = -1): void {
@@ -60,13 +55,7 @@ export const FeedStore = types
         markers.some((marker) => sameId(marker, board_id)),
       );
       self.feedList = left;
-      const { CrewStore, HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => HomeStore.removeHomeFeedList(id, crewId),
-        () => CrewStore.removeCrewFeedList(id, crewId),
-        () => SearchStore.removeSearchFeedList(id, crewId),
-        () => UserStore.removeMyFeedList(id, crewId),
-      );
+      announce(self, ({ postGone }) => postGone?.(id, crewId));
     },
   }))
   .actions((self) => {

@@ -18,13 +18,13 @@ import type {
   ProductData,
 } from '@/api/types';
 import { BANNER_PLATFORM } from './bannerPlatform';
-import { mergeById, mergePost, removeById, removePost } from './merge';
+import { listenInStore } from './changes';
+import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query, resultsOf } from './paged';
 import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
 
 const HOME_BANNERS = 2;
 
-/** The sections whose products follow a change made elsewhere; those by activity keep theirs. */
 const productLists = [
   'homeRecentViewedProductList',
   'homeRecentViewedProductSimilarList',
@@ -55,11 +55,19 @@ export const HomeStore = types
     homeActivityProductList: types.frozen<Readonly<Record<number, readonly ProductData[]>>>({}),
   })
   .actions((self) => ({
+    changeProducts(edit: (products: readonly ProductData[]) => readonly ProductData[]) {
+      for (const list of productLists) self[list] = edit(self[list]);
+      self.homeActivityProductList = Object.fromEntries(
+        Object.entries(self.homeActivityProductList).map(([id, list]) => [id, edit(list)]),
+      );
+    },
+  }))
+  .actions((self) => ({
     updateHomeProductListItem(change?: Partial<ProductData>) {
-      for (const list of productLists) self[list] = mergeById(self[list], change);
+      self.changeProducts((products) => mergeById(products, change));
     },
     removeHomeProductList(productId: number) {
-      for (const list of productLists) self[list] = removeById(self[list], productId);
+      self.changeProducts((products) => removeById(products, productId));
     },
     updateHomeFeedListItem(change?: Partial<FeedData>) {
       self.homeFeedList = mergePost(self.homeFeedList, change);
@@ -73,6 +81,17 @@ export const HomeStore = types
     removeHomeCrewList(crewId: number) {
       self.homePopularCrewList = removeById(self.homePopularCrewList, crewId);
     },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, {
+        product: (product) => self.updateHomeProductListItem(withTileImage(product)),
+        productGone: self.removeHomeProductList,
+        post: self.updateHomeFeedListItem,
+        postGone: self.removeHomeFeedList,
+        crew: (crew) => self.updateHomeCrewListItem(withTileImage(crew)),
+        crewGone: self.removeHomeCrewList,
+      }),
   }))
   .actions((self) => {
     const modules = requestFamily(self, 'isLoadingHomeModule');

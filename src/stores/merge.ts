@@ -75,7 +75,7 @@ export function counted(count: number | null | undefined, by: number): number {
 // Posts. In lists that mix them, posts of the community and of crews have ids from one range, while
 // a crew post's own number is its `crew_board_id`. In its crew's lists that number is its `id`.
 
-type Post = Pick<FeedData, 'id' | 'type' | 'crew_board_id'>;
+type Post = Pick<FeedData, 'id' | 'type' | 'crew_board_id' | 'crew'>;
 
 export const isCrewPost = (post: Partial<Post>): boolean =>
   post.type === 2 || post.crew_board_id != null;
@@ -83,10 +83,22 @@ export const isCrewPost = (post: Partial<Post>): boolean =>
 /** The number of a crew post in its crew, wherever the record comes from. */
 export const crewPostId = (post: Partial<Post>): MaybeId => post.crew_board_id ?? post.id;
 
+/** A crew's post as the lists of the community know it, wherever it comes from. */
+export function inCrew(post: FeedData, crewId: number, postId: number): FeedData {
+  return { ...post, type: 2, crew: { ...post.crew, id: crewId }, crew_board_id: postId };
+}
+
+/** Each crew counts its posts from 1. Who doesn't name the crew means any. */
+const isOfCrew = (item: Post, crewId: MaybeId) =>
+  item.crew?.id == null || crewId == null || sameId(item.crew.id, crewId);
+
 /** Finds a post in lists of the community, the home, the search and the user. */
 export const isSamePost = (post: Partial<Post>) =>
   isCrewPost(post)
-    ? (item: Post) => item.type === 2 && sameId(item.crew_board_id, crewPostId(post))
+    ? (item: Post) =>
+        item.type === 2 &&
+        sameId(item.crew_board_id, crewPostId(post)) &&
+        isOfCrew(item, post.crew?.id)
     : (item: Post) => item.type !== 2 && sameId(item.id, post.id);
 
 /** For the same lists. */
@@ -123,9 +135,11 @@ export function removePost<Item extends Post>(
   id: MaybeId,
   crewId: MaybeId = -1,
 ): readonly Item[] {
-  const isOfCrew = Number(crewId) > -1;
+  const isCrews = Number(crewId) > -1;
   return removeWhere(list, (item) =>
-    isOfCrew ? sameId(item.crew_board_id, id) : sameId(item.id, id) && !hasCrewNumberOnly(item),
+    isCrews
+      ? sameId(item.crew_board_id, id) && isOfCrew(item, crewId)
+      : sameId(item.id, id) && !hasCrewNumberOnly(item),
   );
 }
 

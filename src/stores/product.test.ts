@@ -127,9 +127,9 @@ describe('a change of a product', () => {
     for (const name of followers) {
       expect([name, liked[name]]).toMatchObject([name, { is_like: true, like_count: 5 }]);
     }
-    // Trades that are over, and the sections by activity, keep what they had.
+    expect(root.HomeStore.homeActivityProductList[1]?.[0]).toMatchObject({ is_like: true });
+    // Trades that are over keep what they had.
     expect(liked.mySellCompleteProductList).toMatchObject({ is_like: false });
-    expect(root.HomeStore.homeActivityProductList[1]?.[0]).toMatchObject({ is_like: false });
     expect(findEverywhere(other.id)).toEqual(before);
     expect(ids(root.UserStore.likeProductList)).toHaveLength(3);
     expect(root.AuthStore.userInfo?.like_products_count).toBe(1);
@@ -161,7 +161,7 @@ describe('a change of a product', () => {
     const holding = Object.keys(left).filter((name) => left[name]);
     expect(holding).toEqual(['mySellCompleteProductList']);
     expect(findEverywhere(other.id)).toEqual(before);
-    expect(root.HomeStore.homeActivityProductList[1]).toHaveLength(3);
+    expect(root.HomeStore.homeActivityProductList[1]).toHaveLength(2);
     expect(root.UserStore.mySellTotalProductListTotalCount).toBe(2);
   });
 

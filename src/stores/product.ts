@@ -18,7 +18,8 @@ import {
 import type { CursorPage, ProductData, ProductDetailModule } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { counted, mergeById, removeById, withTileImage } from './merge';
+import { announce } from './changes';
+import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
@@ -45,26 +46,15 @@ export const ProductStore = types
     recentViewedProductList: listOf<ProductData>(),
   })
   .actions((self) => ({
-    /** Lays a change over the product in every list that holds it, in all stores. */
+    /** Lays a change over the product in every list that holds it. */
     updateProductListItem(change?: Partial<ProductData> | null): void {
       if (!change) return;
       for (const list of productLists) self[list] = mergeById(self[list], change);
-      const { HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => SearchStore.updateSearchProductListItem(change),
-        () => UserStore.updateMyProductListItem(change),
-        () => HomeStore.updateHomeProductListItem(withTileImage(change)),
-      );
+      announce(self, ({ product }) => product?.(change));
     },
     removeProductList(productId: number): void {
       for (const list of productLists) self[list] = removeById(self[list], productId);
-      const { HomeStore, SearchStore, UserStore } = sisters(self);
-      eachByItself(
-        () => UserStore.removeMySellProductList(productId),
-        () => UserStore.removeLikeProductList(productId),
-        () => SearchStore.removeSearchProductList(productId),
-        () => HomeStore.removeHomeProductList(productId),
-      );
+      announce(self, ({ productGone }) => productGone?.(productId));
     },
   }))
   .actions((self) => {

@@ -29,6 +29,7 @@ import {
   STORAGE_KEY_SEARCH_HISTORY,
   STORAGE_KEY_SEARCH_LOCATION_HISTORY,
 } from '@/foundation/storageKeys';
+import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query } from './paged';
 import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
@@ -114,6 +115,17 @@ export const SearchStore = types
     removeSearchUserList(userId: number) {
       for (const list of userLists) self[list] = removeById(self[list], userId);
     },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, {
+        product: self.updateSearchProductListItem,
+        productGone: self.removeSearchProductList,
+        post: self.updateSearchFeedListItem,
+        postGone: self.removeSearchFeedList,
+        crew: self.updateSearchCrewListItem,
+        crewGone: self.removeSearchCrewList,
+      }),
   }))
   .actions((self) => {
     const change = (list: History, entries: readonly string[]) => {

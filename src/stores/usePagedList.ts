@@ -4,118 +4,200 @@ import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { CursorPage, Wrapped } from '@/api/types';
+import { listenersFor, type RecordKind, subscribe } from './changes';
+import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
-import { type OwnRequests, ownRequests } from './useRequest';
+import type { Answer } from './requests';
+import { useStore } from './root';
+import { ownRequests } from './useRequest';
 
 /** Some endpoints answer their pages one level deeper. */
-type WrappedReader<Item> = (
-  config: RequestConfig,
-) => Promise<ApiResponse<Wrapped<CursorPage<Item>>>>;
+type PageBody<Item> = CursorPage<Item> | Wrapped<CursorPage<Item>>;
 
-const pageIn = <Item>(body?: CursorPage<Item> | Wrapped<CursorPage<Item>>): CursorPage<Item> => {
-  const page = body && 'data' in body ? body.data : body;
-  return page || { results: [] };
-};
-
-type Source<Item> = {
-  /** For the log and the crash reports. */
-  name: string;
-  read: PageReader<Item> | WrappedReader<Item>;
-  /** Not called for a cancelled request. */
+type Failing = {
+  /** In place of the toast that says so. Not called for a cancelled request. */
   onFailure?: (error: unknown) => void;
 };
 
-/** A list that one screen loads page by page. Its fields can be observed. */
+/** A list of the screen's own. */
+export type OwnSource<Item> = Failing & {
+  /** For the log and the crash reports. */
+  name: string;
+  read: (config: RequestConfig) => Promise<ApiResponse<PageBody<Item>>>;
+  /** What its rows are: a change or removal of one shows here, wherever it is made. */
+  holds?: RecordKind;
+};
+
+/** A list that stands in a store, and the store's actions for it. */
+export type StoredSource<Item> = Failing & {
+  items: () => readonly Item[];
+  load: (query: Query, cursor?: string) => Answer<PageBody<Item>>;
+  cancel: () => void;
+};
+
+export type ListSource<Item> = OwnSource<Item> | StoredSource<Item>;
+
+function pageIn<Item>(body: PageBody<Item>): CursorPage<Item> {
+  const page = body && 'data' in body ? body.data : body;
+  if (!Array.isArray(page?.results)) throw new Error('The answer is not a page');
+  return page;
+}
+
+/** A list that comes page by page. Its fields can be observed. */
 export class PagedList<Item> {
-  items: readonly Item[] = [];
   total = 0;
   /** Address of the next page, empty at the end. */
   next = '';
-  /** An empty list says something only after the first load has ended. */
+  /** Only then an empty list says that there is nothing. */
   isLoaded = false;
-  isRefreshing = false;
-  readonly requests: OwnRequests;
-  private query: Query;
+  waitsFor: 'first' | 'refreshed' | 'more' | undefined = undefined;
+  /** Why the last request failed, until the next one starts. */
+  failure: unknown = undefined;
 
-  constructor(public source: Source<Item>) {
-    this.requests = ownRequests(source.name);
-    makeObservable<this, 'end'>(this, {
-      items: observableRef,
+  private own: readonly Item[] = [];
+  private readonly requests = ownRequests('PagedList');
+  private query: Query | null = null;
+  /** The rows in the store are those of another query. */
+  private isOutdated = false;
+  private asked = new Set<string>();
+  private latest = 0;
+
+  constructor(public source: ListSource<Item>) {
+    makeObservable<this, 'own' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(this, {
       total: observable,
       next: observable,
       isLoaded: observable,
-      isRefreshing: observable,
+      waitsFor: observable,
+      failure: observableRef,
+      own: observableRef,
+      isOutdated: observable,
       change: action,
       clear: action,
-      refresh: action,
+      forget: action,
+      begin: action,
+      take: action,
       end: action,
     });
   }
 
+  get items(): readonly Item[] {
+    if (!('items' in this.source)) return this.own;
+    return this.isOutdated ? [] : this.source.items();
+  }
+
   get isLoading(): boolean {
-    return this.requests.isLoading;
+    return this.waitsFor !== undefined;
   }
 
-  /** Starts anew; the rows stay until the first page is there. Tells whether it has come. */
-  load(query?: Query): Promise<boolean> {
+  get isRefreshing(): boolean {
+    return this.waitsFor === 'refreshed';
+  }
+
+  /** Another query. Rows stay until its first page is there. Tells whether that has come. */
+  async load(query: Query = {}): Promise<boolean> {
+    this.forget();
     this.query = query;
-    return this.ask();
+    return this.ask('first');
   }
 
-  /** For a pull: the same list once more, with the indicator. */
-  refresh = (): Promise<boolean> => {
-    this.isRefreshing = true;
-    return this.ask();
-  };
+  /** For a pull: the same list once more. Its rows stay until the first page is there. */
+  refresh = async (): Promise<boolean> => !this.isRefreshing && this.ask('refreshed');
+
+  /** After a failure. */
+  retry = (): Promise<boolean> => this.ask('first');
 
   /** For the end of the list: does nothing while a page is on its way or after the last one. */
   loadMore = async (): Promise<void> => {
-    if (this.next && !this.isLoading) await this.ask(this.next);
+    if (this.next && !this.isLoading) await this.ask('more');
   };
 
-  /** After a row was changed or removed; the merge rules help. */
+  /** For rows that the screen itself adds, changes or removes; the merge rules help. */
   change(edit: (items: readonly Item[]) => readonly Item[]): void {
-    this.items = edit(this.items);
+    const before = this.own.length;
+    this.own = edit(this.own);
+    this.total = counted(this.total, this.own.length - before);
   }
 
+  /** Nothing is asked for any more. */
   clear(): void {
-    this.requests.cancel();
-    this.query = undefined;
-    this.items = [];
+    this.forget();
+    this.isOutdated ||= this.query !== null;
+    this.query = null;
+    this.own = [];
     this.total = 0;
+  }
+
+  private forget(): void {
+    this.cancel();
     this.next = '';
     this.isLoaded = false;
-    this.isRefreshing = false;
+    this.failure = undefined;
   }
 
-  private async ask(cursor?: string): Promise<boolean> {
-    const query = { page_size: PAGE_SIZE, ...this.query };
+  cancel(): void {
+    if (!this.isLoading) return;
+    if ('cancel' in this.source) this.source.cancel();
+    else this.requests.cancel();
+    this.end();
+  }
+
+  private async ask(what: NonNullable<typeof this.waitsFor>): Promise<boolean> {
+    if (!this.query) return false;
+    const cursor = what === 'more' ? this.next : '';
+    const mine = this.begin(what);
+    const isMine = () => mine === this.latest;
+    let failure: unknown;
     try {
-      // A later page is answered in the same form as the first.
-      const read = this.source.read as PageReader<Item>;
-      const response = await this.requests.run(pageAt(read, query, cursor), {
-        isForced: true,
-        apply: (body) => {
-          const page = pageIn(body);
-          this.items = withPage(this.items, page, cursor);
-          // A page without rows is the last one, whatever it names as the next.
-          this.next = page.results?.length ? (page.next ?? '') : '';
-          if (!cursor) this.total = page.total_count ?? 0;
-        },
-      });
-      if (response) this.end();
-      return response?.status === 200;
+      const response = await this.send({ page_size: PAGE_SIZE, ...this.query }, cursor);
+      // Nothing when the session has ended meanwhile.
+      if (!isMine() || !response) return false;
+      this.take(pageIn(response.data), cursor);
+      return true;
     } catch (error) {
-      if (isCanceled(error)) return false;
-      this.end();
-      this.source.onFailure?.(error);
+      if (!isCanceled(error)) failure = error;
       return false;
+    } finally {
+      if (isMine()) this.end(failure);
     }
   }
 
-  private end(): void {
+  private send(query: Query, cursor: string): Answer<PageBody<Item>> {
+    const { source } = this;
+    if ('load' in source) return source.load(query, cursor);
+    // A later page is answered in the same form as the first.
+    const read = source.read as PageReader<Item>;
+    return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
+      name: source.name,
+      apply: (body) => {
+        this.own = withPage(this.own, pageIn(body), cursor);
+      },
+    });
+  }
+
+  private begin(what: typeof this.waitsFor): number {
+    this.cancel();
+    this.waitsFor = what;
+    this.failure = undefined;
+    this.latest += 1;
+    return this.latest;
+  }
+
+  private take({ results, next, total_count }: CursorPage<Item>, cursor: string): void {
+    if (!cursor) {
+      this.asked.clear();
+      this.total = total_count ?? 0;
+    }
+    this.asked.add(cursor);
+    // A page without rows is the last one, whatever it names as the next; so is one that leads back.
+    this.next = next && results.length > 0 && !this.asked.has(next) ? next : '';
+    this.isOutdated = false;
     this.isLoaded = true;
-    this.isRefreshing = false;
+  }
+
+  private end(failure?: unknown): void {
+    this.waitsFor = undefined;
+    this.failure = failure;
+    if (failure) this.source.onFailure?.(failure);
   }
 }
 
@@ -125,18 +207,27 @@ export class PagedList<Item> {
  * as with null before a search, the list is empty.
  */
 export function usePagedList<Item>(
-  source: Source<Item>,
+  source: ListSource<Item>,
   query: Query | null = {},
 ): PagedList<Item> {
+  const store = useStore();
   const [list] = useState(() => new PagedList(source));
   useEffect(() => {
     list.source = source;
   });
   const queryText = JSON.stringify(query);
   useEffect(() => {
-    if (queryText === 'null') list.clear();
-    else list.load(JSON.parse(queryText));
-    return () => list.requests.cancel();
+    list.clear();
+    if (queryText !== 'null') list.load(JSON.parse(queryText));
+    return () => list.cancel();
   }, [list, queryText]);
+  const holds = 'holds' in source ? source.holds : undefined;
+  useEffect(() => {
+    if (holds)
+      return subscribe(
+        store,
+        listenersFor[holds]((edit) => list.change(edit as never)),
+      );
+  }, [store, list, holds]);
   return list;
 }

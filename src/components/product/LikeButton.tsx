@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { counted } from '@/stores/merge';
 import { IconButton } from '../basic/IconButton';
 import { useProductLike } from './useProductLike';
 
@@ -11,22 +9,15 @@ import { useProductLike } from './useProductLike';
 export function LikeButton({
   product,
   tag,
-  onToggle,
   style,
 }: {
   product: ProductData;
   /** What marketing remembers of the user's interest; the product's activity if left out. */
   tag?: string;
-  /** For a list that no store holds. */
-  onToggle?: (productId: number, isLiked: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }) {
   const toggle = useProductLike();
-  const given = Boolean(product.is_like);
-  // Until the list brings the record's new state, if it ever does, the button keeps its own.
-  const [own, setOwn] = useState<{ id: number; given: boolean }>();
-  if (own && (own.id !== product.id || own.given !== given)) setOwn(undefined);
-  const isLiked = own ? !own.given : given;
+  const isLiked = Boolean(product.is_like);
   return (
     <IconButton
       name={isLiked ? 'bookmarkFilled' : 'bookmark'}
@@ -35,13 +26,7 @@ export function LikeButton({
       hasShadow={!isLiked}
       label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
       style={style}
-      onPress={async () => {
-        // The record's own count is from before the press as well.
-        const like_count = own ? counted(product.like_count, isLiked ? 1 : -1) : product.like_count;
-        if (!(await toggle({ ...product, is_like: isLiked, like_count }, tag))) return;
-        setOwn(own ? undefined : { id: product.id, given });
-        onToggle?.(product.id, !isLiked);
-      }}
+      onPress={() => toggle(product, tag)}
     />
   );
 }

@@ -20,7 +20,6 @@ export type ProductListItemProps = {
   /** Told to the product's page: where it was opened from. */
   entryPoint: 'second_list' | 'pinned' | 'search' | 'second_detail';
   onPress?: (product: ProductData) => void;
-  toggleLike?: (productId: number, isLiked: boolean) => void;
   /** A short card, for a suggestion below something else. */
   isSuggest?: boolean;
   /** In the last row of a short list. */
@@ -32,7 +31,6 @@ export const ProductListItem = observer(function ProductListItem({
   data,
   entryPoint,
   onPress,
-  toggleLike,
   isSuggest = false,
   isTotalSearchBottom = false,
 }: ProductListItemProps) {
@@ -88,7 +86,7 @@ export const ProductListItem = observer(function ProductListItem({
           )}
         </View>
       </Pressable>
-      <LikeButton product={data} onToggle={toggleLike} style={styles.like} />
+      <LikeButton product={data} style={styles.like} />
     </View>
   );
 });

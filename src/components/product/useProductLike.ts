@@ -16,8 +16,8 @@ function interestOf({ activity, categories }: ProductData): string {
   return `${activity?.name ?? ''}${category ? `_${category}` : ''}`;
 }
 
-/** Likes a product or takes the like back; says so, and tells whether it was done. */
-export function useProductLike(): (product: ProductData, tag?: string) => Promise<boolean> {
+/** Likes a product or takes the like back, and says so. */
+export function useProductLike(): (product: ProductData, tag?: string) => Promise<void> {
   const { ProductStore } = useStore();
   const navigation = useNavigation();
   const toast = useToast();
@@ -29,7 +29,7 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
       : ProductStore.postUsersAddLikeGoodsAsync(product);
     // The store has reported a failure; the heart just stays as it is.
     const response = await request.catch(() => undefined);
-    if (response?.status !== 200) return false;
+    if (response?.status !== 200) return;
     toast.hideAll();
     toast.show(wasLiked ? 'deletedFavorite' : 'addedFavorite', {
       data: {
@@ -45,6 +45,5 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
       trackEvent('pinned_product', { product_id: product.id ?? -1 });
       oneSignalSendTag('pinned_product', tag);
     }
-    return true;
   };
 }

@@ -25,6 +25,7 @@ import type {
   Review,
   UserInfo,
 } from '@/api/types';
+import { listenInStore } from '../changes';
 import {
   changeWhere,
   crewPostId,
@@ -194,6 +195,20 @@ export const OwnLists = types
       self.followerList = changeWhere(self.followerList, isMeant, change);
       self.followingList = changeWhere(self.followingList, isMeant, change);
     },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, {
+        product: self.updateMyProductListItem,
+        productGone: (id) => {
+          self.removeMySellProductList(id);
+          self.removeLikeProductList(id);
+        },
+        post: self.updateMyFeedListItem,
+        postGone: self.removeMyFeedList,
+        crew: self.updateMyCrewListItem,
+        crewGone: self.removeMyCrewList,
+      }),
   }))
   .actions((self) => {
     const profile = requestFamily(self, 'isLoadingMyProfileList');

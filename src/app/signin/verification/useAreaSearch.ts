@@ -29,7 +29,7 @@ export function useAreaSearch() {
   const isLocating = useRef(false);
   /** Not by whoever has typed a name while the phone looked for its place. */
   const isHereWanted = useRef(false);
-  useEffect(() => () => list.requests.cancel(), [list]);
+  useEffect(() => () => list.cancel(), [list]);
 
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;

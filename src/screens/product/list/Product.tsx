@@ -1,33 +1,32 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getStoresProducts } from '@/api/products';
+import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
-import { ListLayer } from '@/components/list/ListLayer';
 import { useListTop } from '@/components/list/useListTop';
+import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { loadBrands } from '@/stores/loadBrands';
+import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
 import { showsRows } from './filterRows';
 import { KeywordButton } from './KeywordButton';
 import { ProductHeader } from './ProductHeader';
 import { productQuery } from './productQuery';
-import { useProducts } from './useProducts';
 
 /** Gear for sale: in the store's tab, and in screens that are opened with a filter. */
 export const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
   const store = useStore();
   const { DataStore, UserStore } = store;
   const [params] = useScreenParams(SCREEN_PRODUCT_FILTERING);
-  const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const [headerHeight, setHeaderHeight] = useState(0);
   const [filterHeight, setFilterHeight] = useState(0);
@@ -40,47 +39,26 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
     locationDistance: DataStore.locationDistance,
     defaultSort,
   });
-  const products = useProducts(type, query);
-  const loadLater = useLoadOnChange(JSON.stringify(query), async (isFirst) => {
-    if (!isFirst) listTop.scrollToTop();
-    return products.restart();
-  });
-
-  const { items, next, isLoaded, isLoading, isRefreshing, toggleLike } = products;
-  const top = headerHeight + filterHeight;
-  const isMeasured = headerHeight > 0 && filterHeight > 0;
-  const isEmpty = items.length === 0;
+  const isReady = useNewcomersActivity();
+  const products = useProducts(type, isReady ? query : null);
+  const isTab = type === 'tab';
 
   return (
     <View style={styles.screen}>
       <ProductGrid
-        id={type === 'tab' ? 'store' : 'products'}
-        products={items}
+        id={isTab ? 'store' : 'products'}
+        list={products}
+        emptyText={strings.product_list_area_empty}
         listTop={listTop}
-        isRefreshing={isRefreshing}
-        onRefresh={async () => {
-          if (isRefreshing) return;
-          loadBrands(store);
-          if (await products.refresh()) loadLater();
-        }}
-        onEndReached={products.loadMore}
-        toggleLike={type === 'detail' ? toggleLike : undefined}
-        above={top}
-        padding={{ paddingBottom: type === 'detail' && !isEmpty ? bottom : 0 }}
+        onRefresh={() => loadBrands(store)}
+        above={headerHeight + filterHeight}
+        padding={isTab ? { paddingBottom: 0 } : undefined}
         onScroll={rows.follow}
         onTouchStart={() => rows.begin(listTop.offset.current)}
       />
-      {isMeasured && (
-        <ListLayer
-          top={top}
-          isLoading={isLoading && !isRefreshing}
-          hasMore={next !== ''}
-          emptyText={isEmpty && isLoaded ? strings.product_list_area_empty : undefined}
-        />
-      )}
       <View style={styles.bars}>
         <ProductHeader
-          hasBack={type === 'detail'}
+          hasBack={!isTab}
           onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
         />
         <CategoryFilteringList
@@ -97,40 +75,36 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
           setFilterComponentHeight={setFilterHeight}
         />
       </View>
-      {type === 'tab' ? <UploadBtn screen="product" /> : <KeywordButton isShown={rows.areShown} />}
+      {isTab ? <UploadBtn screen="product" /> : <KeywordButton isShown={rows.areShown} />}
     </View>
   );
 });
 
-/**
- * Loads what the filter asks for: at first, and when it has changed, as soon as the screen is seen.
- * A newcomer's own activity comes first, once. Gives a function that has the same loaded again when
- * the screen is seen next.
- */
-function useLoadOnChange(query: string, load: (isFirst: boolean) => Promise<boolean>) {
+/** The tab's list stands in the store; each pushed screen keeps its own. */
+function useProducts(type: 'tab' | 'detail', query: Query | null) {
+  const { ProductStore } = useStore();
+  return usePagedList<ProductData>(
+    type === 'tab'
+      ? {
+          items: () => ProductStore.productList,
+          load: ProductStore.getStoresProductsAsync,
+          cancel: ProductStore.getStoresProductsAsyncCancel,
+        }
+      : { name: 'getStoresProductsFiltering', read: getStoresProducts, holds: 'product' },
+    useQueryInSight(query),
+  );
+}
+
+/** A newcomer's own activity is chosen first, once. Tells when the filter stands. */
+function useNewcomersActivity(): boolean {
   const { DataStore } = useStore();
   const [, setParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);
-  const isFocused = useIsFocused();
-  const loaded = useRef<string>(undefined);
-  const follow = useEvent(async () => {
-    if (!isFocused || loaded.current === query) return;
-    const isFirst = loaded.current === undefined;
-    loaded.current = query;
-    const activityId = DataStore.onboardingActivityId;
-    if (isFirst && activityId > -1) {
-      DataStore.setOnboardingActivityId(-1);
-      if (activityId > 0) return setParams({ activityId });
-    }
-    const isStillToCome = await load(isFirst);
-    if (isStillToCome && loaded.current === query) loaded.current = '';
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of either may call for a load
+  const activityId = DataStore.onboardingActivityId;
   useEffect(() => {
-    follow();
-  }, [query, isFocused]);
-  return () => {
-    loaded.current = '';
-  };
+    if (activityId > 0) setParams({ activityId });
+    if (activityId > -1) DataStore.setOnboardingActivityId(-1);
+  }, [activityId, setParams, DataStore]);
+  return activityId === -1;
 }
 
 /** The lower rows of filters give way while one scrolls down. */

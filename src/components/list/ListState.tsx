@@ -1,0 +1,52 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import type { PagedList } from '@/stores/usePagedList';
+import { CustomText } from '../basic/CustomText';
+import { Drawing, type DrawingName } from '../basic/Drawing';
+import { Loader } from '../basic/Loader';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+export type ListStateProps = {
+  list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing' | 'retry'>;
+  /** Said once an answer has told that there is nothing. */
+  emptyText: string;
+  drawing?: DrawingName;
+};
+
+/** Stands in place of the rows: the list waits, is empty, or has failed, and a tap tries again. */
+export const ListState = observer(function ListState({
+  list,
+  emptyText,
+  drawing = 'tent',
+}: ListStateProps) {
+  return (
+    <View style={styles.free}>
+      {list.failure ? (
+        <Pressable accessibilityRole="button" style={styles.state} onPress={list.retry}>
+          <Drawing name="signpost" />
+          <CustomText style={styles.text}>{strings.list_load_failed}</CustomText>
+          <CustomText fontWeight="bold" style={styles.again}>
+            {strings.try_again}
+          </CustomText>
+        </Pressable>
+      ) : list.isLoaded ? (
+        <View style={styles.state}>
+          <Drawing name={drawing} />
+          <CustomText style={styles.text}>{emptyText}</CustomText>
+        </View>
+      ) : (
+        list.isLoading && !list.isRefreshing && <Loader />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },
+  state: { alignItems: 'center', paddingHorizontal: 20 },
+  text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$txt_secondary },
+  again: { ...typeScale.title, marginTop: 12 },
+});

@@ -1,0 +1,127 @@
+import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
+import { observer } from 'mobx-react-lite';
+import { type ReactElement, useEffect, useMemo } from 'react';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { PagedList } from '@/stores/usePagedList';
+import { Loader } from '../basic/Loader';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+import { ListState, type ListStateProps } from './ListState';
+import { Refreshable } from './Refreshable';
+import { useListTop } from './useListTop';
+
+type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
+  Pick<
+    LegendListProps<Item>,
+    'id' | 'estimatedItemSize' | 'extraData' | 'onScroll' | 'onTouchStart' | 'recycleItems'
+  > & {
+    list: PagedList<Item>;
+    /** What else a pull loads anew. */
+    onRefresh?: () => void;
+    renderItem: (row: { item: Item; index: number }) => ReactElement;
+    /** The row's `id`, if left out. */
+    keyOf?: (item: Item) => string;
+    columns?: 1 | 2;
+    /** Scrolls with the rows. */
+    header?: ReactElement;
+    /** Height of bars that lie over the list. */
+    above?: number;
+    /** The lower end leaves room for the phone's own bar, if nothing else is said. */
+    padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom' | 'paddingHorizontal'>;
+    /** For a screen that moves the list itself. */
+    listTop?: ReturnType<typeof useListTop<LegendListRef>>;
+  };
+
+/** Draws a paged list: rows, pull, further pages, and what it says without rows. */
+export const PagedListView = observer(function PagedListView<Item>({
+  list,
+  onRefresh,
+  renderItem,
+  keyOf = idOf,
+  columns = 1,
+  header,
+  above = 0,
+  padding,
+  listTop,
+  emptyText,
+  drawing,
+  onScroll,
+  ...props
+}: PagedListViewProps<Item>) {
+  const { bottom } = useSafeAreaInsets();
+  const ownTop = useListTop<LegendListRef>();
+  const { list: ref, keepOffset } = listTop ?? ownTop;
+  const toast = useToast();
+  const { items, failure, source } = list;
+  useEffect(() => {
+    if (failure && !source.onFailure) failureToast(toast, failure);
+  }, [failure, source, toast]);
+  // When the order changes between two pages, a row comes again.
+  const rows = useMemo(
+    () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
+    [items, keyOf],
+  );
+  const isEmpty = rows.length === 0;
+  return (
+    <Refreshable
+      isRefreshing={list.isRefreshing}
+      onRefresh={() => {
+        list.refresh();
+        onRefresh?.();
+      }}
+      offset={above}
+    >
+      {(refreshControl) => (
+        <LegendList
+          {...props}
+          ref={ref}
+          data={rows}
+          keyExtractor={keyOf}
+          renderItem={renderItem}
+          numColumns={columns}
+          refreshControl={refreshControl}
+          onEndReached={list.loadMore}
+          onEndReachedThreshold={1}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          scrollEventThrottle={16}
+          onScroll={(event) => {
+            keepOffset(event);
+            onScroll?.(event);
+          }}
+          ListHeaderComponent={
+            <>
+              {!isWeb && <View style={{ height: above }} />}
+              {header}
+            </>
+          }
+          ListEmptyComponent={<ListState list={list} emptyText={emptyText} drawing={drawing} />}
+          ListFooterComponent={
+            list.waitsFor === 'more' ? <Loader style={styles.more} /> : undefined
+          }
+          style={styles.list}
+          contentContainerStyle={[
+            { paddingTop: isWeb ? above : 0, paddingBottom: bottom },
+            columns === 2 && styles.columns,
+            isEmpty && styles.empty,
+            padding,
+          ]}
+        />
+      )}
+    </Refreshable>
+  );
+}) as <Item>(props: PagedListViewProps<Item>) => ReactElement;
+
+// What lies over the list is measured late. When the room for it grows, an iPhone scrolls on by as
+// much if it is padding, a browser if it is a header.
+const isWeb = Platform.OS === 'web';
+
+const idOf = (item: unknown) => String((item as { id: number }).id);
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  columns: { paddingHorizontal: 15 },
+  empty: isWeb ? { display: 'flex', flexDirection: 'column', minHeight: '100%' } : { flexGrow: 1 },
+  more: { alignSelf: 'center', marginVertical: 20 },
+});
