@@ -1,6 +1,7 @@
 import axios, { type AxiosRequestConfig, type CancelToken } from 'axios';
 import { requiredValue } from '@/foundation/config';
 import { log } from '@/platform/log';
+import { withTimeLimit } from './timeLimit';
 
 /** Made anew for each request: `new RequestCancelToken((cancel) => …)`. */
 export const RequestCancelToken = axios.CancelToken;
@@ -30,7 +31,9 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
     },
     /** Nothing may be awaited in here: a sign-out removes the token right after its last request. */
     async request<Data>(config: AxiosRequestConfig): Promise<ApiResponse<Data>> {
-      return instance.request<Data>({ baseURL: requiredValue(origin), ...config });
+      return withTimeLimit({ baseURL: requiredValue(origin), ...config }, (limited) =>
+        instance.request<Data>(limited),
+      );
     },
   };
 }

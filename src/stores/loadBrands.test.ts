@@ -16,15 +16,17 @@ afterAll(() => {
 const pages = () => service.requests('GET /v3/brands');
 
 it('asks for a lost page again after a pause, and shows the brands when all are there', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const root = createStore();
   const { DataStore } = root;
   // The first page comes, the second doesn't.
   service.next('GET /v3/brands', {});
   service.next('GET /v3/brands', { status: 500 });
   const load = loadBrands(root);
-  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
-  expect(pages()).toHaveLength(2);
+  await vi.waitFor(() => {
+    expect(pages()).toHaveLength(2);
+    expect(DataStore.isLoadingBrands).toBe(false);
+  });
   expect(DataStore.brandList).toEqual([]);
 
   await vi.advanceTimersByTimeAsync(3000);
