@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { linkedParts } from '@/foundation/links';
+import { CustomText, type CustomTextProps } from './CustomText';
+
+type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
+  text: string;
+  onPressLink: (url: string) => void;
+  /** Links would else take the long press of whatever the text stands in. */
+  onLongPress?: () => void;
+};
+
+/** A text whose web addresses can be pressed. */
+export function LinkedText({ text, onPressLink, onLongPress, ...rest }: LinkedTextProps) {
+  const parts = useMemo(() => linkedParts(text), [text]);
+  let start = 0;
+  return (
+    <CustomText {...rest}>
+      {parts.map(({ text: part, url }) => {
+        const key = start;
+        start += part.length;
+        if (!url) return part;
+        return (
+          <CustomText
+            key={key}
+            style={[rest.style, styles.link]}
+            fontWeight={rest.fontWeight}
+            props={{ accessibilityRole: 'link', onPress: () => onPressLink(url), onLongPress }}
+          >
+            {part}
+          </CustomText>
+        );
+      })}
+    </CustomText>
+  );
+}
+
+const styles = StyleSheet.create({ link: { textDecorationLine: 'underline' } });

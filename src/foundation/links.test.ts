@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { linkedParts } from './links';
+
+it.each([
+  ['정품입니다. 3.5kg, 010.1234.5678', []],
+  ['상세는 www.gear.kr/tent?id=1 참고', ['https://www.gear.kr/tent?id=1']],
+  ['gear.kr (http://a.kr/b?u=http://c.kr).', ['https://gear.kr', 'https://a.kr/b?u=http://c.kr']],
+  ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
+])('finds the web addresses of %j', (text, urls) => {
+  const parts = linkedParts(text);
+  expect(parts.flatMap(({ url }) => url ?? [])).toEqual(urls);
+  expect(parts.map((part) => part.text).join('')).toBe(text);
+});

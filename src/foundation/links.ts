@@ -1,0 +1,29 @@
+import { LinkifyIt } from 'linkify-it';
+
+export type LinkedPart = { text: string; url?: string };
+
+let finder: LinkifyIt | undefined;
+
+/** Cuts a text at the web addresses in it, which people also write without "https://". */
+export function linkedParts(text: string): LinkedPart[] {
+  // Far from every text that could hold one does.
+  if (!text.includes('.')) return [{ text }];
+  finder ??= createFinder();
+  const parts: LinkedPart[] = [];
+  let end = 0;
+  for (const { index, lastIndex, raw, url } of finder.match(text) ?? []) {
+    parts.push({ text: text.slice(end, index) }, { text: raw, url: secure(url) });
+    end = lastIndex;
+  }
+  parts.push({ text: text.slice(end) });
+  return parts.filter((part) => part.text !== '');
+}
+
+function createFinder() {
+  const created = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
+  for (const other of ['mailto:', 'ftp:', '//']) created.add(other, null);
+  return created;
+}
+
+/** Only what is at the start is the scheme. */
+const secure = (url: string) => `https://${url.replace(/^(https?:)?\/\//i, '')}`;
