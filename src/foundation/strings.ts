@@ -275,8 +275,7 @@ const table = {
   delete_message_q: '메시지를 삭제하시겠나요?',
   delete_message_success: '메시지가 삭제되었습니다',
   delete_old_keyword: '기존 키워드를 삭제해 주세요',
-  delete_prouct_post_q:
-    '상품을 삭제하시겠나요?\n채팅 중인 상품을 삭제하면 진행중인 거래가 종료될 수 있습니다',
+  delete_prouct_post_q: '상품을 삭제하시겠나요?',
   delete_rest_contents_q: '게시글을 삭제하시겠나요?\n삭제한 게시글은 되돌릴 수 없습니다',
   deleted: '삭제됨',
   deleted_comments: '댓글이 삭제되었습니다',
@@ -760,7 +759,7 @@ const table = {
   public_status: '공개 여부',
   pull_up: '끌올',
   pull_up_date_limit: '다음 끌어올리기는 <>3일<> 후에 가능해요',
-  pull_up_goods_daily_limit_count: '끌어올리기는 하루 최대 5회까지 할 수 있습니다',
+  pull_up_goods_daily_limit_count: '오늘은 더 이상 끌어올릴 수 없습니다',
   pull_up_goods_limit_count: '끌어올리기는 상품마다 최대 15회까지 할 수 있습니다',
   pull_up_goods_success: '상품을 끌어올렸습니다',
   pull_up_only_selling_goods: '판매중인 상품만 끌어올릴 수 있습니다',

@@ -21,14 +21,15 @@ export function BottomSheetSafePaymentGuide({
   isAutoRouteChangeClose = false,
 }: BottomSheetSafePaymentGuideProps) {
   const [isVisible, setIsVisible] = useState(true);
-  const { width, height } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   return (
     <SheetFrame
       isVisible={isVisible}
       draggable="bar"
       keepsOwnBottom
-      style={[styles.sheet, { height }]}
+      height="100%"
+      style={styles.sheet}
       onScreenBlur={isAutoRouteChangeClose ? () => setIsVisible(false) : undefined}
       onClosed={onDismiss}
     >

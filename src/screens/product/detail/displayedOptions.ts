@@ -31,12 +31,12 @@ export function displayedOptions(
     .map(({ option, unit, choices }) => ({
       unitId: unit.id,
       title: unit.title,
-      value: valueOf(option, unit, choices, kinds.get(unit.id) === TYPED, isFromVendor),
+      value: textOf(option, unit, choices, kinds.get(unit.id) === TYPED, isFromVendor),
     }))
     .filter(({ value }) => value !== '');
 }
 
-function valueOf(
+function textOf(
   { value = '', stock }: ProductOption,
   { symbol }: Unit,
   choices: Choice[],

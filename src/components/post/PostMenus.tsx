@@ -1,0 +1,57 @@
+import type { ProductData } from '@/api/types';
+import { strings } from '@/foundation/strings';
+import { orderState } from '@/foundation/trade/orderStates';
+import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
+
+type MenuProps<Code> = Omit<OptionSheetProps, 'options'> & { onCallback?: (code: Code) => void };
+
+export type BottomSheetPostMoreProps = MenuProps<0 | 1 | 2> & {
+  /** A post of the community, not a product. */
+  isFeed?: boolean;
+  productData?: Partial<ProductData> | null;
+};
+
+/** What the owner can do with a product or a post: 0 pull it up, 1 edit, 2 delete. */
+export function BottomSheetPostMore({
+  isFeed = false,
+  productData,
+  onCallback,
+  ...sheetProps
+}: BottomSheetPostMoreProps) {
+  const remove = {
+    text: strings.post_delete,
+    question: { alertType: isFeed ? 'deleteRestContents' : 'deleteProuctPost' } as const,
+    onPress: () => onCallback?.(2),
+  };
+  const refusal = {
+    text: strings.post_delete,
+    question: { alertType: 'productPaymentProgressBlockDelete', isShowBtnCancel: false } as const,
+  };
+  return (
+    <OptionSheet
+      {...sheetProps}
+      options={[
+        !isFeed && { text: strings.pulling_up, onPress: () => onCallback?.(0) },
+        { text: strings.post_edit, onPress: () => onCallback?.(1) },
+        orderState(productData?.order).isInPayment ? refusal : remove,
+      ]}
+    />
+  );
+}
+
+/** What everybody else can do: 0 report it, 1 never see it again. */
+export function BottomSheetPostReport({ onCallback, ...sheetProps }: MenuProps<0 | 1>) {
+  return (
+    <OptionSheet
+      {...sheetProps}
+      options={[
+        { text: strings.report_post_long, onPress: () => onCallback?.(0) },
+        {
+          text: strings.report_post_hide,
+          question: { alertType: 'postHide' },
+          onPress: () => onCallback?.(1),
+        },
+      ]}
+    />
+  );
+}
