@@ -19,6 +19,7 @@ import { useStart } from './root/useStart';
 
 // Not needed for the first screen.
 const Notices = lazy(async () => ({ default: (await import('./rest')).loadNotices() }));
+const WebSocketComponent = lazy(async () => ({ default: (await import('./rest')).loadSocket() }));
 
 export const QuarelApp = observer(function QuarelApp() {
   const { AuthStore, DataStore } = useStore();
@@ -46,6 +47,11 @@ export const QuarelApp = observer(function QuarelApp() {
               onPlayed={() => setIsPlayed(true)}
             />
           </Navigation>
+          {hasNavigation && AuthStore.isSignIn && (
+            <Suspense>
+              <WebSocketComponent />
+            </Suspense>
+          )}
           {isOpen && (AuthStore.isSignIn || DataStore.isForceUpdate) && (
             <Suspense>
               <Notices isFirstLaunch={isFirstLaunch} closeFirstLaunch={closeFirstLaunch} />

@@ -6,4 +6,7 @@ import { loadGallery } from './gallery/loadGallery';
 export const loadScreens = () => require('./root/screens') as typeof import('./root/screens');
 export const loadNotices = () =>
   (require('./notices/Notices') as typeof import('./notices/Notices')).Notices;
+export const loadSocket = () =>
+  (require('./socket/WebSocketComponent') as typeof import('./socket/WebSocketComponent'))
+    .WebSocketComponent;
 export { loadGallery };

@@ -19,7 +19,6 @@ import { useStore } from '@/stores/root';
 import { useLinks } from '../links/useLinks';
 import { tabNames, tabs } from './tabs';
 import { UnreadBadge } from './UnreadBadge';
-import { useRoomList } from './useRoomList';
 
 /** Icons and labels, without what the phone needs below them. */
 const BAR_HEIGHT = 60;
@@ -32,7 +31,6 @@ export const TabNavigator = observer(function TabNavigator() {
   const pressTab = useTabPress();
   const { bottom } = useSafeAreaInsets();
   useLinks();
-  useRoomList();
   // Whoever has just chosen an activity sees its products first.
   const [initialTab] = useState<keyof TabParams>(() =>
     DataStore.abTestTypeActivity === 1 && DataStore.onboardingActivityId > -1

@@ -1,0 +1,166 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import type { RootStore } from '@/stores/root';
+import { type Service, startService } from '../../../service/testing';
+import { signedInStore } from '../../../test/signedInStore';
+import { startChatClient } from './client';
+import { createTestClock, createTestSockets } from './testing';
+
+const ME = 1;
+const ROOM = 1;
+const ROOMS = 'GET /v3/chats/chatrooms';
+
+let service: Service;
+let root: RootStore;
+let clock: ReturnType<typeof createTestClock>;
+let sockets: ReturnType<typeof createTestSockets>;
+let end: () => void;
+let route: { name: string; params?: object } | undefined;
+const closeScreen = vi.fn();
+
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  closeScreen.mockReset();
+  route = undefined;
+  root = signedInStore(service, ME);
+  clock = createTestClock();
+  sockets = createTestSockets();
+  end = startChatClient(root, {
+    currentRoute: () => route,
+    closeScreen,
+    clock,
+    createSocket: sockets.create,
+  });
+  sockets.last().accept();
+});
+afterEach(() => end());
+
+const walked = (times: number) =>
+  vi.waitFor(() => {
+    expect(service.requests(ROOMS).filter(({ query }) => !query.after)).toHaveLength(times);
+    expect(root.MessageStore.isLoadingRooms).toBe(false);
+  });
+
+describe('the list of rooms', () => {
+  it('is read at the start, after each gap, and again when that fails', async () => {
+    await walked(1);
+    expect(root.MessageStore.messageRoomList.length).toBeGreaterThan(10);
+    service.next(ROOMS, { status: 500 });
+    sockets.last().end(1006);
+    await clock.move(1_000);
+    sockets.last().accept();
+    await walked(2);
+    await clock.move(5_000);
+    await walked(3);
+  });
+
+  it('is read when the app comes back without a socket', async () => {
+    await walked(1);
+    const leaveAndReturn = () => {
+      root.DataStore.setAppStateVisible('background');
+      root.DataStore.setAppStateVisible('active');
+    };
+    leaveAndReturn();
+    sockets.last().end(1006);
+    leaveAndReturn();
+    await walked(2);
+  });
+});
+
+it('moves to a new token, and leaves nothing behind when the user goes', async () => {
+  await walked(1);
+  service.clock.move(1000);
+  const { access } = service.signIn(ME);
+  root.AuthStore.setJwt(access);
+  expect(sockets.sockets).toHaveLength(2);
+  expect(sockets.last().address).toContain(`/users/${ME}?token=${access}`);
+  service.next(ROOMS, { status: 500 });
+  sockets.last().accept();
+  end();
+  await clock.move(60_000);
+  expect(sockets.sockets).toHaveLength(2);
+  expect(root.MessageStore.messageRoomList).toEqual([]);
+});
+
+describe('what is told live', () => {
+  const counts = () =>
+    root.MessageStore.messageDetailChatList[ROOM]?.map(({ id, unread_count }) => [
+      id,
+      unread_count,
+    ]);
+  const message = { type: 'chat_message', id: 9, created_at: '', room_id: ROOM, unread_count: 2 };
+  const user = { id: 2, nickname: '너' };
+  beforeEach(() => root.MessageStore.setMessageDetailChatList(ROOM, []));
+
+  it.each([
+    ['a message', { ...message, user }, [[9, 2]]],
+    ['one without its writer', message, []],
+    ['a notice', { ...message, type: 'chat_system_message_order_paid' }, [[9, 2]]],
+    ['an unknown kind', { ...message, user, type: 'chat_poll' }, []],
+    [
+      'a warning',
+      { ...message, type: 'chat_system_message_fraud_detection', room_id: 5, chatroom_id: ROOM },
+      [[9, 2]],
+    ],
+    ['a warning for no room', { ...message, type: 'chat_system_message_fraud_detection' }, []],
+  ])('brings %s to its room, or not', (_, frame, expected) => {
+    sockets.last().tell(frame);
+    expect(counts()).toEqual(expected);
+  });
+
+  it.each([
+    ['room_join', { last_read_message_id: 8 }, 1],
+    ['room_join', { last_read_message_id: -1 }, 2],
+    ['room_join', { last_read_message_id: '8' }, 2],
+    ['user_entered', { last_read_message_id: 8, user_id: 2 }, 1],
+    ['user_entered', { last_read_message_id: 8, user_id: ME }, 2],
+  ])('%s with %j leaves %i unread', (type, fields, unread) => {
+    sockets.last().tell({ ...message, user });
+    sockets.last().tell({ type, room_id: ROOM, ...fields });
+    expect(counts()).toEqual([[9, unread]]);
+  });
+
+  const crew = { name: SCREEN_CREW_DETAIL, params: { crewId: 7 } };
+  const room = (params: object) => ({ name: SCREEN_MESSAGE_DETAIL_CREW, params });
+  it.each([
+    ['crew_delete', { crew_id: 7 }, crew, 'errorNotfoundCrew'],
+    ['crew_delete', { crew_id: 8 }, crew, undefined],
+    [
+      'crew_delete',
+      { crew_id: 7 },
+      room({ crewChatData: { crew: { id: 7 } } }),
+      'errorNotfoundCrewChat',
+    ],
+    ['crew_ban', { crew_ids: [7] }, room({ crewId: 7 }), 'kickUserByAdmin'],
+    ['crew_block', { crew_ids: [7] }, crew, 'kickUserByAdmin'],
+    [
+      'crewchat_delete',
+      { crewchat_id: 3 },
+      room({ crewChatData: { id: 3 } }),
+      'errorNotfoundCrewChat',
+    ],
+    ['crewchat_ban', { crewchat_id: 3 }, room({ crewChatId: 3 }), 'kickUserByAdmin'],
+    ['crewchat_ban', {}, room({}), undefined],
+  ])('%s %j closes the screen that it is about', (type, fields, open, toast) => {
+    route = open;
+    sockets.last().tell({ type, ...fields });
+    expect(closeScreen.mock.calls).toEqual(toast ? [[toast]] : []);
+  });
+});
+
+it('writes neither address nor token nor words into the log', async () => {
+  const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((kind) =>
+    vi.spyOn(console, kind).mockReturnValue(),
+  );
+  sockets.last().tell({ type: 'room_update', rooms: '비밀 이야기' });
+  sockets.last().tell({ type: 'chat_message', message: '비밀 이야기', user: null, room_id: {} });
+  sockets.last().end(3000);
+  await clock.move(1_000);
+  const said = JSON.stringify(logs.map(({ mock }) => mock.calls));
+  expect(said).toContain('webSocketOpen');
+  for (const secret of [root.AuthStore.jwt, '/users/', '비밀']) expect(said).not.toContain(secret);
+});

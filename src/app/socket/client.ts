@@ -1,0 +1,76 @@
+import { reaction } from 'mobx';
+import { WEB_SOCKET_URL } from '@/foundation/config';
+import type { RootStore } from '@/stores/root';
+import { eachByItself } from '@/stores/sisters';
+import { type Clock, systemClock } from './clock';
+import { createConnection } from './connection';
+import { handleFrame } from './frames';
+import { createRoomWalk } from './roomWalk';
+
+type Options = Pick<Parameters<typeof handleFrame>[1], 'closeScreen'> & {
+  currentRoute: () => { name: string; params?: object } | undefined;
+  clock?: Clock;
+  createSocket?: (address: string) => WebSocket;
+};
+
+/** Keeps the chats current for as long as a user is signed in. Returns the way to end it. */
+export function startChatClient(
+  stores: RootStore,
+  {
+    currentRoute,
+    closeScreen,
+    clock = systemClock,
+    createSocket = (address) => new WebSocket(address),
+  }: Options,
+): () => void {
+  const { AuthStore, DataStore, MessageStore } = stores;
+  const rooms = createRoomWalk(stores, clock);
+  const connection = createConnection({
+    clock,
+    createSocket,
+    address: (token) => `${WEB_SOCKET_URL}/users/${AuthStore.userInfo?.id}?token=${token}`,
+    onState: MessageStore.setWebSocketReadyState,
+    ping: () => MessageStore.sendWebSocketMessage({ type: 'ping' }),
+    onFrame: (frame) =>
+      eachByItself(() =>
+        handleFrame(frame as object, { stores, route: currentRoute(), closeScreen }),
+      ),
+    renewToken: async (isForced) => {
+      const answer = await AuthStore.postAuthenticationsTokenRefreshAsync(isForced);
+      return answer?.data.access;
+    },
+  });
+
+  rooms.start();
+  connection.open(AuthStore.jwt);
+  let hasOpened = false;
+  const stops = [
+    reaction(
+      () => AuthStore.jwt,
+      (token, old) => {
+        if (token && old) connection.open(token);
+      },
+    ),
+    reaction(
+      () => MessageStore.webSocketReadyState === 1,
+      (isOpen) => {
+        // Nobody has told what happened while it was closed.
+        if (isOpen && hasOpened) rooms.start();
+        hasOpened ||= isOpen;
+      },
+    ),
+    reaction(
+      () => DataStore.appStateVisible,
+      (state, old) => {
+        const hasReturned = state === 'active' && (old === 'inactive' || old === 'background');
+        if (hasReturned && MessageStore.webSocketReadyState !== 1) rooms.start();
+      },
+    ),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+    connection.end();
+    rooms.end();
+    MessageStore.initializeMessageStore();
+  };
+}

@@ -1,0 +1,113 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { webSocket } from '@/api/socket';
+import { createConnection } from './connection';
+import { createTestClock, createTestSockets } from './testing';
+
+let clock: ReturnType<typeof createTestClock>;
+let sockets: ReturnType<typeof createTestSockets>;
+let states: number[];
+let connection: ReturnType<typeof createConnection>;
+const renewToken = vi.fn<(isForced: boolean) => Promise<string | undefined>>();
+const ping = vi.fn();
+const onFrame = vi.fn();
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  renewToken.mockResolvedValue(undefined);
+  clock = createTestClock();
+  sockets = createTestSockets();
+  states = [];
+  connection = createConnection({
+    clock,
+    createSocket: sockets.create,
+    address: (token) => `ws://chat?${token}`,
+    onState: (state) => states.push(state),
+    onFrame,
+    ping,
+    renewToken,
+  });
+  connection.open('a');
+});
+const opened = () => sockets.sockets.map(({ address }) => address.slice('ws://chat?'.length));
+
+it('greets at once and every half minute, for as long as it stands', async () => {
+  sockets.last().accept();
+  await clock.move(65_000);
+  expect(ping).toHaveBeenCalledTimes(3);
+  expect(opened()).toEqual(['a']);
+  expect(webSocket).toBe(sockets.last());
+  connection.end();
+  await clock.move(65_000);
+  expect(ping).toHaveBeenCalledTimes(3);
+  expect(states.at(-1)).toBe(-1);
+  expect(webSocket).toBeUndefined();
+});
+
+it('gives up a socket that does not open, but not one that is never acknowledged', async () => {
+  await clock.move(10_000);
+  expect(opened()).toEqual(['a', 'a']);
+  expect(sockets.sockets[0]?.close).toHaveBeenCalled();
+  sockets.last().readyState = 1;
+  sockets.last().onopen?.();
+  await clock.move(20_000);
+  expect(opened()).toHaveLength(2);
+});
+
+it('comes back a second after a lost connection', async () => {
+  sockets.last().accept();
+  sockets.last().end(1006);
+  expect(states.slice(-2)).toEqual([3, -1]);
+  await clock.move(999);
+  expect(opened()).toEqual(['a']);
+  await clock.move(1);
+  expect(opened()).toEqual(['a', 'a']);
+  expect(renewToken).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['closes', () => sockets.last().end(3000), [[false], [true], [false]]],
+  ['is refused', () => sockets.last().accept(403), [[true]]],
+])('asks for another token when it %s again and again', async (_, refuse, asked) => {
+  renewToken.mockImplementation(async (isForced) => (isForced ? 'b' : undefined));
+  for (let time = 0; time < 3; time += 1) {
+    refuse();
+    await clock.move(1_000);
+  }
+  expect(opened()).toEqual(['a', 'a', 'b', 'b']);
+  expect(renewToken.mock.calls).toEqual(asked);
+});
+
+it('takes a new token at once, and leaves that socket alone when a renewal ends late', async () => {
+  sockets.last().accept();
+  let answer = (_: string) => {};
+  renewToken.mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  sockets.last().end(3000);
+  connection.open('b');
+  answer('b');
+  await clock.move(5_000);
+  expect(opened()).toEqual(['a', 'b']);
+  await clock.move(5_000);
+  expect(opened()).toEqual(['a', 'b', 'b']);
+
+  sockets.last().end(3000);
+  connection.end();
+  await clock.move(60_000);
+  expect(opened()).toHaveLength(3);
+});
+
+it('reads frames as they are written, and nothing else', () => {
+  const frames = [
+    '{"type":"x",\n "a":"1"}\n',
+    '{"type":"x","a":"1\n2"}',
+    'no JSON',
+    '7',
+    'null',
+    '',
+  ];
+  for (const frame of frames) sockets.last().tell(frame);
+  expect(onFrame.mock.calls).toEqual([[{ type: 'x', a: '1' }], [{ type: 'x', a: '1\n2' }]]);
+});
