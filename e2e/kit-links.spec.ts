@@ -84,3 +84,38 @@ test("a web page's links open the app's screens, other pages, or nothing", async
     await expect(close).toHaveCount(0);
   }
 });
+
+test('a form is lost only after a yes, whichever way leads out of it', async ({ app, page }) => {
+  await app.open('/?gallery=Link');
+  const text = page.getByPlaceholder('내용');
+  const place = (name: string) => page.getByRole('heading', { name, exact: true });
+  const write = async () => {
+    await button(page, '글쓰기').click();
+    await text.fill('강가에서');
+  };
+  await expectWay(page, [['상품 5', 'ProductDetail {"productId":5}']]);
+
+  await button(page, '글쓰기').click();
+  await button(page, '취소').click();
+  await expect(text).toHaveCount(0);
+
+  for (const [way, to] of [
+    ['취소', 'ProductDetail {"productId":5}'],
+    ['상품 5', 'ProductDetail {"productId":5}'],
+    ['스토어', 'Product {"activityId":1}'],
+  ] as const) {
+    await write();
+    await button(page, way).click();
+    await button(page, '아니오').click();
+    await expect(text).toHaveValue('강가에서');
+    await button(page, way).click();
+    await button(page, '네, 삭제할게요').click();
+    await expect(place(to)).toBeVisible();
+    await expect(text).toHaveCount(0);
+  }
+
+  await write();
+  await button(page, '등록').click();
+  await expect(text).toHaveCount(0);
+  await expect(place('Product {"activityId":1}')).toBeVisible();
+});

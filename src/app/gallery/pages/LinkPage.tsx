@@ -9,7 +9,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Pressable } from '@/components/basic/Pressable';
+import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { API_PATH_ORIGIN, APP_SCHEME } from '@/foundation/config';
@@ -20,6 +22,7 @@ import {
   SCREEN_FEED_DETAIL,
   SCREEN_HOME,
   SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MODAL_FEED_UPLOAD,
   SCREEN_MY_PROFILE,
   SCREEN_PRODUCT,
   SCREEN_PRODUCT_DETAIL,
@@ -28,7 +31,7 @@ import {
   type TabParams,
 } from '@/foundation/routes';
 import { navigationRef } from '@/navigation/handle';
-import { leave } from '@/navigation/moves';
+import { leave, openOrReturn, push } from '@/navigation/moves';
 import { openDeepLink } from '@/navigation/openDeepLink';
 import { Page, Sample } from '../Page';
 
@@ -69,6 +72,7 @@ export function LinkPage() {
           <Stack.Screen name={SCREEN_CREW_DETAIL} component={Place} />
           <Stack.Screen name={SCREEN_MESSAGE_DETAIL_CREW} component={Place} />
           <Stack.Screen name={SCREEN_SEARCH} component={Place} />
+          <Stack.Screen name={SCREEN_MODAL_FEED_UPLOAD} component={Form} />
         </Stack.Navigator>
       </NavigationContainer>
     </NavigationIndependentTree>
@@ -105,10 +109,34 @@ function Place() {
         <Sample title="웹 페이지">
           <Button label="행사 안내" onPress={() => setPage(`${API_PATH_ORIGIN}/pages/event`)} />
         </Sample>
+
+        <Button label="글쓰기" onPress={() => push(SCREEN_MODAL_FEED_UPLOAD)} />
         <Button label="이 화면 닫기" onPress={() => leave()} />
         <Button label="두 화면 닫기" onPress={() => leave(2)} />
       </Page>
       {page && <ModalWebView uri={page} title="웹 페이지" onRequestClose={() => setPage('')} />}
+    </View>
+  );
+}
+
+/** Asks before its text is lost. */
+function Form() {
+  const [text, setText] = useState('');
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: text !== '',
+    alertType: 'contentsUploadCancel',
+  });
+  return (
+    <View style={{ flex: 1, padding: 20, backgroundColor: colors.$white }}>
+      <CustomTextInput
+        style={{ height: 52, fontSize: 16 }}
+        props={{ value: text, onChangeText: setText, placeholder: '내용' }}
+      />
+      <Button label="취소" onPress={() => leave()} />
+      <Button label="등록" onPress={() => leaveFreely()} />
+      <Button label="상품 5" onPress={() => openDeepLink(`${APP_SCHEME}goods/5`)} />
+      <Button label="스토어" onPress={() => openOrReturn(SCREEN_PRODUCT, { activityId: 1 })} />
+      {question}
     </View>
   );
 }
