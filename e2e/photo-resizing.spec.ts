@@ -3,7 +3,7 @@ import { cameraMetadata } from '../test/cameraMetadata';
 
 // No screen shows whether a photo was made smaller, and only a browser can do it: the module is
 // called by itself.
-test('a large photo taken on end becomes small and upright, and keeps its position', async ({
+test('a large photo taken on end becomes small and upright, and tells no position', async ({
   page,
 }) => {
   const { createViteServer } = await import('vitest/node');
@@ -36,7 +36,8 @@ test('a large photo taken on end becomes small and upright, and keeps its positi
       const head = [0xff, 0xd8, 0xff, 0xe1, length >> 8, length & 255, ...mark, ...metadata];
       const photo = new Blob([new Uint8Array(head), pixels.subarray(2)]);
 
-      const small = await toJpeg(URL.createObjectURL(photo), { quality: 0.7, maxSide: 2000 });
+      const picked = URL.createObjectURL(photo);
+      const small = await toJpeg(picked, { quality: 0.7, maxSide: 2000 });
       const shown = await createImageBitmap(await (await fetch(small.uri)).blob());
       const view = new OffscreenCanvas(shown.width, shown.height);
       const look = view.getContext('2d') as OffscreenCanvasRenderingContext2D;
@@ -50,6 +51,7 @@ test('a large photo taken on end becomes small and upright, and keeps its positi
         shown: [shown.width, shown.height],
         top: colorAt(100),
         bottom: colorAt(1900),
+        picked: await photoPosition(picked),
         position: await photoPosition(small.uri),
       };
     },
@@ -62,6 +64,7 @@ test('a large photo taken on end becomes small and upright, and keeps its positi
     shown: [1500, 2000],
     top: 'blue',
     bottom: 'green',
-    position: { latitude: expect.closeTo(37.536, 3), longitude: expect.closeTo(127.01, 3) },
+    picked: { latitude: expect.closeTo(37.536, 3), longitude: expect.closeTo(127.01, 3) },
+    position: undefined,
   });
 });

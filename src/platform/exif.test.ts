@@ -28,11 +28,11 @@ it('finds no position in a photo without metadata, nor in one that was cut short
   expect(await photoPosition(address(cut))).toBeUndefined();
 });
 
-it('gives a new JPEG the metadata of its photo, upright and without the old thumbnail', async () => {
+it('gives a new JPEG the metadata of its photo, but for the position, its turn and the old thumbnail', async () => {
   const photo = file(jpegStart, bytes('Exif\0\0'), cameraMetadata(false));
   const jpeg = withMetadataOf(photo, pixels);
 
-  expect((await photoPosition(address(jpeg)))?.latitude).toBeCloseTo(37.53608, 5);
+  expect(await photoPosition(address(jpeg))).toBeUndefined();
   const tiff = new DataView(jpeg.buffer, 12);
   expect(tiff.getUint16(8 + 2 + 8)).toBe(1);
   expect(tiff.getUint32(8 + 2 + 24)).toBe(0);

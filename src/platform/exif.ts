@@ -1,16 +1,24 @@
-import { readFile } from './files';
+import { type FilePart, readFile } from './files';
 
 export type Coordinates = { latitude: number; longitude: number };
 
 const EXIF = [0x45, 0x78, 0x69, 0x66, 0, 0];
 const ORIENTATION = 0x0112;
-const SUB_DIRECTORIES = [0x8769, 0x8825, 0xa005];
+const POSITION = 0x8825;
+const SUB_DIRECTORIES = [0x8769, POSITION, 0xa005];
 const VALUE_SIZES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
 /** A JPEG segment holds 65,535 bytes: its length, the mark "Exif" and this much. */
 const LARGEST_BLOCK = 65_527;
 
 type Entry = { tag: number; directory: number; at: number; valueAt: number };
-type Block = { view: DataView; littleEndian: boolean; entries: Entry[]; size: number };
+type Block = {
+  view: DataView;
+  littleEndian: boolean;
+  entries: Entry[];
+  size: number;
+  /** Whatever tells where the photo was taken. */
+  position: FilePart[];
+};
 
 /** Where the photo was taken, as its file tells; nothing when it doesn't. */
 export async function photoPosition(uri: string): Promise<Coordinates | undefined> {
@@ -23,12 +31,24 @@ export async function photoPosition(uri: string): Promise<Coordinates | undefine
     : undefined;
 }
 
-/** The JPEG with the metadata of the photo that it was made from. Its pixels stand upright already. */
+/** The parts of a photo's file that tell where it was taken. */
+export function positionParts(photo: Uint8Array): FilePart[] {
+  const block = findExif(photo);
+  if (!block) return [];
+  const shift = block.view.byteOffset - photo.byteOffset;
+  return block.position.map(([start, end]) => [start + shift, end + shift]);
+}
+
+/**
+ * The JPEG with the metadata of the photo that it was made from, but for the position: nobody is
+ * told where it was taken. Its pixels stand upright already.
+ */
 export function withMetadataOf(photo: Uint8Array, jpeg: Uint8Array): Uint8Array<ArrayBuffer> {
   const block = findExif(photo);
   if (!block || block.size > LARGEST_BLOCK) return new Uint8Array(jpeg);
 
   const tiff = new Uint8Array(block.view.buffer, block.view.byteOffset, block.size).slice();
+  for (const [start, end] of block.position) tiff.fill(0, start, end);
   const edited = new DataView(tiff.buffer);
   for (const { tag, directory, at } of block.entries) {
     if (tag === ORIENTATION && directory === 0) edited.setUint16(at + 8, 1, block.littleEndian);
@@ -67,12 +87,15 @@ function findExif(file: Uint8Array): Block | undefined {
 function readBlock(bytes: Uint8Array, littleEndian: boolean): Block {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   const entries: Entry[] = [];
+  const position: FilePart[] = [];
   const unread = new Set(SUB_DIRECTORIES);
   let size = 8;
 
   const readDirectory = (start: number, directory: number) => {
     const count = view.getUint16(start, littleEndian);
-    size = Math.max(size, start + 2 + count * 12 + 4);
+    const end = start + 2 + count * 12 + 4;
+    size = Math.max(size, end);
+    if (directory === POSITION) position.push([start, end]);
     for (let at = start + 2; at < start + 2 + count * 12; at += 12) {
       const tag = view.getUint16(at, littleEndian);
       const valueSize =
@@ -81,18 +104,19 @@ function readBlock(bytes: Uint8Array, littleEndian: boolean): Block {
       const valueAt = valueSize > 4 ? view.getUint32(at + 8, littleEndian) : at + 8;
       size = Math.max(size, valueAt + valueSize);
       entries.push({ tag, directory, at, valueAt });
+      if (directory === POSITION) position.push([valueAt, valueAt + valueSize]);
       if (unread.delete(tag)) readDirectory(view.getUint32(at + 8, littleEndian), tag);
     }
   };
   readDirectory(view.getUint32(4, littleEndian), 0);
   if (size > view.byteLength) throw new RangeError('Metadata cut short');
-  return { view, littleEndian, entries, size };
+  return { view, littleEndian, entries, size, position };
 }
 
 /** Degrees, minutes and seconds are three fractions; the tag before them names the half of the globe. */
 function degrees({ view, littleEndian, entries }: Block, tag: number, negative: string): number {
   const find = (wanted: number) =>
-    entries.find((entry) => entry.directory === 0x8825 && entry.tag === wanted)?.valueAt;
+    entries.find((entry) => entry.directory === POSITION && entry.tag === wanted)?.valueAt;
   const at = find(tag);
   const half = find(tag - 1);
   if (at === undefined || half === undefined) return Number.NaN;

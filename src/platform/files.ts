@@ -1,4 +1,7 @@
-import { File } from 'expo-file-system';
+import { File, FileMode, Paths } from 'expo-file-system';
+
+/** From a first byte up to another, which is no more part of it. */
+export type FilePart = [start: number, end: number];
 
 /** Native modules answer with or without the scheme; the rest of the app always has it. */
 export function fileAddress(path: string): string {
@@ -7,6 +10,36 @@ export function fileAddress(path: string): string {
 
 export async function readFile(uri: string): Promise<Uint8Array<ArrayBuffer>> {
   return new File(uri).bytes();
+}
+
+/** For a file that may be too large for the memory. At its end there is less, or nothing. */
+export async function readPart(uri: string, [start, end]: FilePart): Promise<Uint8Array> {
+  const file = new File(uri);
+  const length = Math.min(end, file.size) - start;
+  if (length <= 0) return new Uint8Array();
+  const handle = file.open(FileMode.ReadOnly);
+  try {
+    handle.offset = start;
+    return handle.readBytes(length);
+  } finally {
+    handle.close();
+  }
+}
+
+/** The address of a copy with zeros in place of these parts. */
+export async function copyWithout(uri: string, parts: readonly FilePart[]): Promise<string> {
+  const copy = new File(Paths.cache, `copy_${Date.now()}_${Math.random().toString(36).slice(2)}`);
+  await new File(uri).copy(copy);
+  const handle = copy.open(FileMode.ReadWrite);
+  try {
+    for (const [start, end] of parts) {
+      handle.offset = start;
+      handle.writeBytes(new Uint8Array(end - start));
+    }
+  } finally {
+    handle.close();
+  }
+  return copy.uri;
 }
 
 /** Removes working copies, such as compressed videos. A file that is gone already is no fault. */

@@ -11,6 +11,18 @@ export async function readFile(uri: string): Promise<Uint8Array<ArrayBuffer>> {
   return new Uint8Array(await (await open(uri)).arrayBuffer());
 }
 
+export type FilePart = [start: number, end: number];
+
+export async function readPart(uri: string, [start, end]: FilePart): Promise<Uint8Array> {
+  return new Uint8Array(await (await open(uri)).slice(start, end).arrayBuffer());
+}
+
+export async function copyWithout(uri: string, parts: readonly FilePart[]): Promise<string> {
+  const contents = new Uint8Array(await (await open(uri)).arrayBuffer());
+  for (const [start, end] of parts) contents.fill(0, start, end);
+  return URL.createObjectURL(new Blob([contents]));
+}
+
 export function removeFiles(uris: string[]): void {
   for (const uri of uris) URL.revokeObjectURL(uri);
 }

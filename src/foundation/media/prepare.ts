@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { appendFile } from '@/platform/files';
+import { withoutPosition } from '@/platform/mediaPosition';
 import type { MediaPick } from '@/platform/pick.types';
 import { type Picture, toJpeg } from '@/platform/resize';
 import { compressVideo } from '@/platform/videoCompressor';
@@ -43,7 +44,7 @@ async function appendImage(form: FormData, file: MediaPick, maxSide: number): Pr
 
 async function appendVideo(form: FormData, file: MediaPick): Promise<void> {
   await appendFile(form, 'videos', {
-    uri: await videoCompress(file),
+    uri: await withoutPosition(await videoCompress(file), 'video'),
     name: `${Date.now()}_${Math.random().toString(36).slice(2)}.mp4`,
     type: 'video/mp4',
   });
@@ -70,7 +71,7 @@ export async function resizeImage(file: MediaPick, maxSide: number): Promise<Pic
   try {
     return await toJpeg(picture.uri, { quality, maxSide });
   } catch {
-    return picture;
+    return { ...picture, uri: await withoutPosition(picture.uri, 'image') };
   }
 }
 

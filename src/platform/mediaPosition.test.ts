@@ -1,0 +1,65 @@
+import { expect, it } from 'vitest';
+import { cameraMetadata } from '../../test/cameraMetadata';
+import { photoPosition } from './exif';
+import { readFile } from './files';
+import { withoutPosition } from './mediaPosition';
+
+const bytes = (text: string) => Uint8Array.from(text, (letter) => letter.charCodeAt(0));
+const join = (...parts: Uint8Array[]) => new Uint8Array(parts.flatMap((part) => [...part]));
+const text = (contents: Uint8Array) => String.fromCharCode(...contents);
+const address = (contents: Uint8Array<ArrayBuffer>) => URL.createObjectURL(new Blob([contents]));
+
+function box(type: string, ...contents: Uint8Array[]) {
+  const inner = join(...contents);
+  const size = new Uint8Array(4);
+  new DataView(size.buffer).setUint32(0, inner.length + 8);
+  return join(size, bytes(type), inner);
+}
+
+/** With its size in eight bytes, as long videos have it. */
+function longBox(type: string, contents: Uint8Array) {
+  const size = new Uint8Array(8);
+  new DataView(size.buffer).setBigUint64(0, BigInt(contents.length + 16));
+  return join(new Uint8Array([0, 0, 0, 1]), bytes(type), size, contents);
+}
+
+const PLACE = '+37.5361+127.0100+025.123/';
+const seconds = box('mvhd', bytes('12 seconds'));
+const pixels = bytes(`pixels that look like ${PLACE}`);
+
+it.each([
+  ['an iPhone', box('meta', box('keys', bytes('location.ISO6709')), box('data', bytes(PLACE)))],
+  ['an Android phone', box('udta', box('\xa9xyz', bytes('\0\x12\x15\xc7+37.5361+127.0100/')))],
+  ['an older phone', box('udta', box('loci', bytes('\0\0\0\0\0\0\0\0+37.5361')))],
+  ['a track', box('trak', box('udta', box('\xa9xyz', bytes(PLACE))))],
+])('a video of %s no longer tells its place, and is the same otherwise', async (_, told) => {
+  const video = join(
+    box('ftyp', bytes('mp42')),
+    longBox('mdat', pixels),
+    box('moov', seconds, told),
+  );
+  const contents = text(await readFile(await withoutPosition(address(video), 'video')));
+  expect(contents).toHaveLength(video.length);
+  const start = text(video).indexOf('12 seconds') + 10;
+  expect(contents.slice(0, start)).toBe(text(video).slice(0, start));
+  expect(contents.slice(start)).not.toMatch(/37|127/);
+});
+
+it.each([
+  ['nothing to hide', join(box('ftyp', bytes('mp42')), box('moov', seconds), box('mdat', pixels))],
+  ['no form that is known', bytes('no video at all')],
+])('a video with %s stays as it is', async (_, video) => {
+  const uri = address(video);
+  expect(await withoutPosition(uri, 'video')).toBe(uri);
+});
+
+it('a photo no longer tells its place, and is the same otherwise', async () => {
+  const photo = join(bytes('\xff\xd8\xff\xe1\x01\x98Exif\0\0'), cameraMetadata(true), pixels);
+  const uri = address(photo);
+  expect(await photoPosition(uri)).toBeDefined();
+  const published = await withoutPosition(uri, 'image');
+  expect(await photoPosition(published)).toBeUndefined();
+  const contents = await readFile(published);
+  expect(text(contents.subarray(-pixels.length))).toBe(text(pixels));
+  expect(contents.subarray(0, 40)).toEqual(photo.subarray(0, 40));
+});
