@@ -6,7 +6,7 @@ import type { BuildValues } from '../src/platform/env.types';
 import { refuse } from './core/answers';
 import { drawTile } from './map/drawTile';
 import { drawGateway, drawNotice, drawPage, drawPostcodes } from './pages';
-import { drawPicture, isPictureKind } from './pictures/draw';
+import { drawPicture } from './pictures/draw';
 
 const build = join(__dirname, '..', 'dist', 'web');
 
@@ -40,11 +40,10 @@ export async function addWeb(
   /** "tent-12.JPEG", and its resized copies "tent-12_300.JPEG". */
   app.get<Named>('/pictures/:name', ({ params }, reply) => {
     const [, kind = '', id, size] = /^(\w+?)-(\d+)(?:_(\d+))?\.JPEG$/.exec(params.name) ?? [];
-    if (!isPictureKind(kind)) return refuse(404);
     return reply
       .header('cache-control', 'max-age=31536000, immutable')
       .type('image/svg+xml')
-      .send(drawPicture(kind, Number(id), Number(size)));
+      .send(drawPicture(kind, Number(id), Number(size)) ?? refuse(404));
   });
   type Tile = { Params: { zoom: string; column: string; row: string } };
   app.get<Tile>('/tiles/:zoom/:column/:row.png', ({ params }, reply) => {

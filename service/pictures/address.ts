@@ -1,17 +1,18 @@
 import type { Picture } from '../../src/api/types';
 import type { PictureKind } from './draw';
 
-/** Numbers from here on are dark pictures, and from the second on round signs. */
-export const EVENING = 10_000;
-export const SIGN = 21_000;
-export const isSign = (id: number) => id >= SIGN;
-export const isEvening = (id: number) => id >= EVENING && !isSign(id);
-
+const WIDTH = 1200;
 const heights = [1200, 900, 1500];
 
-/** The picture's number also decides its shape and its colours. */
-export const pictureSize = (id: number) => ({ width: 1200, height: heights[id % 3] ?? 1200 });
+/** Most shapes follow from the number; pictures of one product have the same one. */
+export function pictureSize(kind: string, id: number) {
+  const size = (height: number) => ({ width: WIDTH, height });
+  if (kind.startsWith('about_')) return size(id % 2 ? 2400 : 3000);
+  if (kind === 'poster') return size(1600);
+  if (kind.startsWith('sign_') || kind === 'person' || kind === 'logo') return size(WIDTH);
+  return size(heights[Math.floor(id / 10) % heights.length] ?? WIDTH);
+}
 
 export function pictureAt(origin: string, kind: PictureKind, id: number): Picture {
-  return { id, url: `${origin}/pictures/${kind}-${id}.JPEG`, ...pictureSize(id) };
+  return { id, url: `${origin}/pictures/${kind}-${id}.JPEG`, ...pictureSize(kind, id) };
 }

@@ -1,6 +1,8 @@
-import type { AppConfig, Banner, Category, HomeModule } from '../../src/api/types';
-import { EVENING, pictureAt, SIGN } from '../pictures/address';
-import { gear, grades } from './texts/gear';
+import type { AppConfig, Banner, Category, HomeModule, Picture } from '../../src/api/types';
+import { pictureAt } from '../pictures/address';
+import type { PictureKind } from '../pictures/draw';
+import { gear, grades, signs } from './texts/gear';
+import { posters } from './texts/posters';
 import { postCategories, sports } from './texts/posts';
 
 export const APP_SCHEME = 'duzuvarirared://';
@@ -40,7 +42,7 @@ export function appConfig(origin: string): AppConfig {
   return {
     activities: Object.entries(gear).map(([name, kinds], index) => ({
       ...named(name, index),
-      image: pictureAt(origin, kinds[0]?.picture ?? 'tent', SIGN + index * 3),
+      image: pictureAt(origin, `sign_${signs[index] ?? 'tent'}`, index),
       list_only: false,
       categories: kinds.map((_, place) => categoryNamed(index + 1, categoryId(index + 1, place))),
     })),
@@ -77,7 +79,7 @@ export function appConfig(origin: string): AppConfig {
       const shown = metrics.split(' ') as NonNullable<AppConfig['sport_types']>[number]['metrics'];
       return {
         ...named(name, index),
-        image: pictureAt(origin, picture, SIGN + index * 3),
+        image: pictureAt(origin, `sign_${picture}`, index + 20),
         metrics: shown,
         metrics_for_list: shown.slice(0, 3),
       };
@@ -136,40 +138,42 @@ export const productDetailModules = [
 
 /** By `banner_type`: 0 pops up at the start, 2 stands on the home, 3 on the own profile. */
 export function banners(origin: string): Record<string, Banner[]> {
-  const banner = (id: number, kind: Parameters<typeof pictureAt>[1], ...texts: string[]) => {
+  const banner = (id: number, image: Picture, ...texts: string[]): Banner => {
     const [title, content, weblink] = texts;
-    return { id, title, content, weblink, image: pictureAt(origin, kind, EVENING + id) };
+    return { id, title, content, weblink, image };
   };
+  const picture = (kind: PictureKind, id: number) => pictureAt(origin, kind, id);
+  const [camping] = posters;
+  const event = `${origin}/pages/event`;
   return {
+    // Nothing is written over this one.
     0: [
-      banner(6, 'tent', '가을 캠핑 준비 끝!', '텐트부터 랜턴까지 한 번에', `${APP_SCHEME}goods/12`),
+      banner(
+        6,
+        picture('poster', 0),
+        camping.title.join(' '),
+        camping.content,
+        `${APP_SCHEME}goods/12`,
+      ),
     ],
     2: [
-      banner(
-        21,
-        'mountain',
-        '단풍 산행 특집',
-        '이번 주말, 어디로 갈까요?',
-        `${origin}/pages/event`,
-      ),
+      banner(21, picture('autumn', 10), '단풍 산행 특집', '이번 주말, 어디로 갈까요?', event),
       banner(
         24,
-        'bike',
+        picture('ride', 10),
         '라이더를 위한 중고 장터',
         '점검받은 자전거 모음',
         `${APP_SCHEME}goods/11`,
       ),
-      banner(27, 'crew', '새로운 크루를 만나보세요', '처음이어도 괜찮아요', `${APP_SCHEME}crew/3`),
-    ],
-    3: [
       banner(
-        30,
-        'lantern',
-        '안전결제가 처음이라면',
-        '5분이면 알 수 있어요',
-        `${origin}/pages/event`,
+        27,
+        picture('crew', 10),
+        '새로운 크루를 만나보세요',
+        '처음이어도 괜찮아요',
+        `${APP_SCHEME}crew/3`,
       ),
     ],
+    3: [banner(30, picture('lantern', 13), '안전결제가 처음이라면', '5분이면 알 수 있어요', event)],
   };
 }
 

@@ -9,12 +9,25 @@ export const DAY = 24 * 3_600_000;
 /** What the world is made up with: always the same, but for its dates, which count back from now. */
 export function createChance(origin: string, now: number) {
   const random = createRandom(20_261_222);
+  let pictures = 0;
+  const picture = (kind: PictureKind, number = random.whole(1, 999) * 10): Picture => {
+    pictures += 1;
+    return { ...pictureAt(origin, kind, number), id: pictures };
+  };
   return {
     random,
     now,
     /** Some time within the last days. */
     ago: (mostDays: number): string => koreanTime(now - random.whole(60_000, mostDays * DAY)),
-    picture: (kind: PictureKind): Picture => pictureAt(origin, kind, random.whole(1, 9_999)),
+    picture: (kind: PictureKind) => picture(kind),
+    /** Of one occasion: the kinds take turns, and each shows the same thing again from elsewhere. */
+    photos: (kinds: PictureKind[], count: number, occasion: number): Picture[] =>
+      Array.from({ length: count }, (_, index) =>
+        picture(
+          kinds[index % kinds.length] ?? 'mountain',
+          occasion * 10 + Math.floor(index / kinds.length),
+        ),
+      ),
   };
 }
 export type Chance = ReturnType<typeof createChance>;

@@ -8,7 +8,7 @@ const JOINED = 32;
 
 export function seedCrews({ random, ago, picture }: Chance, members: Member[]): Crew[] {
   const again = crewNames.map(([title, ...rest]) => [`${title} 주말반`, ...rest] as const);
-  return [...crewNames, ...again].map(([title, activity, introduction], index) => {
+  return [...crewNames, ...again].map(([title, activity, introduction, cover], index) => {
     // The first member owns one crew and has joined many others.
     const owner = random.one(members);
     const ownerId = index === 0 ? 1 : owner.id;
@@ -25,7 +25,7 @@ export function seedCrews({ random, ago, picture }: Chance, members: Member[]): 
       created_at: ago(700),
       title,
       description: `${introduction}\n\n${crewRules}`,
-      images: [picture('crew'), picture('mountain')],
+      images: [picture(cover), picture('crew')],
       area: areas[(index * 7) % 60],
       activity: { id: activityNames.indexOf(activity) + 1, name: activity },
       latest_content_created_at: ago(5),

@@ -57,7 +57,7 @@ export function seedMembers(chance: Chance): Member[] {
     return createMember(id, {
       nickname,
       mobile: String(id === DEMO_ID ? DEMO_MOBILE : 1_050_000_000 + id),
-      image: index % 7 === 6 ? null : picture('person'),
+      image: index % 7 === 6 ? null : picture(index % 12 === 11 ? 'logo' : 'person'),
       description: random.one(introductions),
       area: id === DEMO_ID ? areas[0] : random.one(areas),
       is_verified: random.chance(0.6),

@@ -58,16 +58,15 @@ export function seedPosts(
     );
     const isRecord = story.records.length > 0 && random.chance(0.55);
     const place = random.one(placesOn[story.ground]);
-    const text = random.one(isRecord ? story.records : story.tales);
+    const [text, ...shown] = random.one(isRecord ? story.records : story.tales);
     const isQuestion = text.endsWith('?') || text.includes('질문');
     const time = now - ((COUNT - index) / COUNT) * DAYS * DAY - random.whole(0, 3_600_000);
-    const photos = Array.from(
-      { length: random.whole(1, 5) },
-      (): Media => ({ media_type: 0, image: picture(random.one(story.pictures)) }),
-    );
+    const photos = chance
+      .photos(shown, random.whole(1, 5), index + 1)
+      .map((image): Media => ({ media_type: 0, image }));
     const video: Media = {
       media_type: 1,
-      image: picture('mountain'),
+      image: picture('forestpath'),
       video: { id: index + 1, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
     };
     const saves = doneBy(chance, members, 15);

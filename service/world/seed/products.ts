@@ -17,7 +17,7 @@ const PER_CATEGORY = 26;
 
 /** What is on the market: as much of every category, by all members. */
 export function seedProducts(chance: Chance, members: Member[]): Product[] {
-  const { random, picture, now } = chance;
+  const { random, photos, now } = chance;
   const products: Product[] = [];
   const kinds = activityNames.flatMap((activity, index) =>
     (gear[activity] ?? []).map((kind, place) => ({
@@ -36,7 +36,8 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
     // Most are cheap.
     const price = roundPrice((least + (most - least) * random.whole(0, 100) ** 2 * 0.0001) * 1000);
     const [state, opening] = isVendor ? ['', '새상품 정품입니다.'] : random.one(conditions);
-    const title = `${brandNames[brand - 1]} ${random.one(kind.models)}`;
+    const [model, drawing] = random.one(Object.entries(kind.models));
+    const title = `${brandNames[brand - 1]} ${model}`;
     const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
     const stock = isVendor ? random.whole(5, 40) : 1;
     const status = isVendor || random.chance(0.85) ? 0 : random.one([1, 2] as const);
@@ -66,8 +67,8 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       // Everybody finds something near the first areas.
       area: index % 9 === 0 ? areas[(index / 9) % 3] : seller.info.area,
       location: random.chance(0.3) ? random.one(places) : null,
-      images: Array.from({ length: random.whole(1, 5) }, () => picture(kind.picture)),
-      content_images: [],
+      images: photos([drawing], random.whole(1, 5), index + 1),
+      content_images: isVendor ? photos([`about_${drawing}`], 2, index + 1) : [],
       options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, index),
       under_reservations: [],
       likes: doneBy(chance, members, 45),

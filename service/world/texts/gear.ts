@@ -1,11 +1,11 @@
-import type { PictureKind } from '../../pictures/draw';
+import type { GearName } from '../../pictures/gear/gear';
 
 type Kind = {
   name: string;
-  picture: PictureKind;
   /** From and to, in thousands of won. */
   price: [least: number, most: number];
-  models: string[];
+  /** Each with the drawing that shows it. */
+  models: Record<string, GearName>;
   /** What sellers say of such a thing. */
   remarks: string[];
   /** Ids of `units`. */
@@ -17,9 +17,14 @@ export const gear: Record<string, Kind[]> = {
   캠핑: [
     {
       name: '텐트',
-      picture: 'tent',
       price: [60, 780],
-      models: ['2인용 백패킹 텐트', '4인용 거실형 텐트', '원터치 텐트', '에어 텐트', '티피 텐트'],
+      models: {
+        '2인용 백패킹 텐트': 'tent',
+        '4인용 거실형 텐트': 'tunneltent',
+        '원터치 텐트': 'popuptent',
+        '에어 텐트': 'airtent',
+        '티피 텐트': 'tipi',
+      },
       remarks: [
         '설치는 혼자서도 10분이면 충분해요. 팩과 스트링 모두 있습니다.',
         '심실링 상태 좋고 비 올 때도 새지 않았어요.',
@@ -27,16 +32,19 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '타프',
-      picture: 'tarp',
       price: [30, 260],
-      models: ['헥사 타프', '렉타 타프', '실타프 세트'],
+      models: { '헥사 타프': 'tarp', '렉타 타프': 'squaretarp', '실타프 세트': 'tarp' },
       remarks: ['폴대 두 개 포함입니다.', '블랙 코팅이라 한여름에도 그늘이 진해요.'],
     },
     {
       name: '침낭/매트',
-      picture: 'sleepingbag',
       price: [20, 420],
-      models: ['구스다운 침낭 800g', '발포 매트', '자충 매트', '3계절 침낭'],
+      models: {
+        '구스다운 침낭 800g': 'downbag',
+        '발포 매트': 'foammat',
+        '자충 매트': 'airmat',
+        '3계절 침낭': 'sleepingbag',
+      },
       remarks: [
         '세탁해서 보관 중이에요. 냄새 없습니다.',
         '작년 겨울 영하 5도에서도 따뜻하게 잤어요.',
@@ -44,57 +52,69 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '테이블/체어',
-      picture: 'chair',
       price: [15, 190],
-      models: ['롤 테이블', '경량 체어 2개', '릴렉스 체어', '우드 테이블'],
+      models: {
+        '롤 테이블': 'rolltable',
+        '경량 체어 2개': 'chair',
+        '릴렉스 체어': 'relaxchair',
+        '우드 테이블': 'woodtable',
+      },
       remarks: ['수납 가방 함께 드려요.', '흔들림 없고 접으면 트렁크에 쏙 들어갑니다.'],
       units: [4],
     },
     {
       name: '랜턴',
-      picture: 'lantern',
       price: [12, 150],
-      models: ['충전식 LED 랜턴', '가솔린 랜턴', '감성 오일 랜턴'],
+      models: {
+        '충전식 LED 랜턴': 'lantern',
+        '가솔린 랜턴': 'gaslantern',
+        '감성 오일 랜턴': 'oillantern',
+      },
       remarks: ['밝기 조절 잘 되고 배터리 오래가요.', '유리 깨짐 없습니다. 여분 심지도 드릴게요.'],
     },
     {
       name: '취사도구',
-      picture: 'stove',
       price: [10, 220],
-      models: ['경량 버너', '티타늄 코펠 세트', '화로대', '더치오븐'],
+      models: {
+        '경량 버너': 'stove',
+        '티타늄 코펠 세트': 'pots',
+        화로대: 'firepit',
+        더치오븐: 'dutchoven',
+      },
       remarks: ['화력 좋고 불꽃 고르게 나와요.', '그을음은 있지만 사용에는 문제없습니다.'],
     },
   ],
   등산: [
     {
       name: '등산화',
-      picture: 'boot',
       price: [30, 320],
-      models: ['중등산화', '경등산화', '트레킹화'],
+      models: { 중등산화: 'boot', 경등산화: 'lowboot', 트레킹화: 'trekkingshoe' },
       remarks: ['밑창 마모 거의 없어요.', '발볼 넓은 분께 추천합니다. 방수도 잘 돼요.'],
       units: [2],
     },
     {
       name: '배낭',
-      picture: 'backpack',
       price: [25, 380],
-      models: ['당일 배낭', '종주 배낭', '경량 배낭'],
+      models: { '당일 배낭': 'backpack', '종주 배낭': 'bigpack', '경량 배낭': 'lightpack' },
       remarks: ['레인커버 포함이에요.', '등판 길이 조절돼서 누구나 잘 맞아요.'],
       units: [1, 4],
     },
     {
       name: '의류',
-      picture: 'jacket',
       price: [20, 450],
-      models: ['방수 재킷', '경량 패딩', '기능성 바지', '플리스'],
+      models: {
+        '방수 재킷': 'jacket',
+        '경량 패딩': 'downjacket',
+        '기능성 바지': 'trousers',
+        플리스: 'fleece',
+      },
       remarks: ['세탁 후 한 번도 안 입었어요.', '정사이즈로 나온 제품입니다.'],
       units: [3, 4],
     },
     {
       name: '스틱/장비',
-      picture: 'pole',
       price: [15, 140],
-      models: ['카본 스틱 한 쌍', '아이젠', '스패츠'],
+      models: { '카본 스틱 한 쌍': 'pole', 아이젠: 'crampons', 스패츠: 'gaiters' },
       remarks: [
         '촉 마모 조금 있어요. 새 고무촉 드립니다.',
         '무릎 안 좋으신 분께 꼭 필요한 장비예요.',
@@ -104,97 +124,93 @@ export const gear: Record<string, Kind[]> = {
   자전거: [
     {
       name: '로드',
-      picture: 'bike',
       price: [250, 3900],
-      models: ['카본 로드 자전거', '알로이 로드 자전거', '입문용 로드'],
+      models: {
+        '카본 로드 자전거': 'bike',
+        '알로이 로드 자전거': 'alloybike',
+        '입문용 로드': 'alloybike',
+      },
       remarks: ['지난달에 정비 받았습니다. 바로 타셔도 돼요.', '실내 보관해서 녹 없어요.'],
       units: [3],
     },
     {
       name: 'MTB',
-      picture: 'bike',
       price: [200, 2900],
-      models: ['하드테일 MTB', '풀서스펜션 MTB'],
+      models: { '하드테일 MTB': 'mountainbike', '풀서스펜션 MTB': 'fullsuspension' },
       remarks: ['서스펜션 오버홀 완료했어요.', '임도 위주로만 탔습니다.'],
       units: [3],
     },
     {
       name: '헬멧/고글',
-      picture: 'helmet',
       price: [20, 260],
-      models: ['에어로 헬멧', '변색 고글', '어반 헬멧'],
+      models: { '에어로 헬멧': 'helmet', '변색 고글': 'sportglasses', '어반 헬멧': 'cityhelmet' },
       remarks: ['낙차나 충격 없던 제품이에요.', '내피 세탁했습니다.'],
       units: [3],
     },
     {
       name: '부품/용품',
-      picture: 'light',
       price: [8, 350],
-      models: ['속도계', '전조등 후미등 세트', '클릿 페달'],
+      models: { 속도계: 'computer', '전조등 후미등 세트': 'light', '클릿 페달': 'pedals' },
       remarks: ['거치대까지 다 드려요.', '작동 확인했고 충전 케이블 포함입니다.'],
     },
   ],
   러닝: [
     {
       name: '러닝화',
-      picture: 'shoe',
       price: [25, 230],
-      models: ['카본 레이싱화', '데일리 쿠션화', '트레일 러닝화'],
+      models: {
+        '카본 레이싱화': 'racingshoe',
+        '데일리 쿠션화': 'shoe',
+        '트레일 러닝화': 'trailshoe',
+      },
       remarks: ['30km 정도 뛰었어요.', '사이즈 미스로 내놓습니다. 쿠션 살아 있어요.'],
       units: [2],
     },
     {
       name: '러닝웨어',
-      picture: 'jacket',
       price: [10, 120],
-      models: ['바람막이', '러닝 쇼츠', '긴팔 티셔츠'],
+      models: { 바람막이: 'windbreaker', '러닝 쇼츠': 'shorts', '긴팔 티셔츠': 'shirt' },
       remarks: ['반사 프린트 멀쩡해요.', '대회 기념품인데 사이즈가 안 맞네요.'],
       units: [3, 4],
     },
     {
       name: '워치',
-      picture: 'watch',
       price: [60, 680],
-      models: ['GPS 러닝 워치', '심박 센서 세트'],
+      models: { 'GPS 러닝 워치': 'watch', '심박 센서 세트': 'heartsensor' },
       remarks: ['액정에 필름 붙여 썼어요. 스크래치 없습니다.', '배터리 일주일 가요. 충전기 포함.'],
     },
   ],
   낚시: [
     {
       name: '낚싯대',
-      picture: 'rod',
       price: [20, 480],
-      models: ['루어 낚싯대 7피트', '원투대 세트', '민물 대 3칸'],
+      models: { '루어 낚싯대 7피트': 'rod', '원투대 세트': 'surfrod', '민물 대 3칸': 'longrod' },
       remarks: ['가이드 링 깨짐 없어요.', '케이스까지 드립니다.'],
     },
     {
       name: '릴',
-      picture: 'reel',
       price: [20, 520],
-      models: ['스피닝 릴 2500번', '베이트 릴', '전동 릴'],
+      models: { '스피닝 릴 2500번': 'reel', '베이트 릴': 'baitreel', '전동 릴': 'electricreel' },
       remarks: ['오일링 완료. 감는 느낌 부드러워요.', '합사 감긴 채로 드려요.'],
     },
     {
       name: '태클박스',
-      picture: 'box',
       price: [10, 160],
-      models: ['루어 포함 태클박스', '살림통', '보조 가방'],
+      models: { '루어 포함 태클박스': 'box', 살림통: 'fishtub', '보조 가방': 'sidebag' },
       remarks: ['안에 든 루어까지 한 번에 가져가세요.', '손잡이 튼튼합니다.'],
     },
   ],
   클라이밍: [
     {
       name: '로프/하네스',
-      picture: 'rope',
       price: [20, 260],
-      models: ['60m 다이나믹 로프', '하네스', '퀵드로 12개'],
+      models: { '60m 다이나믹 로프': 'rope', 하네스: 'harness', '퀵드로 12개': 'quickdraws' },
       remarks: ['추락 충격 받은 적 없습니다.', '실내에서만 사용했어요.'],
     },
     {
       name: '암벽화',
-      picture: 'shoe',
       price: [30, 210],
-      models: ['볼더링 암벽화', '입문용 암벽화'],
+      models: { '볼더링 암벽화': 'climbingshoe', '입문용 암벽화': 'climbingshoe' },
       remarks: ['창갈이 한 번 했어요.', '세 번 신었는데 발이 너무 아프네요.'],
       units: [2],
     },
@@ -202,16 +218,14 @@ export const gear: Record<string, Kind[]> = {
   서핑: [
     {
       name: '서프보드',
-      picture: 'surfboard',
       price: [120, 980],
-      models: ['9피트 롱보드', '소프트탑 보드', '숏보드'],
+      models: { '9피트 롱보드': 'surfboard', '소프트탑 보드': 'softboard', 숏보드: 'shortboard' },
       remarks: ['딩 수리 한 곳 있고 물 안 먹어요.', '리쉬와 핀 포함입니다.'],
     },
     {
       name: '웻슈트',
-      picture: 'jacket',
       price: [30, 320],
-      models: ['3/2mm 웻슈트', '5/4mm 겨울 웻슈트'],
+      models: { '3/2mm 웻슈트': 'wetsuit', '5/4mm 겨울 웻슈트': 'winterwetsuit' },
       remarks: ['찢어진 곳 없어요. 민물 세척 후 보관했습니다.', '170cm 65kg에 잘 맞았어요.'],
       units: [3],
     },
@@ -219,28 +233,37 @@ export const gear: Record<string, Kind[]> = {
   '스키/보드': [
     {
       name: '스키',
-      picture: 'ski',
       price: [80, 890],
-      models: ['올라운드 스키 세트', '카빙 스키'],
+      models: { '올라운드 스키 세트': 'ski', '카빙 스키': 'carvingski' },
       remarks: ['왁싱과 에지 정비 끝났어요.', '바인딩 조절 가능합니다.'],
     },
     {
       name: '스노보드',
-      picture: 'snowboard',
       price: [70, 720],
-      models: ['프리스타일 데크', '바인딩 포함 데크'],
+      models: { '프리스타일 데크': 'snowboard', '바인딩 포함 데크': 'boardwithbindings' },
       remarks: ['한 시즌 탔고 베이스 깨끗해요.', '155cm입니다.'],
     },
     {
       name: '고글/보호대',
-      picture: 'goggles',
       price: [15, 210],
-      models: ['미러 고글', '보호대 세트'],
+      models: { '미러 고글': 'goggles', '보호대 세트': 'guards' },
       remarks: ['렌즈 기스 없습니다.', '여분 렌즈 하나 드려요.'],
       units: [3],
     },
   ],
 };
+
+/** What stands for each activity where it can be chosen. */
+export const signs: GearName[] = [
+  'tent',
+  'boot',
+  'bike',
+  'shoe',
+  'reel',
+  'rope',
+  'surfboard',
+  'boardwithbindings',
+];
 
 const choices = (texts: string) =>
   texts.split(' ').map((title, index) => ({ id: index + 1, title }));

@@ -1,0 +1,215 @@
+import { shade } from './color';
+import {
+  add,
+  dot,
+  type Face,
+  middleOf,
+  normalOf,
+  type Part,
+  type Spot,
+  times,
+  unit,
+} from './solid';
+
+export type Frame = { width: number; height: number };
+export type Point = [x: number, y: number];
+
+const sun = unit([-0.55, 1, 0.62]);
+
+/** `focus` is what stands in the middle, from -1 to 1 across the thing and down. */
+type Framing = { closeness?: number; focus?: Point };
+
+/** Looks down on the floor from in front, so that all the parts are in the picture. */
+export function createCamera(
+  parts: Part[],
+  frame: Frame,
+  pitch: number,
+  { closeness = 1, focus = [0, 0] }: Framing = {},
+) {
+  const tilt = (pitch * Math.PI) / 180;
+  const [down, ahead] = [Math.sin(tilt), Math.cos(tilt)];
+  const spots = parts.flatMap((part) => part.flatMap(({ points }) => points));
+  const reach = Math.max(...spots.map(([x, y, z]) => Math.hypot(x, y, z)));
+  const distance = reach * 5;
+  const depth = ([, y, z]: Spot) => z * ahead + y * down;
+  const seen = (spot: Spot): Point => {
+    const near = distance / Math.max(distance * 0.1, distance - depth(spot));
+    return [spot[0] * near, (spot[2] * down - spot[1] * ahead) * near];
+  };
+  // Ropes may run out of the picture.
+  const all = parts
+    .flat()
+    .filter((piece) => piece.kind === 'face' || piece.width > reach * 0.005)
+    .flatMap(({ points }) => points)
+    .map(seen);
+  const sides = (axis: 0 | 1) => {
+    const values = all.map((point) => point[axis]);
+    return [Math.min(...values), Math.max(...values)] as const;
+  };
+  const [left, right] = sides(0);
+  const [top, bottom] = sides(1);
+  // Lists show the middle square of a picture.
+  const square = Math.min(frame.width, frame.height);
+  const scale =
+    Math.min((square * 0.84) / (right - left), (square * 0.77) / (bottom - top)) * closeness;
+  const middle: Point = [
+    (left + right) / 2 + (focus[0] * (right - left)) / 2,
+    (top + bottom) / 2 + (focus[1] * (bottom - top)) / 2,
+  ];
+  return {
+    ...{ frame, reach, scale, depth, distance },
+    to: (spot: Spot): Point => {
+      const [x, y] = seen(spot);
+      return [
+        frame.width / 2 + (x - middle[0]) * scale,
+        frame.height * 0.52 + (y - middle[1]) * scale,
+      ];
+    },
+    /** From the middle of the floor to the eye. */
+    eye: [0, down * distance, ahead * distance] as Spot,
+  };
+}
+
+export type Camera = ReturnType<typeof createCamera>;
+
+const whole = (value: number) => Math.round(value);
+
+/** A closed outline in as few letters as possible. */
+export function outline(points: readonly Point[]): string {
+  let [x, y] = [0, 0];
+  return `${points
+    .map((point, index) => {
+      const [nextX, nextY] = [whole(point[0]), whole(point[1])];
+      const [dx, dy] = [nextX - x, nextY - y];
+      [x, y] = [nextX, nextY];
+      return index
+        ? `${index === 1 ? 'l' : dx < 0 ? '' : ' '}${dx}${dy < 0 ? '' : ' '}${dy}`
+        : `M${x} ${y}`;
+    })
+    .join('')}z`;
+}
+
+/** A little larger, so that no ground shines through between two faces. */
+function grown(points: Point[]): Point[] {
+  const x = points.reduce((sum, point) => sum + point[0], 0) / points.length;
+  const y = points.reduce((sum, point) => sum + point[1], 0) / points.length;
+  return points.map(([atX, atY]) => {
+    const far = Math.hypot(atX - x, atY - y) || 1;
+    return [atX + ((atX - x) / far) * 2.2, atY + ((atY - y) / far) * 2.2];
+  });
+}
+
+/** How a face stands in the light, in a few steps. */
+function lightOn(face: Face, camera: Camera): number | undefined {
+  const normal = normalOf(face.points);
+  const middle = middleOf(face.points);
+  const toEye = unit(add(camera.eye, times(middle, -1)));
+  const facing = dot(normal, toEye);
+  if (face.isOuter && facing <= 0) return undefined;
+  if (face.isLit) return 1;
+  const front = facing < 0 ? times(normal, -1) : normal;
+  const direct = Math.max(0, dot(front, sun));
+  const shine = Math.max(0, dot(front, unit(add(sun, toEye)))) ** 24;
+  const light = 0.5 + 0.56 * direct + 0.07 * front[1] + 0.14 * shine;
+  return Math.round(light * 48) / 48;
+}
+
+type Drawn = { depth: number; style: string; path: string };
+
+/** The parts as they are seen, the far ones first. */
+export function drawParts(parts: Part[], camera: Camera): string {
+  const drawn: Drawn[] = [];
+  for (const piece of parts.flat()) {
+    const middle = middleOf(piece.points);
+    const depth = camera.depth(middle) + (piece.lift ?? 0);
+    const points = piece.points.map(camera.to);
+    if (piece.kind === 'face') {
+      const light = lightOn(piece, camera);
+      if (light === undefined) continue;
+      const color = shade(piece.color, light);
+      drawn.push({ depth, style: `fill="${color}"`, path: outline(grown(points)) });
+      continue;
+    }
+    const near = camera.distance / (camera.distance - depth);
+    const width = Math.max(1, Math.round(piece.width * camera.scale * near * 2) / 2);
+    const [[x0, y0], [x1, y1]] = points as [Point, Point];
+    const line = (up: number) =>
+      `M${whole(x0 - up)} ${whole(y0 - up)}L${whole(x1 - up)} ${whole(y1 - up)}`;
+    // Wires lie on top of what they touch.
+    const above = depth + piece.width * 1.5 + camera.reach * 0.01;
+    drawn.push({
+      depth: above,
+      style: `stroke="${shade(piece.color, 0.8)}" stroke-width="${width}"`,
+      path: line(0),
+    });
+    if (width > 7) {
+      drawn.push({
+        depth: above + piece.width * 3,
+        style: `stroke="${shade(piece.color, 1.2)}" stroke-width="${whole(width * 0.35)}"`,
+        path: line(width * 0.16),
+      });
+    }
+  }
+  drawn.sort((one, other) => one.depth - other.depth);
+  let svg = '';
+  let style = '';
+  for (const each of drawn) {
+    if (each.style !== style) {
+      svg += `${svg && '"/>'}<path ${each.style} d="`;
+      style = each.style;
+    }
+    svg += each.path;
+  }
+  return svg && `<g stroke-linecap="round">${svg}"/></g>`;
+}
+
+/** Where the parts keep the light off the floor, darkest where they stand. */
+export function drawShadow(
+  parts: Part[],
+  camera: Camera,
+  strength: number,
+  isHung: boolean,
+): string {
+  const floor = ([x, y, z]: Spot): Spot =>
+    isHung
+      ? [x + 0.1 + z * 0.5, y - 0.12 - z * 0.5, -0.3]
+      : [x - (sun[0] / sun[1]) * y * 0.8, 0, z - (sun[2] / sun[1]) * y * 0.8];
+  const bodies = parts.flatMap((part) => {
+    const points = part.flatMap((piece) => (piece.kind === 'face' ? piece.points : []));
+    return points.length > 2 ? [outline(hull(points.map(floor).map(camera.to)))] : [];
+  });
+  const wires = parts.flat().flatMap((piece) => {
+    if (piece.kind === 'face' || piece.width * camera.scale < 3) return [];
+    const [from, to] = piece.points.map(floor).map(camera.to) as [Point, Point];
+    return [`M${from.map(whole).join(' ')}L${to.map(whole).join(' ')}`];
+  });
+  const soft = camera.frame.width / 100;
+  const layer = (path: string, width: number) =>
+    `<path d="${path}" stroke-width="${width}" opacity="${strength / 3}"/>`;
+  const body = bodies.join('');
+  const thin = wires.join('');
+  return (
+    '<g fill="#1b1d2b" stroke="#1b1d2b" stroke-linejoin="round" stroke-linecap="round">' +
+    (body && layer(body, soft * 4) + layer(body, soft * 2) + layer(body, 0)) +
+    (thin && layer(thin, soft * 1.5) + layer(thin, soft * 0.6)) +
+    '</g>'
+  );
+}
+
+/** The outermost points, in one turning direction. */
+export function hull(points: Point[]): Point[] {
+  const sorted = [...points].sort((a, b) => a[0] - b[0] || a[1] - b[1]);
+  const half = (list: Point[]) => {
+    const found: Point[] = [];
+    for (const point of list) {
+      while (found.length > 1) {
+        const [a, b] = [found.at(-2), found.at(-1)] as [Point, Point];
+        if ((b[0] - a[0]) * (point[1] - a[1]) > (b[1] - a[1]) * (point[0] - a[0])) break;
+        found.pop();
+      }
+      found.push(point);
+    }
+    return found.slice(0, -1);
+  };
+  return [...half(sorted), ...half(sorted.reverse())];
+}
