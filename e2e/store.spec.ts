@@ -119,7 +119,7 @@ test('a pull without network fails once, and works again with it', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 });
 
-test('a filter that fails claims nothing, and a pull brings what it asked for', async ({
+test('a filter that fails says so and claims nothing; a tap or a pull tries again', async ({
   app,
   page,
   service,
@@ -132,8 +132,19 @@ test('a filter that fails claims nothing, and a pull brings what it asked for', 
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(cards(page)).toHaveCount(0);
   await expect(page.getByText('해당 지역에 상품이 없습니다')).toHaveCount(0);
-  // The list is as high as its rows, and there are none.
-  await app.pull(page.locator('#store').locator('xpath=..'));
+  await app.picture('store-failed');
+
+  service.next(asked, { status: 200, body: '{"results":[{"id":' });
+  const again = page.getByRole('button', { name: '다시 시도하기' });
+  await again.click();
+  await expect.poll(() => service.requests(asked).at(-1)?.status).toBe(200);
+  await expect(again).toBeVisible();
+  await app.pull(page.locator('#store'));
+  await expect(cards(page).first()).toBeVisible();
+
+  service.next(asked, { status: 500 });
+  await tab(page, '자전거').click();
+  await again.click();
   await expect(cards(page).first()).toBeVisible();
 });
 

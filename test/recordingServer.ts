@@ -10,7 +10,13 @@ export type Recorded = {
   isAborted: boolean;
 };
 
-type Answer = { status?: number; body?: unknown; delay?: number };
+type Answer = {
+  status?: number;
+  body?: unknown;
+  /** In place of the body: whatever comes over the wire. */
+  text?: string;
+  delay?: number;
+};
 
 /** A bare HTTP server at the test's API origin: it notes what arrives and answers what it is told. */
 export async function recordingServer() {
@@ -28,10 +34,10 @@ export async function recordingServer() {
     } catch {
       return;
     }
-    const { status = 200, body = {}, delay = 0 } = answer(request);
+    const { status = 200, body = {}, text = JSON.stringify(body), delay = 0 } = answer(request);
     setTimeout(() => {
       outgoing.writeHead(status, { 'Content-Type': 'application/json' });
-      outgoing.end(status === 204 ? undefined : JSON.stringify(body));
+      outgoing.end(status === 204 ? undefined : text);
     }, delay);
   });
   const { port } = new URL(globalThis.__QUAREL_ENV__?.API_PATH_ORIGIN ?? '');

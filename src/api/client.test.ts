@@ -158,6 +158,14 @@ describe('paging', () => {
 });
 
 describe('failures', () => {
+  it.each(['{"results":[{"id":1}', ' <html>Welcome to the hotel</html>'])(
+    'a success that answers %j is one',
+    async (body) => {
+      server.answer(() => ({ text: body }));
+      expect(await rejection(getBoards())).toMatchObject({ message: 'The answer broke off' });
+    },
+  );
+
   it.each([
     [403, 10302, true],
     [403, 25309, true],

@@ -18,6 +18,9 @@ export type RequestConfig<Body = unknown> = {
 
 export type ApiResponse<Data = unknown> = { status: number; data: Data };
 
+/** Left as text: data that ends in the middle, or some other page that stands in between. */
+const isBroken = (data: unknown) => typeof data === 'string' && /^\s*[[{<]/.test(data);
+
 export type ApiClient = ReturnType<typeof createClient>;
 
 function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', contentType: string) {
@@ -29,11 +32,14 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
       if (value) instance.defaults.headers.common.Authorization = value;
       else delete instance.defaults.headers.common.Authorization;
     },
-    /** Nothing may be awaited in here: a sign-out removes the token right after its last request. */
+    /** Nothing may be awaited before it: a sign-out removes the token right after its last request. */
     async request<Data>(config: AxiosRequestConfig): Promise<ApiResponse<Data>> {
-      return withTimeLimit({ baseURL: requiredValue(origin), ...config }, (limited) =>
-        instance.request<Data>(limited),
+      const response = await withTimeLimit(
+        { baseURL: requiredValue(origin), ...config },
+        (limited) => instance.request<Data>(limited),
       );
+      if (isBroken(response.data)) throw new Error('The answer broke off');
+      return response;
     },
   };
 }

@@ -52,11 +52,9 @@ export function announce(node: IAnyStateTreeNode, tell: (listener: Listener) => 
 export type RecordOf = { product: ProductData; post: FeedData; crew: CrewData };
 export type RecordKind = keyof RecordOf;
 
-type Rows = readonly { id: number }[];
-type Edit = (change: (rows: Rows) => Rows) => void;
+type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
 
-/** How a list of such records is kept up to date. */
-export const listenersFor: Record<RecordKind, (edit: Edit) => Listener> = {
+const followers: Record<RecordKind, (edit: Edit<{ id: number }>) => Listener> = {
   product: (edit) => ({
     product: (change) => edit((rows) => mergeById(rows, withTileImage(change))),
     productGone: (id) => edit((rows) => removeById(rows, id)),
@@ -70,3 +68,12 @@ export const listenersFor: Record<RecordKind, (edit: Edit) => Listener> = {
     crewGone: (id) => edit((rows) => removeById(rows, id)),
   }),
 };
+
+/** Keeps a list of such records up to date, until the function that it gives is called. */
+export function follow<Item>(
+  node: IAnyStateTreeNode,
+  kind: RecordKind,
+  edit: Edit<Item>,
+): () => void {
+  return subscribe(node, followers[kind](edit as unknown as Edit<{ id: number }>));
+}

@@ -139,6 +139,18 @@ describe("a crew's post", () => {
     },
   );
 
+  it('changes its tile in the album with its first picture', async () => {
+    const { post, inAlbum } = await load();
+    const tile = inAlbum();
+    const change = (fields: Partial<FeedData>) =>
+      root.FeedStore.updateFeedListItem({ id: post.id, type: 2, crew: { id: 1 }, ...fields });
+    change({ content: '고침' });
+    expect(inAlbum()).toEqual(tile);
+    const cover = { media_type: 0, image: { url: 'new' } } as const;
+    change({ medias: [cover] });
+    expect(inAlbum()).toMatchObject({ media: cover, image: cover.image });
+  });
+
   it('leaves the crew and the community when it is deleted', async () => {
     const { post, twin, inCommunity, inCrew, inAlbum } = await load();
     await store.deleteCrewsCrewidBoardsBoardidAsync(1, post.id);

@@ -83,6 +83,20 @@ describe('posts', () => {
     expect(merged).toEqual([{ id: 40, like_count: 5 }, crewOwn[1]]);
   });
 
+  it('of a crew never reaches another crew, where the numbers begin anew', () => {
+    const ofCrews: FeedData[] = [
+      { id: 900, type: 2, crew_board_id: 40, crew: { id: 1 } },
+      { id: 901, type: 2, crew_board_id: 40, crew: { id: 2 } },
+    ];
+    const [first, second] = ofCrews;
+    const change = { id: 40, type: 2, crew: { id: 2 }, like_count: 5 };
+    const merged = mergePost(ofCrews, change);
+    expect(merged[0]).toBe(first);
+    expect(merged[1]).toMatchObject({ id: 901, like_count: 5 });
+    expect(removePost(ofCrews, 40, 2)).toEqual([first]);
+    expect(removePost(ofCrews, 40, 1)).toEqual([second]);
+  });
+
   it('goes by its number in the crew when a crew is named', () => {
     expect(removePost(mixed, 40, 3)).toEqual([community]);
     expect(removePost(mixed, 40)).toEqual([crew]);

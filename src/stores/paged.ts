@@ -25,7 +25,13 @@ export function pageAt<Item>(
   params?: Query,
   cursor?: string | null,
 ): PageReader<Item> {
-  return (config) => (cursor ? getCursor(cursor, config) : read({ ...config, params }));
+  return async (config) => {
+    if (!cursor) return read({ ...config, params });
+    const response = await getCursor<CursorPage<Item>>(cursor, config);
+    if (response.data?.next !== cursor) return response;
+    // Who walks on to the end of a list would never arrive.
+    return { ...response, data: { ...response.data, next: null } };
+  };
 }
 
 /** The list with a page that has arrived: a first page replaces it, a later one goes to its end. */

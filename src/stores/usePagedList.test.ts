@@ -3,6 +3,7 @@ import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/api/types';
 import { recordingServer } from '../../test/recordingServer';
 import { removeById } from './merge';
+import { createStore } from './root';
 import { PagedList } from './usePagedList';
 
 let server: Awaited<ReturnType<typeof recordingServer>>;
@@ -30,7 +31,7 @@ const ids = () => list.items.map(({ id }) => id);
 it('loads page after page, and nothing more after an empty one', async () => {
   const first = list.load({ sort: 'latest' });
   await list.loadMore();
-  expect(list.isLoaded).toBe(false);
+  expect(list).toMatchObject({ isLoaded: false, isLoading: true, isRefreshing: false });
   await first;
   expect(server.last().url).toBe('/v3/boards?page_size=30&sort=latest');
   expect(list).toMatchObject({ isLoaded: true, total: 4 });
@@ -40,6 +41,21 @@ it('loads page after page, and nothing more after an empty one', async () => {
   await list.loadMore();
   await list.loadMore();
   expect(server.requests).toHaveLength(3);
+});
+
+it.each([
+  ['itself', [1]],
+  ['one before it', [1, 2]],
+])('stops at a page that names %s as the next', async (_, nexts) => {
+  server.answer(({ url }) => {
+    const page = Number(new URL(url, server.origin).searchParams.get('page') ?? 0);
+    const next = `${server.origin}/v3/boards?page=${nexts[page % nexts.length]}`;
+    return { body: { results: [{ id: page }], next } };
+  });
+  await list.load();
+  for (let times = 0; times < 5; times += 1) await list.loadMore();
+  expect(list.next).toBe('');
+  expect(server.requests.length).toBeLessThan(5);
 });
 
 it('starts anew with another query, and keeps what was changed meanwhile', async () => {
@@ -52,17 +68,67 @@ it('starts anew with another query, and keeps what was changed meanwhile', async
   list.change((items) => removeById(items, 1));
   await more;
   expect(ids()).toEqual([2, 3, 4]);
+  expect(list.total).toBe(3);
+
+  const another = list.load({ sort: 'another' });
+  expect(list).toMatchObject({ isLoaded: false, next: '' });
+  await another;
   expect(onFailure).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['is refused', { status: 500 }],
+  ['is no page', { body: { detail: 'maintenance' } }],
+])('tells of a first load that %s, and not that there is nothing', async (_, answer) => {
+  server.answer(() => answer);
+  expect(await list.load()).toBe(false);
+  expect(list).toMatchObject({ isLoaded: false, isLoading: false, failure: expect.any(Error) });
+  expect(onFailure).toHaveBeenCalledExactlyOnceWith(list.failure);
+
+  server.answer(() => ({ body: { results: [] } }));
+  const again = list.retry();
+  expect(list).toMatchObject({ isLoading: true, failure: undefined });
+  await again;
+  expect(list).toMatchObject({ isLoaded: true, failure: undefined });
 });
 
 it('keeps its rows after a failure, and can be asked again', async () => {
   await list.load();
   server.answer(() => ({ status: 500 }));
-  await list.refresh();
+  const pull = list.refresh();
+  expect(list.isRefreshing).toBe(true);
+  await pull;
   expect(onFailure).toHaveBeenCalledOnce();
   expect(list).toMatchObject({ isRefreshing: false, isLoaded: true, isLoading: false });
   expect(ids()).toEqual([1, 2]);
   await list.loadMore();
   expect(onFailure).toHaveBeenCalledTimes(2);
   expect(list.next).not.toBe('');
+});
+
+it('asks for nothing once it is cleared, however it is pulled', async () => {
+  await list.load();
+  list.clear();
+  await Promise.all([list.refresh(), list.retry(), list.loadMore()]);
+  expect(server.requests).toHaveLength(1);
+  expect(list).toMatchObject({ items: [], isLoaded: false, isRefreshing: false });
+});
+
+it('shows a list that stands in a store, but never under another query', async () => {
+  const { FeedStore } = createStore();
+  list = new PagedList<FeedData>({
+    items: () => FeedStore.feedList,
+    load: FeedStore.getBoardsAsync,
+    cancel: FeedStore.getBoardsAsyncCancel,
+    onFailure,
+  });
+  await list.load({ sort: 'old' });
+  await list.loadMore();
+  expect(ids()).toEqual([1, 2, 3, 4]);
+
+  server.answer(() => ({ status: 500 }));
+  list.clear();
+  await list.load({ sort: 'new' });
+  expect(list).toMatchObject({ items: [], isLoaded: false, failure: expect.any(Error) });
+  expect(FeedStore.feedList).toHaveLength(4);
 });

@@ -4,7 +4,7 @@ import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { CursorPage, Wrapped } from '@/api/types';
-import { listenersFor, type RecordKind, subscribe } from './changes';
+import { follow, type RecordKind } from './changes';
 import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
 import type { Answer } from './requests';
@@ -223,11 +223,7 @@ export function usePagedList<Item>(
   }, [list, queryText]);
   const holds = 'holds' in source ? source.holds : undefined;
   useEffect(() => {
-    if (holds)
-      return subscribe(
-        store,
-        listenersFor[holds]((edit) => list.change(edit as never)),
-      );
+    if (holds) return follow<Item>(store, holds, (edit) => list.change(edit));
   }, [store, list, holds]);
   return list;
 }

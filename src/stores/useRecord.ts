@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { listenersFor, type RecordKind, type RecordOf, subscribe } from './changes';
+import { follow, type RecordKind, type RecordOf } from './changes';
 import { useStore } from './root';
 
 /**
@@ -11,12 +11,7 @@ export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[
   const [record, setRecord] = useState(first);
   useEffect(
     () =>
-      subscribe(
-        store,
-        listenersFor[kind]((edit) =>
-          setRecord((held) => held && (edit([held])[0] as RecordOf[Kind] | undefined)),
-        ),
-      ),
+      follow<RecordOf[Kind]>(store, kind, (edit) => setRecord((held) => held && edit([held])[0])),
     [store, kind],
   );
   return [record, setRecord] as const;

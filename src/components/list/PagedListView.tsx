@@ -1,4 +1,5 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useEffect, useMemo } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -28,7 +29,7 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     /** Height of bars that lie over the list. */
     above?: number;
     /** The lower end leaves room for the phone's own bar, if nothing else is said. */
-    padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom' | 'paddingHorizontal'>;
+    padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
     /** For a screen that moves the list itself. */
     listTop?: ReturnType<typeof useListTop<LegendListRef>>;
   };
@@ -51,18 +52,18 @@ export const PagedListView = observer(function PagedListView<Item>({
 }: PagedListViewProps<Item>) {
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
-  const { list: ref, keepOffset } = listTop ?? ownTop;
-  const toast = useToast();
-  const { items, failure, source } = list;
-  useEffect(() => {
-    if (failure && !source.onFailure) failureToast(toast, failure);
-  }, [failure, source, toast]);
+  const { list: ref, keepOffset, scrollToTop } = listTop ?? ownTop;
+  const { items } = list;
+  useFailureToast(list);
   // When the order changes between two pages, a row comes again.
   const rows = useMemo(
     () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
     [items, keyOf],
   );
   const isEmpty = rows.length === 0;
+  useEffect(() => {
+    if (isEmpty) scrollToTop(false);
+  }, [isEmpty, scrollToTop]);
   return (
     <Refreshable
       isRefreshing={list.isRefreshing}
@@ -98,7 +99,11 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           ListEmptyComponent={<ListState list={list} emptyText={emptyText} drawing={drawing} />}
           ListFooterComponent={
-            list.waitsFor === 'more' ? <Loader style={styles.more} /> : undefined
+            list.waitsFor === 'more' ? (
+              <View style={styles.more}>
+                <Loader />
+              </View>
+            ) : undefined
           }
           style={styles.list}
           contentContainerStyle={[
@@ -113,6 +118,18 @@ export const PagedListView = observer(function PagedListView<Item>({
   );
 }) as <Item>(props: PagedListViewProps<Item>) => ReactElement;
 
+function useFailureToast(list: PagedList<unknown>) {
+  const toast = useToast();
+  useEffect(
+    () =>
+      reaction(
+        () => list.failure,
+        (failure) => failure && !list.source.onFailure && failureToast(toast, failure),
+      ),
+    [list, toast],
+  );
+}
+
 // What lies over the list is measured late. When the room for it grows, an iPhone scrolls on by as
 // much if it is padding, a browser if it is a header.
 const isWeb = Platform.OS === 'web';
@@ -121,7 +138,8 @@ const idOf = (item: unknown) => String((item as { id: number }).id);
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  columns: { paddingHorizontal: 15 },
+  // A browser gets these as they are written, without React Native's short forms.
+  columns: { paddingLeft: 15, paddingRight: 15 },
   empty: isWeb ? { display: 'flex', flexDirection: 'column', minHeight: '100%' } : { flexGrow: 1 },
-  more: { alignSelf: 'center', marginVertical: 20 },
+  more: { alignItems: 'center', paddingVertical: 20 },
 });

@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { getBoards } from '@/api/boards';
+import type { FeedData } from '@/api/types';
+import { type Service, startService } from '../../service/testing';
+import { signedInStore } from '../../test/signedInStore';
+import { follow, subscribe } from './changes';
+import type { RootStore } from './root';
+import { PagedList } from './usePagedList';
+
+let service: Service;
+let root: RootStore;
+
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  root = signedInStore(service);
+});
+
+/** A screen's list of posts, as long as the screen is open. */
+async function heldPosts() {
+  const list = new PagedList<FeedData>({ name: 'getBoards', read: getBoards });
+  await list.load();
+  const close = follow<FeedData>(root, 'post', (edit) => list.change(edit));
+  return { list, close };
+}
+
+it('brings a like, an edit and a removal into a list that a screen holds', async () => {
+  const { list, close } = await heldPosts();
+  const [post, second, third] = list.items as [FeedData, FeedData, FeedData];
+  const { total } = list;
+  await root.FeedStore.postBoardsBoardidLikeAsync({ ...post, like_count: 4 });
+  root.FeedStore.updateFeedListItem({ id: second.id, type: second.type, content: '고침' });
+  root.FeedStore.removeFeedList(third.id);
+  expect(list.items[0]).toMatchObject({ id: post.id, is_like: true, like_count: 5 });
+  expect(list.items[1]).toMatchObject({ id: second.id, content: '고침' });
+  expect(list.items).toHaveLength(29);
+  expect(list.total).toBe(total - 1);
+
+  close();
+  root.FeedStore.removeFeedList(post.id);
+  expect(list.items[0]?.id).toBe(post.id);
+});
+
+it('stays within its own state tree, and reaches everybody though one of them fails', () => {
+  const mine = vi.fn();
+  const foreign = vi.fn();
+  subscribe(root, {
+    productGone: () => {
+      throw new Error('out of order');
+    },
+  });
+  subscribe(root.HomeStore, { productGone: mine });
+  subscribe(signedInStore(service), { productGone: foreign });
+  root.ProductStore.removeProductList(7);
+  expect(mine).toHaveBeenCalledExactlyOnceWith(7);
+  expect(foreign).not.toHaveBeenCalled();
+});
