@@ -60,8 +60,8 @@ export const configuration: Routes = {
     const { query, page } = call;
     const found = query.latitude
       ? nearest(findablePlaces, positionOf(call, 'latitude', 'longitude'), 20)
-      : findablePlaces.filter(({ name, address }) =>
-          plain(`${name}${address}`).includes(plain(query.keyword)),
+      : findablePlaces.filter(({ name, address, road_address }) =>
+          plain(`${name} ${address} ${road_address}`).includes(plain(query.keyword)),
         );
     return page(found);
   },

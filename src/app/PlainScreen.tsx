@@ -6,7 +6,6 @@ import { CustomText } from '@/components/basic/CustomText';
 import { Drawing } from '@/components/basic/Drawing';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
-import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import * as routes from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -58,7 +57,6 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MY_PROFILE_FEED]: 'post',
   [routes.SCREEN_TOTAL_MENU]: 'view_all',
   [routes.SCREEN_SEARCH]: 'search',
-  [routes.SCREEN_SEARCH_ADDRESS]: 'position_search',
   [routes.SCREEN_NOTIFICATION]: 'notification',
   [routes.SCREEN_REPORT]: 'report_post',
   [routes.SCREEN_SETTING]: 'setting',
@@ -89,8 +87,6 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MODAL_CREW_EDIT]: 'crew_edit',
   [routes.SCREEN_MODAL_PROFILE_EDIT]: 'profile_edit',
   [routes.SCREEN_MODAL_NICKNAME_EDIT]: 'nickname_edit',
-  [routes.SCREEN_MODAL_LOCATION_SETTING]: 'location_setting',
-  [routes.SCREEN_MODAL_LOCATION_SEARCH]: 'location_add',
 };
 
 const tabs: Partial<Record<string, true>> = {
@@ -112,11 +108,6 @@ export function PlainScreen() {
     />
   );
 }
-
-/** The same for what opens in a window over the screen. */
-export const PlainLocationSetting = ({ onRequestClose }: ModalContentProps<'locationSetting'>) => (
-  <PlainPage title={strings.location_setting} onPressBack={() => onRequestClose()} />
-);
 
 function PlainPage({ title, onPressBack }: { title: string; onPressBack?: () => void }) {
   const { top } = useSafeAreaInsets();

@@ -17,7 +17,9 @@ modalContents.register({
   forceUpdate: () =>
     (require('./notices/ForceUpdate') as typeof import('./notices/ForceUpdate')).ForceUpdate,
   locationSetting: () =>
-    (require('./PlainScreen') as typeof import('./PlainScreen')).PlainLocationSetting,
+    (
+      require('@/components/area/LocationSetting') as typeof import('@/components/area/LocationSetting')
+    ).LocationSetting,
 });
 
 sheetContents.register({

@@ -430,13 +430,7 @@ export type RootParams = {
   [SCREEN_MODAL_NICKNAME_EDIT]: undefined;
   [SCREEN_MODAL_LOCATION_SETTING]: { screen?: string; entryPoint?: string } | undefined;
   [SCREEN_MODAL_LOCATION_SEARCH]:
-    | {
-        isInterestLocation?: boolean;
-        screen?: string;
-        entryPoint?: string;
-        isUpload?: boolean;
-        returnScreen?: RouteName;
-      }
+    | { isInterestLocation?: boolean; screen?: string; entryPoint?: string }
     | undefined;
 };
 

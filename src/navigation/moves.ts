@@ -38,6 +38,11 @@ export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: A
   returnTo(navigationRef, route, params);
 }
 
+/** Goes back to an open screen with what it has asked for; its other parameters stay. */
+export function handBack<Name extends RouteName>(route: Name, params: Partial<RouteParams[Name]>) {
+  navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }));
+}
+
 /** The same from a handle at hand. */
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
   const action = tabs.includes(route)

@@ -136,12 +136,27 @@ const rows: Record<Ground, [name: string, address: string, latitude: number, lon
     ],
   };
 
+/** Places in town stand at a street, those in the hills don't. */
+const streets: Record<string, string> = {
+  반포한강공원: '서울특별시 서초구 신반포로11길 40',
+  뚝섬한강공원: '서울특별시 광진구 강변북로 139',
+  여의도한강공원: '서울특별시 영등포구 여의동로 330',
+  망원한강공원: '서울특별시 마포구 마포나루길 467',
+  서울숲: '서울특별시 성동구 뚝섬로 273',
+  올림픽공원: '서울특별시 송파구 올림픽로 424',
+  난지캠핑장: '서울특별시 마포구 한강난지로 28',
+  노을캠핑장: '서울특별시 마포구 하늘공원로 108-2',
+  '성수 볼더링 센터': '서울특별시 성동구 연무장길 53',
+  '양재 클라이밍장': '서울특별시 서초구 매헌로 99',
+};
+
 export type KnownPlace = Place & { id: number };
 
 const grounds = Object.entries(rows).map(([ground, list], index) => {
   const places = list.map(([name, address, latitude, longitude], place): KnownPlace => {
     const id = (index + 1) * 100 + place;
-    return { id, name, address, jibun_address: address, road_address: '', latitude, longitude };
+    const road_address = streets[name] ?? '';
+    return { id, name, address, jibun_address: address, road_address, latitude, longitude };
   });
   return [ground, places] as const;
 });

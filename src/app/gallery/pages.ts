@@ -1,4 +1,11 @@
 import type { ComponentType } from 'react';
+import {
+  SCREEN_MODAL_LOCATION_SEARCH,
+  SCREEN_MODAL_LOCATION_SETTING,
+  SCREEN_SEARCH_ADDRESS,
+} from '@/foundation/routes';
+import { ModalLocationSearch } from '@/screens/search/area/ModalLocationSearch';
+import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
@@ -10,6 +17,7 @@ import { ImagePage } from './pages/ImagePage';
 import { InputPage } from './pages/InputPage';
 import { LinkPage } from './pages/LinkPage';
 import { LoaderPage } from './pages/LoaderPage';
+import { LocationSettingPage } from './pages/LocationSettingPage';
 import { MapPage } from './pages/MapPage';
 import { MediaPage } from './pages/MediaPage';
 import { ModalPage } from './pages/ModalPage';
@@ -52,4 +60,8 @@ export const pages: Record<string, () => ComponentType> = {
   Video: () => VideoPage,
   Viewer: () => ViewerPage,
   Youtube: () => YoutubePage,
+  // Screens that others lead to, by the names of their routes.
+  [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
+  [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
+  [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

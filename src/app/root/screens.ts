@@ -64,7 +64,8 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MY_PROFILE_FEED]: toCome,
   [routes.SCREEN_TOTAL_MENU]: toCome,
   [routes.SCREEN_SEARCH]: toCome,
-  [routes.SCREEN_SEARCH_ADDRESS]: toCome,
+  [routes.SCREEN_SEARCH_ADDRESS]: () =>
+    require('@/screens/search/place/SearchAddressScreen').SearchAddressScreen,
   [routes.SCREEN_NOTIFICATION]: toCome,
   [routes.SCREEN_REPORT]: toCome,
   [routes.SCREEN_SETTING]: toCome,
@@ -102,8 +103,10 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
   [routes.SCREEN_MODAL_CREW_EDIT]: toCome,
   [routes.SCREEN_MODAL_PROFILE_EDIT]: toCome,
   [routes.SCREEN_MODAL_NICKNAME_EDIT]: toCome,
-  [routes.SCREEN_MODAL_LOCATION_SETTING]: toCome,
-  [routes.SCREEN_MODAL_LOCATION_SEARCH]: toCome,
+  [routes.SCREEN_MODAL_LOCATION_SETTING]: () =>
+    require('@/screens/search/area/ModalLocationSettingScreen').ModalLocationSettingScreen,
+  [routes.SCREEN_MODAL_LOCATION_SEARCH]: () =>
+    require('@/screens/search/area/ModalLocationSearch').ModalLocationSearch,
 };
 
 type Options = NativeStackNavigationOptions;

@@ -1,6 +1,7 @@
 /** What a screen reader says for controls that show only a mark. */
 export const labels = {
   back: '뒤로',
+  change: '바꾸기',
   clear: '입력 지우기',
   close: '닫기',
   create: '글쓰기',

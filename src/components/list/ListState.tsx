@@ -33,16 +33,20 @@ export const ListState = observer(function ListState({
           </CustomText>
         </Pressable>
       ) : list.isLoaded ? (
-        <View style={styles.state}>
-          <Drawing name={drawing} />
-          <CustomText style={styles.text}>{emptyText}</CustomText>
-        </View>
+        <EmptyState text={emptyText} drawing={drawing} />
       ) : (
         list.isLoading && !list.isRefreshing && <Loader />
       )}
     </View>
   );
 });
+
+export const EmptyState = ({ text, drawing }: { text: string; drawing: DrawingName }) => (
+  <View style={styles.state}>
+    <Drawing name={drawing} />
+    <CustomText style={styles.text}>{text}</CustomText>
+  </View>
+);
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },

@@ -16,7 +16,7 @@ export type SearchFieldProps = {
   isVisibleAutoCompleteKeywordList?: boolean;
   /** The keyword of the search in force; its owner keeps it. */
   searchedKeyword?: string;
-  submitSearch: (keyword: string) => unknown;
+  submitSearch?: (keyword: string) => unknown;
   clearKeyword?: () => void;
   onChangeText?: (text: string) => void;
   onFocus?: () => void;
@@ -66,7 +66,7 @@ export function SearchField({
     if (!removeSpace(text) || text === searchedKeyword) return;
     asked.current = keywordOf(text);
     try {
-      await submitSearch(asked.current);
+      await submitSearch?.(asked.current);
     } catch (error) {
       logError('searchError', error);
     }

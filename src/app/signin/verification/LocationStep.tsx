@@ -2,17 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { Area } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { AreaRow } from '@/components/area/AreaRow';
+import { HereButton } from '@/components/area/HereButton';
+import { useAreaSearch } from '@/components/area/useAreaSearch';
 import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { SearchField } from '@/components/search/SearchField';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
-import { openAppSettings } from '@/platform/systemLinks';
-import { useAreaSearch } from './useAreaSearch';
 
 /** Where the new member is mostly out and about. */
 export const LocationStep = observer(function LocationStep({
@@ -66,16 +64,7 @@ export const LocationStep = observer(function LocationStep({
               submitSearch={search.searchFor}
               clearKeyword={search.clearKeyword}
             />
-            <Pressable
-              accessibilityRole="button"
-              style={styles.here}
-              onPress={() => search.searchHere(true)}
-            >
-              <Icon name="locate" size={20} />
-              <CustomText fontWeight="medium" style={styles.text}>
-                {strings.get_current_location}
-              </CustomText>
-            </Pressable>
+            <HereButton search={search} />
             <CustomText fontWeight="bold" style={styles.text}>
               {search.hasSearched ? strings.search_result : strings.nearby_location}
             </CustomText>
@@ -88,60 +77,16 @@ export const LocationStep = observer(function LocationStep({
           <AreaRow area={item} isChosen={item.id === areaId} onPress={() => onChoose(item.id)} />
         )}
       />
-      {search.isRefused && (
-        <Alert
-          alertType="permissionDeniedLocation"
-          onRequestClose={search.closeRefusal}
-          onCallback={(answer) => {
-            search.closeRefusal();
-            if (answer === 1) openAppSettings();
-          }}
-        />
-      )}
     </View>
   );
 });
-
-function AreaRow({
-  area,
-  isChosen,
-  onPress,
-}: {
-  area: Area;
-  isChosen: boolean;
-  onPress: () => void;
-}) {
-  return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isChosen}
-      style={styles.row}
-      onPress={onPress}
-    >
-      <CustomText fontWeight={isChosen ? 'bold' : 'regular'} style={[styles.text, { flex: 1 }]}>
-        {area.address}
-      </CustomText>
-      <Icon name="check" size={24} style={{ opacity: isChosen ? 1 : 0 }} />
-    </Pressable>
-  );
-}
 
 const styles = StyleSheet.create({
   step: { flex: 1 },
   content: { paddingHorizontal: 20, paddingTop: 32, paddingBottom: 40 },
   header: { gap: 16, paddingBottom: 8 },
   title: { ...typeScale.question },
-  here: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    borderRadius: 8,
-    backgroundColor: colors.$gray10,
-  },
   text: { ...typeScale.row },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
   empty: {
     paddingVertical: 48,
     fontSize: 14,

@@ -2,15 +2,22 @@ import { useEffect, useRef, useState } from 'react';
 import { getArea } from '@/api/configuration';
 import { errorStatus } from '@/api/errors';
 import type { Area } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useStore } from '@/stores/root';
 import { PagedList } from '@/stores/usePagedList';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+type Options = {
+  /** Crews look around as far as their own setting says. */
+  isForCrews?: boolean;
+  /** Gets each name that was searched for. */
+  onKeyword?: (keyword: string) => void;
+};
 
 /** Areas near the phone, or by name. */
-export function useAreaSearch() {
+export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const { DataStore } = useStore();
   const toast = useToast();
   const [list] = useState(
@@ -27,9 +34,15 @@ export function useAreaSearch() {
   const [isRefused, setIsRefused] = useState(false);
   const [isHereUnknown, setIsHereUnknown] = useState(false);
   const isLocating = useRef(false);
-  /** Not by whoever has typed a name while the phone looked for its place. */
+  /** Not by whoever has typed a name or left while the phone looked for its place. */
   const isHereWanted = useRef(false);
-  useEffect(() => () => list.cancel(), [list]);
+  useEffect(
+    () => () => {
+      isHereWanted.current = false;
+      list.cancel();
+    },
+    [list],
+  );
 
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;
@@ -38,19 +51,21 @@ export function useAreaSearch() {
     await getCurrentGeoLocation(
       async ({ coords: { latitude, longitude } }) => {
         if (!isHereWanted.current) return;
-        if (!latitude || !longitude) {
+        const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
+        if (!here) {
           toast.hideAll();
           return toast.show('notFoundMyLocation');
         }
         setKeyword('');
         const isThere = await list.load({
-          ...encryptedLocation({ la: latitude, lo: longitude }),
+          ...here,
           ordering: 'distance',
-          distance: DataStore.locationDistance,
+          distance: isForCrews ? DataStore.crewLocationDistance : DataStore.locationDistance,
         });
         if (isThere && isAsked) setHasSearched(true);
       },
       (error) => {
+        if (!isHereWanted.current) return;
         setIsHereUnknown(true);
         if (!error) setIsRefused(true);
       },
@@ -73,8 +88,16 @@ export function useAreaSearch() {
       if (!(await list.load({ search: text }))) return;
       setKeyword(text);
       setHasSearched(true);
+      onKeyword?.(text);
     },
     clearKeyword: () => setKeyword(''),
+    /** As if nothing had been looked for yet. */
+    clear: () => {
+      isHereWanted.current = false;
+      list.clear();
+      setKeyword('');
+      setHasSearched(false);
+    },
   };
 }
 export type AreaSearch = ReturnType<typeof useAreaSearch>;

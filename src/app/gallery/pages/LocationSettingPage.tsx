@@ -1,0 +1,9 @@
+import { useState } from 'react';
+import { ModalLocationSettingScreen } from '@/screens/search/area/ModalLocationSettingScreen';
+import { fillLists } from '../lists';
+
+/** No screen of the app leads here yet. */
+export function LocationSettingPage() {
+  useState(fillLists);
+  return <ModalLocationSettingScreen />;
+}

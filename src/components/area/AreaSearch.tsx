@@ -1,0 +1,182 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Area } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../basic/CustomText';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { typeScale } from '../basic/typeScale';
+import { EmptyState } from '../list/ListState';
+import { PagedListView } from '../list/PagedListView';
+import { useListTop } from '../list/useListTop';
+import { SearchField } from '../search/SearchField';
+import { SearchKeywordHistoryListItem } from '../search/SearchKeywordHistoryListItem';
+import { AreaRow } from './AreaRow';
+import { HereButton } from './HereButton';
+import { type PickOutcome, useAreaPick } from './useAreaPick';
+import { type AreaSearch as Search, useAreaSearch } from './useAreaSearch';
+
+type AreaSearchProps = {
+  /** Adds an area of interest, which can lie anywhere. Else the activity area changes, nearby. */
+  isInterest: boolean;
+  /** The list that the user comes from: crews look around in a radius of their own. */
+  screen?: string;
+  onPicked: (area: Area, outcome: PickOutcome) => void;
+  onPressBack: () => void;
+};
+
+/** Finds one of the country's areas and makes it the user's. */
+export const AreaSearch = observer(function AreaSearch({
+  isInterest,
+  screen,
+  onPicked,
+  onPressBack,
+}: AreaSearchProps) {
+  const { top } = useSafeAreaInsets();
+  const { addLocationSearchKeyword } = useStore().SearchStore;
+  const search = useAreaSearch({
+    isForCrews: screen === 'crew',
+    onKeyword: addLocationSearchKeyword,
+  });
+  const lookAround = useEvent(() => search.searchHere(false));
+  useEffect(() => {
+    if (!isInterest) lookAround();
+  }, [isInterest]);
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <IconButton name="back" size={32} label={labels.back} isInstant onPress={onPressBack} />
+        {isInterest && (
+          <SearchField
+            style={styles.field}
+            placeholder={strings.input_interest_location_placeholder}
+            searchedKeyword={search.keyword}
+            submitSearch={search.searchFor}
+            clearKeyword={search.clear}
+          />
+        )}
+      </View>
+      <View style={styles.here}>
+        <HereButton search={search} />
+      </View>
+      {isInterest && !search.hasSearched ? (
+        <History search={search} />
+      ) : (
+        <Found search={search} isInterest={isInterest} onPicked={onPicked} />
+      )}
+    </View>
+  );
+});
+
+const Found = observer(function Found({
+  search,
+  isInterest,
+  onPicked,
+}: { search: Search } & Pick<AreaSearchProps, 'isInterest' | 'onPicked'>) {
+  const { list, hasSearched, isHereUnknown } = search;
+  const pick = useAreaPick(isInterest);
+  const [picked, setPicked] = useState<Area>();
+  const listTop = useListTop<LegendListRef>();
+  const { scrollToTop } = listTop;
+  // Another record for each new list, also when the same area comes first again.
+  const first = list.items[0];
+  useEffect(() => {
+    if (!first) return;
+    setPicked(undefined);
+    scrollToTop(false);
+  }, [first, scrollToTop]);
+
+  const choose = async (area: Area) => {
+    setPicked(area);
+    const outcome = await pick(area);
+    if (outcome) onPicked(area, outcome);
+  };
+  return (
+    <PagedListView
+      list={list}
+      listTop={listTop}
+      extraData={picked}
+      estimatedItemSize={52}
+      emptyText={strings.interest_location_search_empty_result}
+      drawing="map"
+      header={
+        first ? (
+          <Title text={hasSearched ? strings.search_result : strings.nearby_location} />
+        ) : (
+          <Note text={isHereUnknown && !list.isLoaded && strings.permission_denied_location_text} />
+        )
+      }
+      renderItem={({ item }) => (
+        <View style={styles.inset}>
+          <AreaRow area={item} isChosen={item === picked} onPress={() => choose(item)} />
+        </View>
+      )}
+    />
+  );
+});
+
+const History = observer(function History({ search }: { search: Search }) {
+  const { searchLocationHistoryList, removeLocationSearchKeyword } = useStore().SearchStore;
+  if (searchLocationHistoryList.length === 0) {
+    return (
+      <View style={styles.nothing}>
+        <EmptyState text={strings.location_search_history_empty} drawing="map" />
+      </View>
+    );
+  }
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+      <Title text={strings.recent_search} />
+      <View style={styles.inset}>
+        {searchLocationHistoryList.map((keyword) => (
+          <SearchKeywordHistoryListItem
+            key={keyword}
+            type="row"
+            keyword={keyword}
+            handlePressBtnHistory={search.searchFor}
+            handlePressBtnHistoryRemove={removeLocationSearchKeyword}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+});
+
+const Title = ({ text }: { text: string }) => (
+  <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
+    {text}
+  </CustomText>
+);
+
+const Note = ({ text }: { text: string | false }) =>
+  text ? <CustomText style={styles.note}>{text}</CustomText> : null;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 14,
+    paddingRight: 20,
+  },
+  field: { flex: 1 },
+  here: { paddingHorizontal: 20, paddingVertical: 12 },
+  nothing: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
+  inset: { paddingHorizontal: 20 },
+  title: { ...typeScale.title, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 4 },
+  note: {
+    ...typeScale.body,
+    paddingHorizontal: 20,
+    paddingVertical: 48,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
+  },
+});

@@ -1,0 +1,170 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { errorStatus } from '@/api/errors';
+import type { Area } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { Alert } from '../alert/Alert';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+type AreaSettingsProps = {
+  onClose: () => void;
+  /** To where another activity area is found. */
+  onChange: () => void;
+  /** To where an area of interest is found. */
+  onAdd: () => void;
+};
+
+/** The user's activity area and areas of interest. */
+export const AreaSettings = observer(function AreaSettings({
+  onClose,
+  onChange,
+  onAdd,
+}: AreaSettingsProps) {
+  const { top } = useSafeAreaInsets();
+  const { userInfo } = useStore().AuthStore;
+  const [isChanging, setIsChanging] = useState(false);
+  const [deleted, setDeleted] = useState<Area>();
+  const slots = Array.from(
+    { length: MAX_LENGTH_INTEREST_LOCATION },
+    (_, slot) => userInfo?.interest_area?.[slot],
+  );
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.header}>
+        <View style={styles.besideTitle} />
+        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+          {strings.setting_location}
+        </CustomText>
+        <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Heading text={strings.activity_location} guide={strings.setting_activity_location} />
+        <View style={styles.box}>
+          <AreaName area={userInfo?.area} />
+          <IconButton
+            name="edit"
+            label={`${strings.activity_location} ${labels.change}`}
+            onPress={() => setIsChanging(true)}
+          />
+        </View>
+        <View style={styles.divider} />
+        <Heading text={strings.interest_location} guide={strings.setting_interest_location} />
+        {slots.map((area, slot) =>
+          area ? (
+            <View key={area.id} style={styles.box}>
+              <AreaName area={area} />
+              <IconButton
+                name="close"
+                label={`${area.dong} ${labels.delete}`}
+                onPress={() => setDeleted(area)}
+              />
+            </View>
+          ) : (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: an empty slot has nothing but its place
+              key={slot}
+              accessibilityRole="button"
+              style={[styles.box, styles.emptySlot]}
+              onPress={onAdd}
+            >
+              <Icon name="plus" size={20} color={colors.$txt_secondary} />
+              <CustomText style={styles.add}>{strings.add_location}</CustomText>
+            </Pressable>
+          ),
+        )}
+      </ScrollView>
+      {isChanging && (
+        <Alert
+          alertType="changeActivityLocation"
+          onRequestClose={() => setIsChanging(false)}
+          onCallback={(answer) => {
+            setIsChanging(false);
+            if (answer === 1) onChange();
+          }}
+        />
+      )}
+      {deleted && <DeleteAlert area={deleted} onClose={() => setDeleted(undefined)} />}
+    </View>
+  );
+});
+
+/** Stands until the area is gone; lists that showed it show all areas then. */
+function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
+  const { deleteUsersAddLikeAreaAsync } = useStore().AuthStore;
+  const toast = useToast();
+  const remove = async () => {
+    try {
+      const response = await deleteUsersAddLikeAreaAsync({ area_id: area.id });
+      if (response?.status === 200) {
+        toast.hideAll();
+        toast.show('deletedInterestLocation', { data: { icon: 'check' } });
+      }
+    } catch (error) {
+      if (errorStatus(error)) failureToast(toast, error);
+    }
+    onClose();
+  };
+  return (
+    <Alert
+      alertType="deleteInterestLocation"
+      onRequestClose={onClose}
+      onCallback={(answer) => (answer === 1 ? remove() : onClose())}
+    />
+  );
+}
+
+const Heading = ({ text, guide }: { text: string; guide: string }) => (
+  <View style={styles.heading}>
+    <CustomText fontWeight="bold" style={typeScale.section} props={{ role: 'heading' }}>
+      {text}
+    </CustomText>
+    <CustomText style={styles.guide}>{guide}</CustomText>
+  </View>
+);
+
+const AreaName = ({ area }: { area?: Area | null }) => (
+  <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
+    {area?.dong}
+  </CustomText>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.$white },
+  header: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
+  besideTitle: { width: 32, height: 32 },
+  title: { ...typeScale.title, flex: 1, textAlign: 'center' },
+  content: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 40 },
+  heading: { gap: 8, marginBottom: 16 },
+  guide: { ...typeScale.body, color: colors.$txt_secondary },
+  box: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  name: { ...typeScale.row, flex: 1 },
+  emptySlot: { justifyContent: 'center', gap: 4 },
+  add: { ...typeScale.row, color: colors.$txt_secondary },
+  divider: {
+    height: 8,
+    marginHorizontal: -20,
+    marginVertical: 32,
+    backgroundColor: colors.$gray10,
+  },
+});

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ModalContentProps } from '../modal/modalContents';
+import { useToast } from '../toast/ToastMessage';
+import { useMotion } from '../window/useMotion';
+import { AreaSearch } from './AreaSearch';
+import { AreaSettings } from './AreaSettings';
+
+const SEARCH_PAGE = 1;
+
+/** The user's areas, and beside them the search that changes one. A change is the opener's to tell. */
+export function LocationSetting({
+  props: { screen, isUpload = false, tabIndex = 0 },
+  onCallback,
+  onRequestClose,
+}: ModalContentProps<'locationSetting'>) {
+  const { width } = useWindowDimensions();
+  const toast = useToast();
+  const [isInterest, setIsInterest] = useState(false);
+  const [isSearching, setIsSearching] = useState(tabIndex === SEARCH_PAGE);
+  const { away, isDrawn } = useMotion({ isVisible: isSearching, isAnimated: !isUpload });
+  const search = (forInterest: boolean) => {
+    setIsInterest(forInterest);
+    setIsSearching(true);
+  };
+  const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
+  return (
+    <View style={styles.pages}>
+      {!isUpload && (
+        <View style={styles.pages} aria-hidden={isSearching}>
+          <AreaSettings
+            onClose={() => onRequestClose()}
+            onChange={() => search(false)}
+            onAdd={() => search(true)}
+          />
+        </View>
+      )}
+      {isDrawn && (
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            { transform: [{ translateX: Animated.multiply(away, width) }] },
+          ]}
+          pointerEvents={isSearching ? 'auto' : 'none'}
+        >
+          <AreaSearch
+            isInterest={isInterest}
+            screen={screen}
+            onPressBack={() => (isUpload ? onRequestClose() : setIsSearching(false))}
+            onPicked={(location, outcome) => {
+              if (outcome === 'heldElsewhere') {
+                toast.hideAll();
+                toast.show(toastType, { data: { icon: 'check' } });
+                return setIsSearching(false);
+              }
+              const toastData = { icon: 'check' as const, ...(isUpload && { bottomOffset: 104 }) };
+              onCallback({ location, toastType, toastData });
+            }}
+          />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ pages: { flex: 1, overflow: 'hidden' } });

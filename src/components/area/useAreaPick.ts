@@ -1,0 +1,34 @@
+import { errorStatus } from '@/api/errors';
+import type { Area } from '@/api/types';
+import { useStore } from '@/stores/root';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+/** How the area came to be the user's: just now, before, or before and on another phone. */
+export type PickOutcome = 'changed' | 'held' | 'heldElsewhere';
+
+/** Makes an area the user's own, or one of interest. Nothing comes back if it isn't. */
+export function useAreaPick(isInterest: boolean) {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const isHeld = ({ id }: Area) =>
+    Boolean(AuthStore.userInfo?.interest_area?.some((area) => area.id === id));
+
+  return async (area: Area): Promise<PickOutcome | undefined> => {
+    if (isInterest && isHeld(area)) return 'held';
+    try {
+      const response = isInterest
+        ? await AuthStore.postUsersAddLikeAreaAsync(area)
+        : await AuthStore.postUsersSetAreaAsync(area);
+      return response?.status === 200 ? 'changed' : undefined;
+    } catch (error) {
+      // The service may know the area already, and this phone not yet.
+      if (isInterest && errorStatus(error) === 400) {
+        await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+        if (isHeld(area)) return 'heldElsewhere';
+      }
+      if (errorStatus(error)) failureToast(toast, error);
+      return undefined;
+    }
+  };
+}

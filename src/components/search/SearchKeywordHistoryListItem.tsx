@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { CustomText } from '../basic/CustomText';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type SearchKeywordHistoryListItemProps = {
+  /** A chip, or a row of a list. */
+  type: 'cell' | 'row';
+  keyword: string;
+  handlePressBtnHistory: (keyword: string) => void;
+  handlePressBtnHistoryRemove: (keyword: string) => void;
+};
+
+/** Something that was searched for before. */
+export function SearchKeywordHistoryListItem({
+  type,
+  keyword,
+  handlePressBtnHistory,
+  handlePressBtnHistoryRemove,
+}: SearchKeywordHistoryListItemProps) {
+  const isChip = type === 'cell';
+  const press = () => {
+    if (isChip) trackEvent('search', { type: 'recent', query: keyword });
+    handlePressBtnHistory(keyword);
+  };
+  return (
+    <View style={isChip ? styles.chip : styles.row}>
+      <Pressable
+        accessibilityRole="button"
+        hitSlop={isChip ? 6 : 0}
+        style={isChip ? undefined : styles.entry}
+        onPress={press}
+      >
+        <CustomText
+          fontWeight="medium"
+          style={isChip ? typeScale.card : typeScale.title}
+          props={{ numberOfLines: 1 }}
+        >
+          {keyword}
+        </CustomText>
+      </Pressable>
+      <IconButton
+        name="close"
+        size={20}
+        color={colors.$gray60}
+        label={`${keyword} ${labels.delete}`}
+        onPress={() => handlePressBtnHistoryRemove(keyword)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray30,
+  },
+  entry: { flex: 1, minHeight: 52, justifyContent: 'center' },
+});

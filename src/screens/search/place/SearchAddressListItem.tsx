@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+import type { Place } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { placeDetail, placeLabel } from '@/foundation/place';
+
+/** A place that was found. */
+export function SearchAddressListItem({
+  data,
+  handlePressBtnAddress,
+}: {
+  data: Place;
+  handlePressBtnAddress: (place: Place) => void;
+}) {
+  const detail = placeDetail(data);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      answer="ground"
+      style={styles.row}
+      onPress={() => handlePressBtnAddress(data)}
+    >
+      <CustomText fontWeight="medium" style={typeScale.row}>
+        {placeLabel(data)}
+      </CustomText>
+      {Boolean(detail) && <CustomText style={styles.detail}>{detail}</CustomText>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 76,
+    justifyContent: 'center',
+    gap: 4,
+    marginHorizontal: 20,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray20,
+  },
+  detail: { ...typeScale.body, color: colors.$txt_secondary },
+});

@@ -1,0 +1,75 @@
+import { useHeaderHeight } from '@react-navigation/elements';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Place } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { PagedListView } from '@/components/list/PagedListView';
+import { SearchField } from '@/components/search/SearchField';
+import { colors } from '@/foundation/colors';
+import { placeLabel } from '@/foundation/place';
+import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { handBack } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { SearchAddressListItem } from './SearchAddressListItem';
+import { SearchGuide } from './SearchGuide';
+import { usePlaceSearch } from './usePlaceSearch';
+
+const [nothingFound = ''] = strings.search_empty_result.split('\n');
+const keyOf = (place: Place) => `${place.latitude}_${place.longitude}_${placeLabel(place)}`;
+
+/** Finds a place for the form that asks for one. */
+export const SearchAddressScreen = observer(function SearchAddressScreen() {
+  const [{ returnScreen, recommendLocationList = [] }] = useScreenParams(SCREEN_SEARCH_ADDRESS);
+  const { list, hasSearched, type } = usePlaceSearch();
+  const [isScrolled, setIsScrolled] = useState(false);
+  const top = useHeaderHeight();
+  const pick = (addLocation: Place) => handBack(returnScreen, { addLocation });
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View style={[styles.header, hasSearched && isScrolled && styles.scrolled]}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.section}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {strings.position_search}
+        </CustomText>
+        <SearchField
+          placeholder={strings.input_feed_location_search_placeholder}
+          onChangeText={type}
+        />
+      </View>
+      {hasSearched ? (
+        <PagedListView
+          list={list}
+          keyOf={keyOf}
+          estimatedItemSize={76}
+          emptyText={nothingFound}
+          drawing="map"
+          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          renderItem={({ item }) => (
+            <SearchAddressListItem data={item} handlePressBtnAddress={pick} />
+          )}
+        />
+      ) : (
+        <SearchGuide places={recommendLocationList} onPick={pick} />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    gap: 16,
+    paddingHorizontal: 20,
+    paddingTop: 8,
+    paddingBottom: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$white,
+  },
+  scrolled: { borderBottomColor: colors.$gray90_dark },
+});
