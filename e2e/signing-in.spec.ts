@@ -147,6 +147,41 @@ test('whoever does not tell the place finds areas by name', async ({ app, page }
   await expect(page.getByText('우이동')).toBeVisible();
 });
 
+test('without a usable key the app looks for no areas near the phone, and says so', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.setValues({ QUAREL_ENC_KEY: 'too short' });
+  app.mayFail();
+  await app.open('/?gallery=AppleSignUp');
+  await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
+  expect(service.requests('GET /accounts/area')).toEqual([]);
+});
+
+test('a new member whose sign-up was done but not answered comes in with a new code', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open();
+  await signIn(page, service, '01055558888');
+  await page.getByText('서울특별시 성동구 성수동2가').click();
+  await page.getByRole('radio', { name: '등산' }).click();
+  await page.getByText('모두 동의').click();
+  const start = page.getByRole('button', { name: '시작하기', exact: true });
+  const lost = { username: 1055558888, area_id: 1 };
+  await page.request.post(`${service.origin}/accounts/users/sign-up`, { data: lost });
+  service.clock.move(301_000);
+  await start.click();
+  await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
+  await app.picture('sign-up-new-code');
+  await page.getByRole('button', { name: '인증 문자 받기' }).click();
+  await confirmCode(page, service.code(1055558888));
+  await expect(tab(page, '홈')).toBeVisible();
+});
+
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
   app.mayFail();
   await app.open();

@@ -24,7 +24,7 @@ export function encryptAES256<T extends number | string>(value: T, iv = ''): T |
 
 /**
  * Encrypts the coordinates (or the map box) of one request under one fresh vector. Without a usable
- * key there is nothing to send: the caller goes on as if it had no position.
+ * key there is nothing: the caller sends no request, and says `notFoundMyLocation`.
  */
 export function encryptedLocation<Name extends string>(
   values: Record<Name, number | string>,
@@ -34,7 +34,7 @@ export function encryptedLocation<Name extends string>(
   for (const name in values) {
     const cipherText = encryptAES256(values[name], iv);
     if (cipherText === values[name]) {
-      logError('A position could not be encrypted and is not sent');
+      logError('encryptedLocation Error', 'The position is not sent');
       return undefined;
     }
     encrypted[name] = btoa(iv + cipherText) as EncryptedLocation;

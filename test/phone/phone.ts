@@ -14,6 +14,7 @@ const engine = {
     setTimeout(() => draw(performance.now()), 16),
   cancelAnimationFrame: clearTimeout,
   nativePerformanceNow: () => performance.now(),
+  __nativeComponentRegistry__hasComponent: () => true,
 };
 
 /** Runs the app's bundle on a made-up phone. `?gallery` as the search opens the gallery instead. */
@@ -80,5 +81,7 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
       send(await until('way back', () => stack()[1]), 'topDismissed', { dismissCount: 1 });
     },
     openLink: (url: string) => emit('url', { url }),
+    /** Only Android hands one to the app. */
+    receiveText: (text: string) => emit('com.faizalshap.otpVerify:otpReceived', text),
   };
 }

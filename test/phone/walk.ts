@@ -58,10 +58,20 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   const guest = startPhone(app, values, { system, stored: {} });
   await guest.press('전화번호로 시작하기');
   await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
-  await guest.press('인증 문자 받기');
-  await guest.find('인증번호 확인');
-  await guest.type('인증 번호를 입력해주세요', service.code(Number(user.mobile)) ?? '');
-  await guest.press('인증번호 확인');
+  const code = () => service.code(Number(user.mobile));
+  if (system === 'android') {
+    // The text message is there before the answer to what has sent it.
+    service.next('POST /accounts/users/send-verify-sms', { hold: true });
+    await guest.press('인증 문자 받기');
+    while (!code()) await new Promise((resolve) => setTimeout(resolve, 20));
+    guest.receiveText(`[쿠아렐] 인증번호 ${code()}`);
+    await service.release();
+  } else {
+    await guest.press('인증 문자 받기');
+    await guest.find('인증번호 확인');
+    await guest.type('인증 번호를 입력해주세요', code() ?? '');
+    await guest.press('인증번호 확인');
+  }
   await guest.find('지금 인기 있는 상품');
 
   const gallery = startPhone(app, values, { system, stored: {} }, '?gallery');

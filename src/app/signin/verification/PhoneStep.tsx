@@ -34,21 +34,26 @@ const FIRST_FOCUS = 650;
 
 /** Signs a member in by a text message. Whoever is none yet goes on to sign up. */
 export const PhoneStep = observer(function PhoneStep({
+  isCodeOld,
   onUnknown,
 }: {
-  /** Gets the number that was confirmed. */
-  onUnknown: (mobile: number) => void;
+  /** The member has come back, since the code that was confirmed doesn't open the door any more. */
+  isCodeOld: boolean;
+  /** Gets the number that was confirmed, and the code. */
+  onUnknown: (confirmed: { mobile: number; auth_key: string }) => void;
 }) {
   const { AuthStore } = useStore();
   const toast = useToast();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const [wrongCode, setWrongCode] = useState<string>();
-  const isWrong = code === wrongCode;
-  const [isCodeAsked, setIsCodeAsked] = useState(false);
+  /** Where the last code went: the number may be edited afterwards. */
+  const [sent, setSent] = useState<{ mobile: number }>();
+  const isCodeAsked = sent !== undefined;
   const { left, start, stop } = useCountdown(CODE_LIFE);
-  /** The number may be edited after the code was sent to it. */
-  const sentTo = useRef(0);
+  const isWrong = code === wrongCode || (isCodeOld && left === 0);
+  /** A text message can be quicker than the answer to the request that sent it. */
+  const earlyCode = useRef('');
   const phoneInput = useRef<InputHandle>(null);
   const codeInput = useRef<InputHandle>(null);
 
@@ -66,9 +71,9 @@ export const PhoneStep = observer(function PhoneStep({
 
   const confirm = useEvent(async (typed: string) => {
     const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;
-    if (!isWhole || left === 0 || typed === wrongCode) return setWrongCode(typed);
+    if (!sent || !isWhole || left === 0 || typed === wrongCode) return setWrongCode(typed);
+    const body = { ...sent, auth_key: typed };
     try {
-      const body = { mobile: sentTo.current, auth_key: typed };
       const response = await AuthStore.postUsersSmsLoginAsync(body);
       if (response?.status !== 200) return;
       toast.hideAll();
@@ -82,14 +87,22 @@ export const PhoneStep = observer(function PhoneStep({
       if (status !== 404) return tell(error);
       toast.hideAll();
       stop();
-      onUnknown(sentTo.current);
+      onUnknown(body);
     }
   });
-  const hashCode = useSmsCode((received) => {
+  const take = useEvent((received: string) => {
     setCode(received);
     setWrongCode(undefined);
     if (received) setTimeout(() => confirm(received));
   });
+  const hashCode = useSmsCode((received) => {
+    if (AuthStore.isLoadingSms) earlyCode.current = received;
+    else take(received);
+  });
+  useEffect(() => {
+    if (sent && earlyCode.current) take(earlyCode.current);
+    earlyCode.current = '';
+  }, [sent]);
 
   const send = async () => {
     if (!isWholePhoneNumber(phone)) return;
@@ -104,13 +117,13 @@ export const PhoneStep = observer(function PhoneStep({
       const body = { mobile, android_hash_code: hashCode };
       const response = await AuthStore.postUsersSendVerifySmsAsync(body);
       if (response?.status !== 200) return;
-      sentTo.current = mobile;
       toast.hideAll();
       toast.show('certificationNumberSend');
       start();
-      setIsCodeAsked(true);
+      setSent({ mobile });
       codeInput.current?.focus();
     } catch (error) {
+      earlyCode.current = '';
       tell(error);
     }
   };

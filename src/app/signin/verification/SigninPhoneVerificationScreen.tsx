@@ -21,6 +21,7 @@ import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPol
 import { LocationStep } from './LocationStep';
 import { PhoneStep } from './PhoneStep';
 import { StepPager } from './StepPager';
+import { signInInstead } from './signInInstead';
 
 type Process = EventParams['onboarding']['process'];
 const processes: Process[] = ['mobile', 'mylocation', 'activity'];
@@ -44,7 +45,9 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   const toast = useToast();
   const headerHeight = useHeaderHeight();
   const [step, setStep] = useState(firstStep);
-  const [mobile, setMobile] = useState(0);
+  /** What the new member has shown the phone number with. */
+  const [confirmed, setConfirmed] = useState<{ mobile: number; auth_key: string }>();
+  const [isCodeOld, setIsCodeOld] = useState(false);
   const [areaId, setAreaId] = useState(-1);
   const [isPolicyShown, setIsPolicyShown] = useState(false);
   const hasActivityStep = DataStore.abTestTypeActivity !== 0;
@@ -83,7 +86,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     const { channel, snsid, email } = snsParams ?? {};
     try {
       const response = await AuthStore.postUsersSignUpAsync({
-        ...(mobile && { username: mobile }),
+        ...(confirmed && { username: confirmed.mobile }),
         activity_id: 0,
         marketing_consent: policy3,
         age_policy_agreed: policy2,
@@ -100,15 +103,27 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
       setIsPolicyShown(false);
       AuthStore.signin();
     } catch (error) {
-      if (errorStatus(error)) failureToast(toast, error, {}, aboveButton);
+      const way = await signInInstead(error, async () => {
+        if (confirmed) await AuthStore.postUsersSmsLoginAsync(confirmed);
+        else if (snsParams) await AuthStore.postUsersAppleLoginAsync(snsParams);
+      });
+      if (AuthStore.isSignIn) return toast.hideAll();
+      if (way === 'newCode') {
+        setIsPolicyShown(false);
+        setIsCodeOld(true);
+        goTo(0);
+      } else if (errorStatus(error)) {
+        failureToast(toast, error, {}, aboveButton);
+      }
     }
   };
 
   const steps = [
     type === 'mobile' && (
       <PhoneStep
-        onUnknown={(confirmed) => {
-          setMobile(confirmed);
+        isCodeOld={isCodeOld}
+        onUnknown={(shown) => {
+          setConfirmed(shown);
           report('signup_btn');
           report('mobile');
           goTo(step + 1);

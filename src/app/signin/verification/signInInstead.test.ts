@@ -1,0 +1,60 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { createStore, type RootStore } from '@/stores/root';
+import { type Service, startService } from '../../../../service/testing';
+import { signInInstead } from './signInInstead';
+
+const SIGN_UP = 'POST /accounts/users/sign-up';
+const mobile = 1055556666;
+
+let service: Service;
+let auth: RootStore['AuthStore'];
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  auth = createStore().AuthStore;
+});
+
+const signUp = (areaId = 1) =>
+  auth.postUsersSignUpAsync({
+    username: mobile,
+    activity_id: 0,
+    marketing_consent: false,
+    age_policy_agreed: true,
+    service_policy_agreed: true,
+    area_id: areaId,
+  });
+const failure = (request: Promise<unknown>) =>
+  request.then(
+    () => undefined,
+    (error) => error,
+  );
+
+/** The number is shown to be somebody's who is no member yet. */
+async function confirmNumber() {
+  await auth.postUsersSendVerifySmsAsync({ mobile, android_hash_code: '' });
+  const proof = { mobile, auth_key: service.code(mobile) ?? '' };
+  await failure(auth.postUsersSmsLoginAsync(proof));
+  return () => auth.postUsersSmsLoginAsync(proof);
+}
+
+it.each([
+  ['signs in whose sign-up was done, but not answered', 0, 'done'],
+  ['sends for a new code when that took too long', 301_000, 'newCode'],
+])('%s', async (_, pause, way) => {
+  const signIn = await confirmNumber();
+  service.next(SIGN_UP, { drop: true });
+  const lost = await failure(signUp());
+  expect(await signInInstead(lost, signIn)).toBe('refused');
+  service.clock.move(pause);
+  expect(await signInInstead(await failure(signUp()), signIn)).toBe(way);
+  expect(auth.isSignIn).toBe(way === 'done');
+});
+
+it('leaves it at the refusal when there is no such member', async () => {
+  const signIn = await confirmNumber();
+  expect(await signInInstead(await failure(signUp(-5)), signIn)).toBe('refused');
+  expect(auth.isSignIn).toBe(false);
+});
