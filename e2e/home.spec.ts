@@ -77,3 +77,19 @@ test('without network the home still opens, and a pull brings what is missing', 
   await app.pull(home(page));
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
+
+test('a home without anything to show says that it failed, and a tap tries again', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  service.next('GET /v3/home-modules/*', { status: 500, times: 7 });
+  await app.openAs();
+  const again = page.getByRole('button', { name: '다시 시도하기' });
+  await again.click({ trial: true });
+  await app.picture('home-failed');
+  await again.click();
+  await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
+  await expect(again).toHaveCount(0);
+});

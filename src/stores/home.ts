@@ -54,6 +54,16 @@ export const HomeStore = types
     /** By the id of the activity. */
     homeActivityProductList: types.frozen<Readonly<Record<number, readonly ProductData[]>>>({}),
   })
+  .views((self) => ({
+    /** No section has anything to show. */
+    get isBare() {
+      const lists = [self.homeFeedList, self.homePopularCrewList];
+      const products = productLists.map((list) => self[list]);
+      return [...lists, ...products, ...Object.values(self.homeActivityProductList)].every(
+        (list) => list.length === 0,
+      );
+    },
+  }))
   .actions((self) => ({
     changeProducts(edit: (products: readonly ProductData[]) => readonly ProductData[]) {
       for (const list of productLists) self[list] = edit(self[list]);

@@ -25,13 +25,7 @@ export const ListState = observer(function ListState({
   return (
     <View style={styles.free}>
       {list.failure ? (
-        <Pressable accessibilityRole="button" style={styles.state} onPress={list.retry}>
-          <Drawing name="signpost" />
-          <CustomText style={styles.text}>{strings.list_load_failed}</CustomText>
-          <CustomText fontWeight="bold" style={styles.again}>
-            {strings.try_again}
-          </CustomText>
-        </Pressable>
+        <LoadFailure onRetry={list.retry} />
       ) : list.isLoaded ? (
         <EmptyState text={emptyText} drawing={drawing} />
       ) : (
@@ -47,6 +41,18 @@ export const EmptyState = ({ text, drawing }: { text: string; drawing: DrawingNa
     <CustomText style={styles.text}>{text}</CustomText>
   </View>
 );
+
+export function LoadFailure({ onRetry }: { onRetry: () => void }) {
+  return (
+    <Pressable accessibilityRole="button" style={styles.state} onPress={onRetry}>
+      <Drawing name="signpost" />
+      <CustomText style={styles.text}>{strings.list_load_failed}</CustomText>
+      <CustomText fontWeight="bold" style={styles.again}>
+        {strings.try_again}
+      </CustomText>
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },

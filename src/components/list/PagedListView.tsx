@@ -61,6 +61,7 @@ export const PagedListView = observer(function PagedListView<Item>({
     [items, keyOf],
   );
   const isEmpty = rows.length === 0;
+  const isMoreComing = list.waitsFor === 'more';
   useEffect(() => {
     if (isEmpty) scrollToTop(false);
   }, [isEmpty, scrollToTop]);
@@ -99,7 +100,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           ListEmptyComponent={<ListState list={list} emptyText={emptyText} drawing={drawing} />}
           ListFooterComponent={
-            list.waitsFor === 'more' ? (
+            isMoreComing ? (
               <View style={styles.more}>
                 <Loader />
               </View>

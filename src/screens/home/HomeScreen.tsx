@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { HomeModule } from '@/api/types';
 import { Loader } from '@/components/basic/Loader';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { LoadFailure } from '@/components/list/ListState';
 import { Refreshable } from '@/components/list/Refreshable';
 import { useListTop } from '@/components/list/useListTop';
 import { UploadBtn } from '@/components/upload/UploadBtn';
@@ -29,7 +30,8 @@ import { useIsLater } from './useIsLater';
 export const HomeScreen = observer(function HomeScreen() {
   const { HomeStore } = useStore();
   const { top } = useSafeAreaInsets();
-  const { isLoaded, isRefreshing, refresh } = useHomeLoad();
+  const { isLoaded, isRefreshing, hasFailed, refresh } = useHomeLoad();
+  const isBare = hasFailed && HomeStore.isBare;
   const { list, keepOffset } = useListTop<FlatList<HomeModule>>();
   const y = useAnimatedValue(0);
   const renderSection = useCallback(
@@ -58,6 +60,7 @@ export const HomeScreen = observer(function HomeScreen() {
             keyExtractor={(_, position) => String(position)}
             renderItem={renderSection}
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
+            ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
             initialNumToRender={10}
             maxToRenderPerBatch={10}

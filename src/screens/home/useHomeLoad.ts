@@ -27,15 +27,18 @@ export function useHomeLoad() {
   const toast = useToast();
   const [isLoaded, setIsLoaded] = useState(false);
   const [isRefreshing, setIsRefreshing] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
 
   const load = async () => {
     store.HomeStore.clearAllProductRequest();
     try {
       await loadSections(store);
+      setHasFailed(false);
     } catch (error) {
       // Whoever cancelled it loads anew, and ends the waiting.
       if (isCanceled(error)) return;
       failureToast(toast, error);
+      setHasFailed(true);
     }
     setIsLoaded(true);
     setIsRefreshing(false);
@@ -54,5 +57,5 @@ export function useHomeLoad() {
     loadFirst();
   }, [hasSections]);
 
-  return { isLoaded, isRefreshing, refresh };
+  return { isLoaded, isRefreshing, hasFailed, refresh };
 }
