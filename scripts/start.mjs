@@ -4,7 +4,7 @@ import { buildWeb, installPackages } from './lib/prepare.mjs';
 import { root } from './lib/shell.mjs';
 
 await installPackages();
-await buildWeb();
+if (!process.argv.includes('--watch')) await buildWeb();
 // Not by npx, which would end without it.
 const service = spawn(
   process.execPath,

@@ -47,10 +47,12 @@ export type ServiceOptions = {
   origin: string;
   /** Where SMS codes are told. */
   log?: (line: string) => void;
+  /** Where Metro serves the app's sources; left out, the page is the last build. */
+  metro?: string;
 };
 
 /** The whole service in one process: REST, the live socket, pictures, pages and the browser build. */
-export async function createService({ origin, log = () => undefined }: ServiceOptions) {
+export async function createService({ origin, log = () => undefined, metro }: ServiceOptions) {
   const clock = createClock();
   const control = createControl();
   const tokens = createTokens(clock);
@@ -72,7 +74,7 @@ export async function createService({ origin, log = () => undefined }: ServiceOp
   addMedias(app, world, note);
   addSocket(app, world, sockets, control);
   app.get('/remote-config', () => remote);
-  await addWeb(app, origin, () => values);
+  await addWeb(app, origin, () => values, metro);
 
   const service = {
     app,

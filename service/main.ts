@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util';
 import { createService } from './createService';
 import { localValues } from './environment';
+import { startMetro } from './watch';
 import { DEMO_MOBILE } from './world/seed/members';
 
 const { values } = parseArgs({
@@ -8,6 +9,7 @@ const { values } = parseArgs({
     host: { type: 'string', default: 'localhost' },
     port: { type: 'string', default: '4100' },
     'print-env': { type: 'boolean', default: false },
+    watch: { type: 'boolean', default: false },
   },
 });
 const origin = `http://${values.host}:${values.port}`;
@@ -20,7 +22,8 @@ if (values['print-env']) {
 }
 
 async function start() {
-  const service = await createService({ origin, log: console.log });
+  const metro = values.watch ? await startMetro(Number(values.port) + 1) : undefined;
+  const service = await createService({ origin, log: console.log, metro });
   await service.app.listen({
     host: values.host === 'localhost' ? 'localhost' : '0.0.0.0',
     port: Number(values.port),

@@ -7,6 +7,7 @@ import { refuse } from './core/answers';
 import { drawTile } from './map/drawTile';
 import { drawGateway, drawNotice, drawPage, drawPostcodes } from './pages';
 import { drawPicture } from './pictures/draw';
+import { addMetro, metroPage } from './watch';
 
 const build = join(__dirname, '..', 'dist', 'web');
 
@@ -17,6 +18,7 @@ export async function addWeb(
   app: FastifyInstance,
   origin: string,
   values: () => BuildValues,
+  metro?: string,
 ): Promise<void> {
   const send = (reply: FastifyReply, page?: string) =>
     reply.type('text/html').send(page ?? refuse(404));
@@ -58,12 +60,14 @@ export async function addWeb(
   });
   await app.register(files, { root: join(__dirname, 'files'), prefix: '/files/' });
 
-  if (!existsSync(build)) return;
-  await app.register(files, { root: build, index: false, decorateReply: false });
-  app.get('/', (_, reply) => {
+  if (metro) addMetro(app, metro);
+  else if (existsSync(build)) {
+    await app.register(files, { root: build, index: false, decorateReply: false });
+  } else return;
+  app.get('/', async (_, reply) => {
     // The build's values stand in the page, before its own script.
     const script = `<script>globalThis.__QUAREL_ENV__=${JSON.stringify(values())}</script>`;
-    const page = readFileSync(join(build, 'index.html'), 'utf8');
+    const page = metro ? await metroPage(metro) : readFileSync(join(build, 'index.html'), 'utf8');
     return send(reply, page.replace('<head>', `<head>${script}`));
   });
 }
