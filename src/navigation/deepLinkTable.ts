@@ -91,9 +91,8 @@ const chat: Row = ({ key, id, first, ownerId, query }) => {
   if (key === 'message' && roomType === 'store' && id && crewId === undefined) {
     return { screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: { roomId: id, roomType } };
   }
-  const crewChatId = toNumber(id || query.crewchat_id);
-  if (crewId === undefined || crewChatId === undefined) return undefined;
-  return { roomType, crewId, crewChatId };
+  // What the link lacks, the service doesn't find: then the user is told so.
+  return { roomType, crewId: crewId ?? -1, crewChatId: toNumber(id || query.crewchat_id) ?? -1 };
 };
 
 const ownProfile = ({ query }: DeepLink) =>

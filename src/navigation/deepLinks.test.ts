@@ -76,11 +76,13 @@ it.each([
     'crewchat?room_type=open&crew_id=7&crewchat_id=3',
     { roomType: 'open', crewId: 7, crewChatId: 3 },
   ],
+  ['crewchat/3', { roomType: 'store', crewId: -1, crewChatId: 3 }],
+  ['crewchat', { roomType: 'store', crewId: -1, crewChatId: -1 }],
 ])('%s names a chat whose room has to be looked up', (link, chat) => {
   expect(target(APP_SCHEME + link)).toEqual(chat);
 });
 
-it.each(['cart/1', 'constructor/1', '', 'goods/abc', 'goods/1e3', 'crewchat', 'message', '%/%'])(
+it.each(['cart/1', 'constructor/1', '', 'goods/abc', 'goods/1e3', '%/%'])(
   '%j leads nowhere',
   (link) => {
     expect(target(APP_SCHEME + link)).toBeUndefined();

@@ -138,13 +138,20 @@ describe("a link to a crew's chat", () => {
     expect(screens().slice(1)).toEqual([room]);
   });
 
-  it('goes back to the room from where the user has got to meanwhile', async () => {
-    server.answer(() => ({ body: chat, delay: 50 }));
+  it('goes back to the room when that is open', async () => {
+    server.answer(() => ({ body: chat }));
     const { handle, screens } = stack(['MessageDetailCrew', { roomId: '812' }], feed(1));
-    const opening = openDeepLink(link, handle);
-    handle.dispatch(StackActions.push('ProductDetail', { productId: 5 }));
-    await opening;
+    await openDeepLink(link, handle);
     expect(screens()).toEqual([['MessageDetailCrew', { roomId: '812' }]]);
+  });
+
+  it('leaves whoever has opened something else meanwhile where they are', async () => {
+    server.answer(() => ({ body: chat, delay: 50 }));
+    const { handle, screens } = stack(feed(1));
+    const opening = openDeepLink(link, handle);
+    handle.dispatch(StackActions.push('FeedDetail', { feedId: 1 }));
+    expect(await opening).toBeUndefined();
+    expect(screens()).toEqual([feed(1), feed(1)]);
   });
 
   it.each([

@@ -1,3 +1,4 @@
+import { findFocusedRoute } from '@react-navigation/native';
 import { getCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { errorStatus, handleErrorRequest } from '@/api/errors';
 import { SCREEN_MESSAGE_DETAIL_CREW, SCREEN_MESSAGE_DETAIL_PRODUCT } from '@/foundation/routes';
@@ -21,13 +22,25 @@ export async function openDeepLink(
   try {
     const link = parseDeepLink(address);
     const target = link && deepLinkTarget(link);
-    const route = target && 'crewChatId' in target ? await findRoom(target) : target;
-    if (typeof route === 'string') return route;
-    if (route) goTo(route, handle);
+    if (!target || !('crewChatId' in target)) {
+      if (target) goTo(target, handle);
+      return undefined;
+    }
+    const shown = shownKey(handle);
+    const room = await findRoom(target);
+    if (typeof room === 'string') return room;
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (shownKey(handle) === shown) goTo(room, handle);
   } catch (error) {
     logError('handleDeepLink Error', error);
   }
   return undefined;
+}
+
+/** What tells the shown screen from all others, also from a second copy of it. */
+function shownKey(handle: NavigationHandle): string | undefined {
+  const state = handle.getRootState?.() ?? handle.getState();
+  return state && findFocusedRoute(state)?.key;
 }
 
 async function findRoom({

@@ -68,8 +68,8 @@ export function ModalWebView({
     place.current = address;
     setFailed(address.startsWith('about:blank'));
   };
-  const mayLoad = (address: string) => {
-    const request = sortRequest(address, Platform.OS);
+  const mayLoad = (address: string, isTopFrame?: boolean) => {
+    const request = sortRequest(address, Platform.OS, isTopFrame);
     if (request.kind === 'page' || isSameAddress(address, start.address)) return true;
     followFromPage(request);
     return false;

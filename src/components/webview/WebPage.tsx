@@ -10,7 +10,7 @@ export function WebPage({ address, onRequest, onMove, onFailure }: WebPageProps)
       applicationNameForUserAgent="Quarel"
       // Otherwise the web view hands other schemes to the system without asking.
       originWhitelist={everyOrigin}
-      onShouldStartLoadWithRequest={({ url }) => onRequest(url)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
       onNavigationStateChange={({ url }) => url && onMove(url)}
       onError={(event) => {
         event.preventDefault();

@@ -29,6 +29,13 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   expect(sortRequest(address, 'ios')).toEqual({ kind, address });
 });
 
+it('what a frame inside a page loads stays there, but it can call another app', () => {
+  for (const address of [`${WEB_SERVICE_ORIGIN}/goods/9`, 'https://link.quarel.example/abc']) {
+    expect(sortRequest(address, 'ios', false)).toEqual({ kind: 'page', address });
+  }
+  expect(sortRequest('kakaotalk://pay', 'ios', false).kind).toBe('otherApp');
+});
+
 it('an intent is one on Android alone, and a short link in it is followed', () => {
   const intent = 'intent://pay#Intent;scheme=kakaotalk;end';
   expect(sortRequest(intent, 'android').kind).toBe('intent');

@@ -20,8 +20,10 @@ export type PageRequest = {
   address: string;
 };
 
-export function sortRequest(address: string, system: string): PageRequest {
+/** What a frame inside a page loads from the web is its own; nothing of it leads into the app. */
+export function sortRequest(address: string, system: string, isTopFrame = true): PageRequest {
   const host = parseWebAddress(address)?.host;
+  if (host !== undefined && !isTopFrame) return { kind: 'page', address };
   if (host === DEEP_LINK_SERVICE_HOST) return { kind: 'deepLinkService', address };
   if (host === DYNAMIC_LINK_HOST) return { kind: 'shortLink', address };
   if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
