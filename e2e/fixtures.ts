@@ -65,7 +65,8 @@ export const test = base.extend<{ app: App }, { service: Service }>({
       const text = message.text();
       // The browser itself reports what the service refused on purpose.
       const isRefusal =
-        text.startsWith('Failed to load resource') || (mayFail && /^\w+ Error /.test(text));
+        text.startsWith('Failed to load resource') ||
+        (mayFail && /^(\w+ |\w*)Error[: ]/.test(text));
       if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {

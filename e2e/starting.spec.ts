@@ -22,6 +22,40 @@ test('the home stands before much has run', async ({ app, page }) => {
   expect(started).toBeLessThanOrEqual(700);
 });
 
+test('the splash says when the service gives no answer, and the app opens as soon as it does', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.next('GET /v3/app/config', { hold: true });
+  await app.openAs();
+  await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeVisible({ timeout: 20_000 });
+  await app.picture('splash-unreachable');
+  await service.release();
+  await expect(tab(page, '홈')).toBeVisible();
+  await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeHidden();
+});
+
+test('a record that nobody can draw breaks its own tab alone, until it is whole again', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const broken = { results: [{ id: 1, title: { no: 'text' } }], next: null };
+  service.next('GET /v3/stores/products', { status: 200, body: broken });
+  await app.openAs();
+  await tab(page, '스토어').click();
+  const again = page.getByRole('button', { name: '다시 시도하기' });
+  await expect(again).toBeVisible();
+  await app.picture('screen-broken');
+  await tab(page, '홈').click();
+  await expect(page.getByTestId('home')).toBeVisible();
+  await tab(page, '스토어').click();
+  await again.click();
+  await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+});
+
 test('a version that is too old can only be updated', async ({ app, page, service }) => {
   await app.openAs();
   // A banner waits too, and must not lie over the notice.

@@ -909,6 +909,7 @@ const table = {
   send_review_success: '후기가 전달됐습니다',
   sent: '전송됨',
   service_info: '서비스 정보',
+  service_unreachable: '서비스에 연결할 수 없습니다\n다시 연결하고 있어요',
   set_activity_area_message: '활동 지역을 설정해주세요',
   set_default_bank_account: '기본계좌로 설정',
   set_interest_area_message: '관심 지역을 설정해주세요',

@@ -14,6 +14,7 @@ import {
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import { BackButton } from './BackButton';
+import { guardScreen } from './ScreenBoundary';
 import { useBlockNotice } from './useBlockNotice';
 import { useScreens } from './useScreens';
 
@@ -49,6 +50,7 @@ export const RootNvigator = observer(function RootNvigator({ isVisible }: { isVi
   if (AuthStore.isSignIn && !screens) return null;
   return (
     <Stack.Navigator
+      screenLayout={guardScreen}
       screenOptions={{
         headerShadowVisible: false,
         contentStyle: { backgroundColor: colors.$white },

@@ -1,17 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, AppState, Platform, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import animation from '@/assets/splash.lottie.json';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { VectorAnimation } from '@/components/basic/VectorAnimation';
 import type { AnimationHandle } from '@/components/basic/VectorAnimation.types';
 import { colors } from '@/foundation/colors';
 import { setLightDarkMode } from '@/foundation/device';
+import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 
 const FADE = 250;
 /** An animation that says nothing for so long is taken as played. */
 const PATIENCE = 5_000;
+/** A start that takes so long has no answer from the service. */
+const LATE = 8_000;
 
 /** Covers the app until it is ready and the animation has played once. */
 export const Splash = observer(function Splash({
@@ -23,8 +29,10 @@ export const Splash = observer(function Splash({
   isPlayed: boolean;
   onPlayed: () => void;
 }) {
+  const { bottom } = useSafeAreaInsets();
   const opacity = useAnimatedValue(1);
   const [isGone, setIsGone] = useState(false);
+  const [isLate, setIsLate] = useState(false);
   const player = useRef<AnimationHandle>(null);
   const finish = useEvent(onPlayed);
 
@@ -39,6 +47,11 @@ export const Splash = observer(function Splash({
       subscription.remove();
     };
   }, []);
+  useEffect(() => {
+    if (isReady) return;
+    const timer = setTimeout(() => setIsLate(true), LATE);
+    return () => clearTimeout(timer);
+  }, [isReady]);
   useEffect(() => {
     if (!isReady || !isPlayed) return;
     setLightDarkMode('light');
@@ -60,6 +73,14 @@ export const Splash = observer(function Splash({
         onFinish={onPlayed}
         onFail={onPlayed}
       />
+      {isLate && !isReady && (
+        <CustomText
+          style={[styles.late, { bottom: bottom + 48 }]}
+          props={{ accessibilityRole: 'alert' }}
+        >
+          {strings.service_unreachable}
+        </CustomText>
+      )}
     </Animated.View>
   );
 });
@@ -67,4 +88,11 @@ export const Splash = observer(function Splash({
 const styles = StyleSheet.create({
   splash: { position: 'absolute', inset: 0, zIndex: 20, backgroundColor: colors.$black },
   animation: { width: '100%', height: '100%' },
+  late: {
+    ...typeScale.body,
+    position: 'absolute',
+    insetInline: 20,
+    textAlign: 'center',
+    color: colors.$white,
+  },
 });

@@ -1,12 +1,13 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { type ReactElement, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { colors } from '@/foundation/colors';
 import {
+  SCREEN_COMMUNITY,
   SCREEN_HOME,
   SCREEN_MESSAGE,
   SCREEN_MY_PROFILE,
@@ -15,8 +16,10 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { emptyForReload } from '@/stores/auth/nextUser';
 import { useStore } from '@/stores/root';
 import { useLinks } from '../links/useLinks';
+import { ScreenBoundary } from '../root/ScreenBoundary';
 import { tabNames, tabs } from './tabs';
 import { UnreadBadge } from './UnreadBadge';
 
@@ -24,6 +27,24 @@ import { UnreadBadge } from './UnreadBadge';
 const BAR_HEIGHT = 60;
 
 const Tab = createBottomTabNavigator<TabParams>();
+
+/** Where a tab's records stand: one that can't be drawn would break the next try too. */
+const sources = {
+  [SCREEN_HOME]: ['HomeStore'],
+  [SCREEN_PRODUCT]: ['ProductStore'],
+  [SCREEN_COMMUNITY]: ['FeedStore', 'CrewStore'],
+  [SCREEN_MESSAGE]: [],
+  [SCREEN_MY_PROFILE]: [],
+} as const;
+
+function GuardedTab({ name, children }: { name: keyof TabParams; children: ReactElement }) {
+  const store = useStore();
+  return (
+    <ScreenBoundary onPressAgain={() => emptyForReload(store, sources[name])}>
+      {children}
+    </ScreenBoundary>
+  );
+}
 
 /** The five tabs. While they are there, links from outside find their way into the app. */
 export const TabNavigator = observer(function TabNavigator() {
@@ -40,6 +61,7 @@ export const TabNavigator = observer(function TabNavigator() {
   return (
     <Tab.Navigator
       initialRouteName={initialTab}
+      screenLayout={({ route, children }) => <GuardedTab name={route.name}>{children}</GuardedTab>}
       screenOptions={{
         headerShown: false,
         headerTitle: '',

@@ -28,6 +28,16 @@ export function emptyForNextUser(stores: RootStore): void {
   );
 }
 
+/** What a screen drew from these stores is loaded anew; nothing in them was made on the phone. */
+export function emptyForReload(
+  stores: RootStore,
+  names: readonly ('HomeStore' | 'ProductStore' | 'FeedStore' | 'CrewStore')[],
+): void {
+  for (const [name, kept] of keptFields) {
+    if ((names as readonly string[]).includes(name)) emptyBut(stores[name], kept);
+  }
+}
+
 function emptyBut(store: RootStore[(typeof keptFields)[number][0]], kept: readonly string[]): void {
   const fields = Object.entries<unknown>(getSnapshot(store)).filter(
     // Loading flags belong to requests, and some of those go on.
