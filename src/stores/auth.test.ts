@@ -134,6 +134,15 @@ describe('signing in', () => {
     expect(await readSaved(keys.STORAGE_KEY_JWT)).toBe(tokens.access);
   });
 
+  it('lets nobody in of whom a start knew no more than the id', async () => {
+    auth.setJwt(tokens.access);
+    auth.setRefreshToken('refresh-7');
+    auth.setUserInfo({ id: 7, nickname: '' });
+    answers['/users/7'] = { status: 503 };
+    await auth.postUsersSmsLoginAsync(smsBody);
+    expect(auth).toMatchObject({ isSignIn: false, userInfo: null });
+  });
+
   it('runs one way in at a time', async () => {
     const first = auth.postUsersSmsLoginAsync(smsBody);
     expect(await signUp()).toBeUndefined();

@@ -70,8 +70,9 @@ export const AuthSignIn = AuthTokens.props({
           const { access = '', refresh = '', user_id } = answer.data;
           if (!known) {
             const left = self.userInfo;
-            // A start that couldn't load its user has left that one's data here.
-            if (left && !sameId(left.id, user_id)) sisters(self).AuthStore.signout();
+            // A start that couldn't load its user has left that one's data here, or a bare id.
+            if (left && !(left.nickname && sameId(left.id, user_id)))
+              sisters(self).AuthStore.signout();
             entrance = { proof, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
