@@ -84,13 +84,12 @@ async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number
   return onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await openStore(page, service);
-    const button = (name: string) =>
-      page.locator('#store').getByRole('button', { name, exact: true }).first();
-    await button('관심 상품').waitFor();
+    const button = (name: RegExp) => page.locator('#store').getByRole('button', { name }).first();
+    await button(/관심 상품$/).waitFor();
     await page.waitForTimeout(REST);
     await page.evaluate(() => globalThis.redrawnProducts?.clear());
-    await button('관심 상품').tap();
-    await button('관심 상품 해제').waitFor();
+    await button(/관심 상품$/).tap();
+    await button(/해제$/).waitFor();
     await page.waitForTimeout(1_000);
     return page.evaluate(() => globalThis.redrawnProducts?.size ?? 0);
   });

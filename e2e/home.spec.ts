@@ -8,6 +8,7 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await app.openAs();
   await expect(home(page)).toBeVisible();
   await app.picture('home');
+  await expect(page.getByRole('tab', { name: /^메시지, 안 읽은 메시지 \d+개$/ })).toBeVisible();
 
   const product = home(page).getByRole('link', { name: /원$/ }).or(home(page).getByText(/원$/));
   await product.first().click();
@@ -28,6 +29,51 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await page.getByRole('link', { name: /단풍/ }).click({ timeout: 30_000 });
   await expect(page.locator('iframe')).toBeVisible();
 });
+
+test('words on a banner can be read on the brightest picture', async ({ app, page }) => {
+  const white =
+    '<svg xmlns="http://www.w3.org/2000/svg"><path d="M0 0h999v999H0z" fill="#fff"/></svg>';
+  await page.route('**/pictures/*', (route) =>
+    route.fulfill({ contentType: 'image/svg+xml', body: white }),
+  );
+  await app.openAs();
+  const words = [
+    page.getByText('이번 주말, 어디로'),
+    page.getByText('단풍'),
+    page.getByText('/ 3'),
+  ];
+  for (const word of words) {
+    await word.click({ trial: true });
+    const color = await word.evaluate((element) => {
+      const shown = getComputedStyle(element).color;
+      element.style.color = 'transparent';
+      return shown;
+    });
+    const ground = (await word.screenshot()).toString('base64');
+    expect(await page.evaluate(contrast, [color, ground] as const)).toBeGreaterThan(4.5);
+  }
+});
+
+/** Of a text with the brightest point of the picture below it. */
+async function contrast([color, ground]: readonly [string, string]): Promise<number> {
+  const luminance = (values: Iterable<number>) => {
+    const [red = 0, green = 0, blue = 0] = [...values].map((value) =>
+      value / 255 <= 0.04045 ? value / 3294.6 : ((value / 255 + 0.055) / 1.055) ** 2.4,
+    );
+    return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+  };
+  const image = Object.assign(new Image(), { src: `data:image/png;base64,${ground}` });
+  await image.decode();
+  const canvas = new OffscreenCanvas(image.width, image.height);
+  const context = canvas.getContext('2d');
+  context?.drawImage(image, 0, 0);
+  const data = context?.getImageData(0, 0, image.width, image.height).data ?? [];
+  let brightest = 0;
+  for (let at = 0; at < data.length; at += 4) {
+    brightest = Math.max(brightest, luminance(data.slice(at, at + 3)));
+  }
+  return (luminance((color.match(/\d+/g) ?? []).map(Number)) + 0.05) / (brightest + 0.05);
+}
 
 test('banners change, and count as seen, only while the home is', async ({ app, page }) => {
   const seen: string[] = [];

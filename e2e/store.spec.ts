@@ -42,6 +42,7 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
     });
   const tent = page.locator('#store').getByRole('link', { name: /2인용/ }).first();
   const title = (await tent.getAttribute('aria-label')) ?? '';
+  expect(title).toMatch(/2인용.*, [\d,만]+원, \S+$/);
   const keep = (list: string) =>
     page
       .locator(list)
@@ -50,7 +51,15 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
       .locator('xpath=..')
       .getByRole('button');
   await keep('#store').click();
-  await expect(page.getByText('관심 상품에 추가되었어요')).toBeVisible();
+  const toast = page.getByRole('alert').filter({ hasText: '관심 상품에 추가되었어요' });
+  await expect(toast).toBeVisible();
+  const bar = await page.getByRole('tablist').last().boundingBox();
+  await expect
+    .poll(async () => {
+      const { y = 0, height = 0 } = (await toast.boundingBox()) ?? {};
+      return (bar?.y ?? 0) - y - height;
+    })
+    .toBeCloseTo(10, 0);
   await app.picture('store-liked');
   await tab(page, '홈').click();
   await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
@@ -171,7 +180,7 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
     await scrollTo('bottom');
     expect(last?.next).toBeNull();
     const title = last?.results.at(-1)?.title ?? '';
-    await expect(page.getByRole('link', { name: title, exact: true }).last()).toBeInViewport({
+    await expect(page.getByRole('link', { name: title }).last()).toBeInViewport({
       timeout: 300,
     });
   }).toPass();

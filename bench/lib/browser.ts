@@ -54,6 +54,18 @@ async function onPhone<Result>(
   }
 }
 
+/** Tells for how many milliseconds the page has kept the processor busy since this was called. */
+export async function processorClock(page: Page): Promise<() => Promise<number>> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const busy = async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000;
+  };
+  const start = await busy();
+  return async () => (await busy()) - start;
+}
+
 /** The results of each by its name. Taking turns, they share whatever else the machine does. */
 export async function takeTurns<Name extends string, Result>(
   rounds: number,

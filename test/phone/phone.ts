@@ -59,9 +59,9 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     }
     throw new Error(`${phone.system}: no ${what} among ${texts().join(' | ')}`);
   }
-  /** Waits for a text, a placeholder or a label. */
+  /** Waits for a text, a placeholder or a label that ends so. */
   const find = (text: string) =>
-    until(`"${text}"`, () => visible().find((view) => textOf(view) === text));
+    until(`"${text}"`, () => visible().find((view) => String(textOf(view)).endsWith(text)));
 
   return {
     texts,

@@ -5,6 +5,8 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
+import { labels } from '@/components/basic/labels';
+import { useBarBelowToasts } from '@/components/toast/bars';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_COMMUNITY,
@@ -21,7 +23,7 @@ import { useStore } from '@/stores/root';
 import { useLinks } from '../links/useLinks';
 import { ScreenBoundary } from '../root/ScreenBoundary';
 import { tabNames, tabs } from './tabs';
-import { UnreadBadge } from './UnreadBadge';
+import { UnreadBadge, useUnread } from './UnreadBadge';
 
 /** Icons and labels, without what the phone needs below them. */
 const BAR_HEIGHT = 60;
@@ -49,8 +51,10 @@ function GuardedTab({ name, children }: { name: keyof TabParams; children: React
 /** The five tabs. While they are there, links from outside find their way into the app. */
 export const TabNavigator = observer(function TabNavigator() {
   const { DataStore } = useStore();
+  const unread = useUnread();
   const pressTab = useTabPress();
   const { bottom } = useSafeAreaInsets();
+  useBarBelowToasts(DataStore.isHideBottomTab ? 0 : BAR_HEIGHT);
   useLinks();
   // Whoever has just chosen an activity sees its products first.
   const [initialTab] = useState<keyof TabParams>(() =>
@@ -83,12 +87,12 @@ export const TabNavigator = observer(function TabNavigator() {
           listeners={{ tabPress: () => pressTab(name) }}
           options={{
             headerShown: name === SCREEN_MY_PROFILE,
-            tabBarAccessibilityLabel: strings[tabs[name].label],
+            tabBarAccessibilityLabel: tabLabel(name, unread),
             tabBarLabel: ({ focused }) => <TabLabel name={name} isFocused={focused} />,
             tabBarIcon: ({ focused }) => (
               <View>
                 <Icon name={focused ? tabs[name].focusedIcon : tabs[name].icon} size={32} />
-                {name === SCREEN_MESSAGE && <UnreadBadge />}
+                {name === SCREEN_MESSAGE && <UnreadBadge count={unread} />}
               </View>
             ),
           }}
@@ -97,6 +101,12 @@ export const TabNavigator = observer(function TabNavigator() {
     </Tab.Navigator>
   );
 });
+
+/** What a screen reader says. */
+function tabLabel(name: keyof TabParams, unread: number): string {
+  const label = strings[tabs[name].label];
+  return name === SCREEN_MESSAGE && unread > 0 ? `${label}, ${labels.unread(unread)}` : label;
+}
 
 function TabLabel({ name, isFocused }: { name: keyof TabParams; isFocused: boolean }) {
   return (

@@ -1,4 +1,4 @@
-import { observer } from 'mobx-react-lite';
+import { computed } from 'mobx';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
@@ -8,16 +8,27 @@ import { useStore } from '@/stores/root';
 
 const MOST = 99;
 
-/** How many messages wait in all rooms together. */
-export const UnreadBadge = observer(function UnreadBadge() {
+/** How many messages wait in all rooms together; an observer is drawn anew when that changes. */
+export function useUnread(): number {
   const { MessageStore } = useStore();
-  const [width, setWidth] = useState(0);
-  const unread = MessageStore.messageRoomList.reduce(
-    (sum, room) => sum + (room.unread_message_count ?? 0),
-    0,
+  const [count] = useState(() =>
+    computed(() => {
+      const counts = MessageStore.messageRoomList.map((room) => room.unread_message_count ?? 0);
+      return Math.min(
+        Math.max(
+          0,
+          counts.reduce((sum, each) => sum + each, 0),
+        ),
+        MOST,
+      );
+    }),
   );
-  const count = Math.min(unread, MOST);
-  if (count <= 0) return null;
+  return count.get();
+}
+
+export function UnreadBadge({ count }: { count: number }) {
+  const [width, setWidth] = useState(0);
+  if (count === 0) return null;
   return (
     <View
       style={[styles.badge, { transform: [{ translateX: width / 2 }] }]}
@@ -28,7 +39,7 @@ export const UnreadBadge = observer(function UnreadBadge() {
       </CustomText>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   badge: {

@@ -20,18 +20,13 @@ export type CustomTextProps = {
   props?: TextProps;
 };
 
-/** Korean lines end between words, as far as the system can do that. */
-const wholeWords = Platform.select<object>({
-  web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' },
-});
-
 /** Every text of the app. */
 export function CustomText({ children, style, fontWeight, props }: CustomTextProps) {
   return (
     <Text
       lineBreakStrategyIOS="hangul-word"
       {...props}
-      style={[styles.text, wholeWords, style, fontStyle(fontWeight)]}
+      style={[styles.text, style, fontStyle(fontWeight)]}
     >
       {children}
     </Text>
@@ -39,5 +34,11 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
 }
 
 const styles = StyleSheet.create({
-  text: { flexShrink: 1, fontFamily: fontFamilies.regular, color: colors.$txt_primary_1 },
+  text: {
+    flexShrink: 1,
+    fontFamily: fontFamilies.regular,
+    color: colors.$txt_primary_1,
+    // Korean lines end between words, as far as the system can do that.
+    ...Platform.select<object>({ web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' } }),
+  },
 });

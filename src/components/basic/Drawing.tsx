@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { type DrawingName, parts } from '@/assets/drawings';
 import { colors } from '@/foundation/colors';
+import { Path, Svg } from './svg';
 
 export type { DrawingName };
 
@@ -16,7 +16,7 @@ export function Drawing({
   style?: StyleProp<ViewStyle>;
 }) {
   return (
-    <Svg width={size} height={size} viewBox="0 0 100 100" style={style} pointerEvents="none">
+    <Svg width={size} height={size} viewBox="0 0 100 100" style={style}>
       {parts[name].map(({ tint, shade, glow, ink }) => [
         tint && <Path key={`tint${tint}`} d={tint} fill={colors.$gray20} />,
         shade && <Path key={`shade${shade}`} d={shade} fill={colors.$gray40} />,

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 import { type IconName, icons } from '@/assets/icons';
 import { colors } from '@/foundation/colors';
+import { Path, Svg } from './svg';
 
 export type { IconName };
 
@@ -31,13 +31,7 @@ export function Icon({
   const { line, solid, over } = icons[name];
   const shape = { strokeWidth: STROKE, strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
   return (
-    <Svg
-      width={size}
-      height={size}
-      viewBox="0 0 24 24"
-      style={[{ flexShrink: 0 }, style]}
-      pointerEvents="none"
-    >
+    <Svg width={size} height={size} viewBox="0 0 24 24" style={style}>
       {hasShadow &&
         [2.4, 1.2].map((spread) => (
           <Path

@@ -1,4 +1,4 @@
-import { Platform } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 
 export type FontWeight = 'regular' | 'medium' | 'bold';
 
@@ -19,7 +19,11 @@ export const fontFamilies: Record<FontWeight, string> =
         bold: `AppleSDGothicNeoB${fallback}`,
       };
 
+const styles = StyleSheet.create({
+  regular: { fontFamily: fontFamilies.regular },
+  medium: { fontFamily: fontFamilies.medium },
+  bold: { fontFamily: fontFamilies.bold },
+});
+
 /** The family of a weight as a style; an unknown weight leaves the family as it is. */
-export function fontStyle(weight: FontWeight | undefined) {
-  return weight && weight in fontFamilies ? { fontFamily: fontFamilies[weight] } : undefined;
-}
+export const fontStyle = (weight: FontWeight | undefined) => weight && styles[weight];

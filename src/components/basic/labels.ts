@@ -16,6 +16,7 @@ export const labels = {
   search: '검색',
   share: '공유하기',
   unmute: '소리 켜기',
+  unread: (count: number) => `안 읽은 메시지 ${count}개`,
   video: '동영상',
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',

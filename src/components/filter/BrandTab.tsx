@@ -86,6 +86,7 @@ export const BrandTab = observer(function BrandTab({
 function BrandRow({ brand, isOn, onPress }: { brand: Brand; isOn: boolean; onPress: () => void }) {
   return (
     <Pressable
+      answer="ground"
       accessibilityRole="checkbox"
       aria-checked={isOn}
       style={styles.row}

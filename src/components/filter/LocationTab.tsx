@@ -37,6 +37,7 @@ export const LocationTab = observer(function LocationTab({
         const isOn = index === draft.locationIndex;
         return (
           <Pressable
+            answer="ground"
             key={index === 0 || !area ? `place${index}` : `${index}-${area.id}`}
             accessibilityRole="radio"
             aria-checked={isOn}
@@ -86,7 +87,14 @@ export const LocationTab = observer(function LocationTab({
 
 const styles = StyleSheet.create({
   tab: { paddingHorizontal: 20, paddingVertical: 12 },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: -20,
+    paddingHorizontal: 20,
+  },
   name: { flex: 1, ...typeScale.title },
   note: { fontSize: 12, lineHeight: 20, color: colors.$txt_secondary },
   setUp: {

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import Svg, { Path } from 'react-native-svg';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '../basic/CustomText';
+import { Path, Svg } from '../basic/svg';
 import { typeScale } from '../basic/typeScale';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 

@@ -35,6 +35,7 @@ export function VideoControls({ playback, onHold }: VideoControlsProps) {
   return (
     <View style={StyleSheet.absoluteFill}>
       <Pressable
+        answer="none"
         {...touch}
         accessibilityRole="button"
         accessibilityLabel={labels.videoControls}

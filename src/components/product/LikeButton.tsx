@@ -1,11 +1,12 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { IconButton } from '../basic/IconButton';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
 import { useProductLike } from './useProductLike';
 
-/** The bookmark over a product's picture: liked products are kept in a list. */
+/** The bookmark in the corner of a product's picture: liked products are kept in a list. */
 export function LikeButton({
   product,
   tag,
@@ -18,15 +19,31 @@ export function LikeButton({
 }) {
   const toggle = useProductLike();
   const isLiked = Boolean(product.is_like);
+  const does = isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product;
   return (
-    <IconButton
-      name={isLiked ? 'bookmarkFilled' : 'bookmark'}
-      size={24}
-      color={isLiked ? colors.$sunrise_orange : colors.$white}
-      hasShadow={!isLiked}
-      label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
-      style={style}
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${product.title ?? ''}, ${does}`}
+      style={[styles.corner, style]}
       onPress={() => toggle(product, tag)}
-    />
+    >
+      <Icon
+        name={isLiked ? 'bookmarkFilled' : 'bookmark'}
+        color={isLiked ? colors.$sunrise_orange : colors.$white}
+        hasShadow={!isLiked}
+      />
+    </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  corner: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 44,
+    height: 44,
+    padding: 8,
+    alignItems: 'flex-end',
+  },
+});

@@ -6,13 +6,14 @@ import { getK } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
-import { Icon, type IconName } from '../basic/Icon';
+import { Icon } from '../basic/Icon';
 import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { LikeButton } from './LikeButton';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
+import { productName } from './productName';
 import { useOpenProduct } from './useOpenProduct';
 
 export type ProductListItemProps = {
@@ -36,52 +37,52 @@ export const ProductListItem = observer(function ProductListItem({
 }: ProductListItemProps) {
   const open = useOpenProduct();
   const isShort = isSuggest || isTotalSearchBottom;
+  const hasChats = Boolean(data.room_count);
+  const title = <ProductTitle product={data} fontWeight="medium" style={styles.title} />;
   const pictureUrl = getThumbnailUrl(data.images ? data.images[0]?.url : data.image?.url, 300);
   return (
-    <View style={[styles.card, isShort && { paddingBottom: 0 }]}>
+    <View style={isShort ? styles.shortCard : styles.card}>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={data.title}
+        accessibilityLabel={productName(data)}
         onPress={() => open(data, entryPoint, () => onPress?.(data))}
       >
-        <View style={styles.picture}>
-          {pictureUrl !== '' && <Image source={{ uri: pictureUrl }} style={styles.fill} />}
-          {data.status === 2 && (
-            <View style={[styles.fill, styles.complete]}>
-              <CustomText fontWeight="bold" style={styles.completeText}>
-                {strings.trade_complete}
-              </CustomText>
-            </View>
-          )}
-          {data.status === 1 && (
-            <View style={styles.reserved}>
-              <CustomText fontWeight="bold" style={styles.reservedText}>
-                {strings.reserved}
-              </CustomText>
-            </View>
-          )}
-        </View>
-        <View
-          style={[styles.texts, data.is_pinned && { marginTop: 6 }, isShort && { minHeight: 0 }]}
-        >
-          <View style={styles.titleRow}>
-            {data.is_pinned && <Icon name="pinFilled" size={20} />}
-            <ProductTitle product={data} fontWeight="medium" style={styles.title} />
+        <Image source={{ uri: pictureUrl }} style={styles.picture} />
+        {data.status === 2 && (
+          <View style={[styles.picture, styles.complete]}>
+            <CustomText fontWeight="bold" style={styles.completeText}>
+              {strings.trade_complete}
+            </CustomText>
           </View>
+        )}
+        {data.status === 1 && (
+          <CustomText fontWeight="bold" style={styles.reserved}>
+            {strings.reserved}
+          </CustomText>
+        )}
+        <View style={[isShort ? styles.shortTexts : styles.texts, data.is_pinned && styles.pinned]}>
+          {data.is_pinned ? (
+            <View style={styles.titleRow}>
+              <Icon name="pinFilled" size={20} />
+              {title}
+            </View>
+          ) : (
+            title
+          )}
           {!isSuggest && (
-            <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
+            <CustomText style={styles.small} props={oneLine}>
               {data.area?.dong}
             </CustomText>
           )}
           <ProductPrice product={data} />
           {!isSuggest && (
             <View style={styles.counts}>
-              <Count icon="bookmark" count={data.like_count} />
-              {data.room_count ? (
-                <Count icon="chat" count={data.room_count} />
-              ) : (
-                <Count icon="eye" count={data.view_count} />
-              )}
+              <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
+              <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
+              <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
+              <CustomText style={styles.count}>
+                {getK(hasChats ? data.room_count : data.view_count)}
+              </CustomText>
             </View>
           )}
         </View>
@@ -91,41 +92,42 @@ export const ProductListItem = observer(function ProductListItem({
   );
 });
 
-function Count({ icon, count = 0 }: { icon: IconName; count?: number }) {
-  return (
-    <View style={styles.count}>
-      <Icon name={icon} size={14} color={colors.$gray50} />
-      <CustomText style={styles.small}>{getK(count)}</CustomText>
-    </View>
-  );
-}
+const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 5, paddingBottom: 10 },
+  shortCard: { paddingHorizontal: 5 },
   picture: {
+    width: '100%',
     aspectRatio: 1,
-    overflow: 'hidden',
     borderWidth: 0.5,
     borderColor: colors.$gray20,
     backgroundColor: colors.$gray10,
   },
-  fill: { position: 'absolute', inset: 0 },
-  complete: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.$black_a50 },
+  complete: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$black_a50,
+  },
   completeText: { ...typeScale.row, color: colors.$white },
   reserved: {
+    ...typeScale.detail,
     position: 'absolute',
     top: 8,
     left: 8,
     paddingHorizontal: 8,
     paddingVertical: 4,
+    color: colors.$white,
     backgroundColor: colors.$black_a70,
   },
-  reservedText: { ...typeScale.detail, color: colors.$white },
-  like: { position: 'absolute', top: 8, right: 13 },
+  like: { right: 5 },
   texts: { marginTop: 8, minHeight: 104, gap: 2 },
+  shortTexts: { marginTop: 8, gap: 2 },
+  pinned: { marginTop: 6 },
   titleRow: { flexDirection: 'row', gap: 2 },
-  title: { flex: 1, ...typeScale.card },
-  small: { ...typeScale.detail, color: colors.$gray50 },
-  counts: { flexDirection: 'row', gap: 8, marginTop: 2 },
-  count: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  title: typeScale.card,
+  small: { ...typeScale.detail, color: colors.$txt_secondary },
+  counts: { flexDirection: 'row', alignItems: 'center', gap: 2, marginTop: 2 },
+  count: { ...typeScale.detail, marginRight: 6, color: colors.$txt_secondary },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
@@ -11,45 +11,39 @@ import { discountRate, hasPriceFallen } from './discount';
 /** What a product costs, how much less than once, and whether that is news. */
 export function ProductPrice({
   product,
-  fontSize = 16,
-  rateSize = fontSize,
+  isSmall = false,
 }: {
   product: ProductData;
-  fontSize?: number;
-  rateSize?: number;
+  isSmall?: boolean;
 }) {
   const rate = discountRate(product);
+  const price = getProductPrice(product.price);
   return (
-    <View style={styles.row}>
+    <CustomText fontWeight="bold" style={isSmall ? styles.smallPrice : styles.price}>
       {rate > 0 && (
-        <CustomText fontWeight="medium" style={[sized(rateSize), styles.rate]}>
-          {fillText(strings.percent, rate)}
+        <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
+          {`${fillText(strings.percent, rate)} `}
         </CustomText>
       )}
-      <View style={styles.price}>
-        <CustomText fontWeight="bold" style={sized(fontSize)} props={{ numberOfLines: 1 }}>
-          {getProductPrice(product.price)}
-        </CustomText>
-        {hasPriceFallen(product) && (
-          <Icon
-            name="priceDown"
-            size={16}
-            color={colors.$sunrise_orange_50}
-            style={styles.fallen}
-          />
-        )}
-      </View>
-    </View>
+      {price}
+      {hasPriceFallen(product) && (
+        <View style={styles.fallen}>
+          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+        </View>
+      )}
+    </CustomText>
   );
 }
 
-const sized = (fontSize: number) => ({ fontSize, lineHeight: fontSize + 4 });
-
 const styles = StyleSheet.create({
-  // In a narrow tile the price goes below the rate.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
-  rate: { flexShrink: 0, color: colors.$sunrise_orange_50 },
-  price: { flexDirection: 'row', alignItems: 'center', gap: 2, maxWidth: '100%' },
-  // Its picture is empty at the edge, which takes no place from the price.
-  fallen: { marginRight: -3 },
+  price: { fontSize: 16, lineHeight: 20 },
+  smallPrice: { fontSize: 14, lineHeight: 18 },
+  rate: { fontSize: 16, lineHeight: 20, color: colors.$sunrise_orange_50 },
+  smallRate: { fontSize: 12, lineHeight: 16, color: colors.$sunrise_orange_50 },
+  fallen: {
+    paddingLeft: 2,
+    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
+    // Or else a browser makes the line higher.
+    ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
+  },
 });

@@ -5,6 +5,9 @@ import { CustomText, type CustomTextProps } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { hasBrandBadge } from './discount';
 
+/** Unseen, it keeps the mark from a line of its own. */
+const JOINED = '\u2060';
+
 /** Two lines at most; what a business sells has its mark behind the last word. */
 export function ProductTitle({
   product,
@@ -19,9 +22,12 @@ export function ProductTitle({
     <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: 2 }}>
       {product.title}
       {hasBrandBadge(product) && (
-        <View style={styles.badge}>
-          <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
-        </View>
+        <>
+          {JOINED}
+          <View style={styles.badge}>
+            <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
+          </View>
+        </>
       )}
     </CustomText>
   );

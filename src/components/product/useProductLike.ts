@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import type { ProductData } from '@/api/types';
 import { SCREEN_MY_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -6,10 +5,6 @@ import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useToast } from '../toast/ToastMessage';
-
-/** Above the tab bar, where there is one. */
-const ABOVE_TABS = 70;
-const ABOVE_EDGE = 20;
 
 function interestOf({ activity, categories }: ProductData): string {
   const category = categories?.[0]?.name;
@@ -19,7 +14,6 @@ function interestOf({ activity, categories }: ProductData): string {
 /** Likes a product or takes the like back, and says so. */
 export function useProductLike(): (product: ProductData, tag?: string) => Promise<void> {
   const { ProductStore } = useStore();
-  const navigation = useNavigation();
   const toast = useToast();
 
   return async (product, tag = interestOf(product)) => {
@@ -34,7 +28,6 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
     toast.show(wasLiked ? 'deletedFavorite' : 'addedFavorite', {
       data: {
         icon: 'check',
-        bottomOffset: navigation.getState()?.type === 'stack' ? ABOVE_EDGE : ABOVE_TABS,
         button: {
           text: strings.check,
           handlePressBtn: () => openOrReturn(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),

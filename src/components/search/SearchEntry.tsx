@@ -1,7 +1,10 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
-import { SearchField } from './SearchField';
+import { typeScale } from '../basic/typeScale';
+import { SearchBalloon } from './SearchBalloon';
 
 type SearchEntryProps = {
   placeholder?: string;
@@ -17,21 +20,22 @@ export function SearchEntry({
   style,
 }: SearchEntryProps) {
   return (
-    <View style={style}>
-      <View aria-hidden pointerEvents="none">
-        <SearchField
-          isAutoFocus={false}
-          searchedKeyword=""
-          placeholder={placeholder}
-          submitSearch={onPress}
-        />
-      </View>
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={placeholder}
-        style={StyleSheet.absoluteFill}
-        onPress={onPress}
-      />
-    </View>
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={placeholder}
+      style={[styles.touch, style]}
+      onPress={onPress}
+    >
+      <SearchBalloon>
+        <CustomText style={styles.hint} props={{ numberOfLines: 1 }}>
+          {placeholder}
+        </CustomText>
+      </SearchBalloon>
+    </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  touch: { minHeight: 44, justifyContent: 'center' },
+  hint: { ...typeScale.title, color: colors.$gray40 },
+});

@@ -1,14 +1,14 @@
 import { type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
-import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import { Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeSpace, replaceSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
+import { SearchBalloon } from './SearchBalloon';
 
 export type SearchFieldProps = {
   /** Takes the focus once, when the screen has slid in. */
@@ -73,10 +73,7 @@ export function SearchField({
   };
 
   return (
-    <View style={[styles.box, { width }, style]}>
-      <Svg width={5} height={13} viewBox="0 0 5 13" style={styles.tail} pointerEvents="none">
-        <Path d="M4 0H5V12L0 13C2.6 10.6 4 6.5 4 0z" fill={colors.$gray10} />
-      </Svg>
+    <SearchBalloon style={[{ width }, style]}>
       <CustomTextInput
         hasBtnClear
         handleBtnClear={() => {
@@ -102,7 +99,7 @@ export function SearchField({
           onBlur,
         }}
       />
-    </View>
+    </SearchBalloon>
   );
 }
 
@@ -125,17 +122,6 @@ function useFocusAfterSlide(input: { current: InputHandle | null }, isWanted: bo
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    height: 40,
-    paddingHorizontal: 14,
-    borderRadius: 20,
-    borderBottomLeftRadius: 0,
-    backgroundColor: colors.$gray10,
-  },
-  tail: { position: 'absolute', left: -4, bottom: -1 },
   input: {
     flex: 1,
     minHeight: 40,

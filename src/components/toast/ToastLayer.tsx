@@ -12,11 +12,13 @@ import { typeScale } from '../basic/typeScale';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { topLayer, useLayer } from '../window/layers';
 import { useKeyboard } from '../window/useKeyboard';
+import { barHeight } from './bars';
 import { removeToast, shownToast, type Toast, toastsOf } from './shownToast';
 import { type ToastKey, toastRow } from './toasts';
 
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
+const ABOVE_BAR = 10;
 
 /** The one toast that is told as a refusal. */
 const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
@@ -30,12 +32,18 @@ export const ToastLayer = observer(function ToastLayer() {
   if (!toast || topLayer() !== layer) return null;
   return (
     <View style={styles.layer}>
-      <Bubble key={toast.shownAt} toast={toast} keyboard={keyboard} />
+      <Bubble
+        key={toast.shownAt}
+        toast={toast}
+        keyboard={keyboard}
+        // The keyboard covers bars.
+        bar={keyboard > 0 ? 0 : barHeight(layer)}
+      />
     </View>
   );
 });
 
-function Bubble({ toast, keyboard }: { toast: Toast; keyboard: number }) {
+function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar: number }) {
   const { bottom } = useSafeAreaInsets();
   const { icon, button, bottomOffset = 20, ...values } = toast.data ?? {};
   const { text, filledWith } = toastRow(toast.key);
@@ -58,7 +66,7 @@ function Bubble({ toast, keyboard }: { toast: Toast; keyboard: number }) {
 
   // The keyboard's height holds the space below the safe area on iOS, and not on Android.
   const foot = Platform.OS === 'ios' ? Math.max(bottom, keyboard) : bottom + keyboard;
-  const rest = foot + bottomOffset;
+  const rest = foot + (bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset);
   return (
     <Animated.View
       accessibilityRole="alert"

@@ -7,6 +7,7 @@ import { typeScale } from '@/components/basic/typeScale';
 import { LikeButton } from '@/components/product/LikeButton';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
+import { productName } from '@/components/product/productName';
 import { useOpenProduct } from '@/components/product/useOpenProduct';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -27,7 +28,7 @@ export const HomeProductListItem = observer(function HomeProductListItem({
     <View onLayout={onLayout}>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={data.title}
+        accessibilityLabel={productName(data)}
         onPress={() =>
           // A change made elsewhere may have brought more pictures: the page starts with this one.
           open({ ...data, images: undefined }, 'home', () =>
@@ -35,18 +36,13 @@ export const HomeProductListItem = observer(function HomeProductListItem({
           )
         }
       >
-        <View style={styles.picture}>
-          <Image
-            source={{ uri: getThumbnailUrl(data.image?.url, 300) }}
-            style={StyleSheet.absoluteFill}
-          />
-        </View>
+        <Image source={{ uri: getThumbnailUrl(data.image?.url, 300) }} style={styles.picture} />
         <View style={styles.texts}>
           <ProductTitle product={data} style={styles.title} />
-          <ProductPrice product={data} fontSize={14} rateSize={12} />
+          <ProductPrice product={data} isSmall />
         </View>
       </Pressable>
-      <LikeButton product={data} tag="" style={styles.like} />
+      <LikeButton product={data} tag="" />
     </View>
   );
 });
@@ -60,7 +56,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray10,
   },
   // Tiles stand close together: words of two must not run into each other.
-  texts: { gap: 4, marginTop: 8, paddingRight: 4 },
+  texts: { gap: 4, marginTop: 8, paddingRight: 8 },
   title: { ...typeScale.detail },
-  like: { position: 'absolute', top: 8, right: 8 },
 });

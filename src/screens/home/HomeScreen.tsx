@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
     pointerEvents: 'none',
   },
-  top: { marginBottom: 32 },
+  top: { marginBottom: 22 },
 });

@@ -112,6 +112,6 @@ function SectionCards({ title, isRefreshing, dotsGap, openAll, cards }: SectionC
 }
 
 const styles = StyleSheet.create({
-  section: { marginBottom: 60 },
+  section: { marginBottom: 50 },
   page: { paddingLeft: 20 },
 });

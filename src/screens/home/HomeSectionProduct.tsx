@@ -102,7 +102,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 });
 
 const styles = StyleSheet.create({
-  section: { marginBottom: 60 },
+  section: { marginBottom: 50 },
   page: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: PAGE_PADDING },
   second: { marginHorizontal: COLUMN_GAP },
   lowerRow: { marginTop: 16 },

@@ -22,7 +22,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 12,
-    marginBottom: 12,
+    // The words are half as high: the air around them counts as part of the space.
+    minHeight: 44,
+    marginBottom: 2,
     paddingHorizontal: 20,
   },
   title: { flex: 1, ...typeScale.section },

@@ -1,0 +1,12 @@
+import type { ProductData } from '@/api/types';
+import { getProductPrice } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+
+const states: Record<number, string> = { 1: strings.reserved, 2: strings.trade_complete };
+
+/** What a screen reader says for a product's card: what the eye sees of it. */
+export function productName({ title, status, price, area }: ProductData): string {
+  return [title, states[status ?? 0], getProductPrice(price), area?.dong]
+    .filter(Boolean)
+    .join(', ');
+}
