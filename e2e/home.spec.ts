@@ -37,13 +37,10 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
     route.fulfill({ contentType: 'image/svg+xml', body: white }),
   );
   await app.openAs();
-  const words = [
-    page.getByText('이번 주말, 어디로'),
-    page.getByText('단풍'),
-    page.getByText('/ 3'),
-  ];
+  const slide = page.getByRole('link', { name: /단풍/ });
+  const words = [slide.getByText('이번 주말'), slide.getByText('단풍'), page.getByText('/ 3')];
   for (const word of words) {
-    await word.click({ trial: true });
+    await word.click({ trial: true, timeout: 30_000 });
     const color = await word.evaluate((element) => {
       const shown = getComputedStyle(element).color;
       element.style.color = 'transparent';

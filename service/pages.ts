@@ -15,7 +15,6 @@ const titles: Record<string, string> = {
   delivery: '택배 접수',
   'store-ios': '쿠아렐 내려받기 (iOS)',
   'store-android': '쿠아렐 내려받기 (Android)',
-  event: '이번 주말, 어디로 갈까요?',
 };
 
 /** One of every kind that the app's web view tells apart. */
@@ -49,6 +48,8 @@ const page = (title: string, content: string) => `<!doctype html>
 <style>
   body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 sans-serif; color: #222; }
   h1 { font-size: 22px; }
+  h2 { margin: 32px 0 0; font-size: 18px; }
+  p { margin: 8px 0 24px; }
   a, button { display: block; width: 100%; padding: 12px 0; color: #c2410c; font: inherit;
     text-align: left; background: none; border: 0; border-bottom: 1px solid #eee; }
 </style>
@@ -59,8 +60,37 @@ const page = (title: string, content: string) => `<!doctype html>
 ${content}
 </html>`;
 
+const walks = [
+  [
+    '북한산 의상능선',
+    '3시간 30분',
+    '능선에 서면 단풍이 발아래로 펼쳐집니다. 바위 구간이 있으니 장갑을 챙기세요.',
+  ],
+  ['오대산 선재길', '3시간', '계곡을 따라 걷는 평탄한 숲길입니다. 10월 셋째 주가 가장 붉습니다.'],
+  [
+    '내장산 서래봉',
+    '4시간',
+    '주말에는 해 뜨기 전에 도착해야 주차할 수 있습니다. 해가 짧으니 헤드랜턴은 꼭 넣으세요.',
+  ],
+] as const;
+
+/** What the first banner of the home leads to. */
+function drawEvent(): string {
+  const shown = walks.map(
+    ([name, time, text]) => `<h2>${name}</h2>\n<p><b>왕복 ${time}</b><br>${text}</p>`,
+  );
+  const links = [
+    [`${APP_SCHEME}goods/5`, '단풍 산행에 어울리는 장비 보기'],
+    [`${APP_SCHEME}crew/3`, '함께 걸을 크루 찾기'],
+  ].map(([href, text]) => `<a href="${href}">${text}</a>`);
+  const start =
+    '<p>단풍이 산꼭대기에서 내려오기 시작했습니다. 이번 주말에 걷기 좋은 세 곳을 골랐습니다.</p>';
+  return page('이번 주말, 어디로 갈까요?', [start, ...shown, ...links].join('\n'));
+}
+
 /** Texts of the operator, and the links with which the app's web view has to cope. */
 export function drawPage(name: string, origin: string): string | undefined {
+  if (name === 'event') return drawEvent();
   const title = titles[name];
   if (!title) return undefined;
   const sample =
