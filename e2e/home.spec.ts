@@ -36,11 +36,14 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   await page.route('**/pictures/*', (route) =>
     route.fulfill({ contentType: 'image/svg+xml', body: white }),
   );
+  await page.clock.install();
   await app.openAs();
   const slide = page.getByRole('link', { name: /단풍/ });
   const words = [slide.getByText('이번 주말'), slide.getByText('단풍'), page.getByText('/ 3')];
+  // The splash has gone, and the slide stays.
+  await slide.click({ trial: true, timeout: 30_000 });
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 50));
   for (const word of words) {
-    await word.click({ trial: true, timeout: 30_000 });
     const color = await word.evaluate((element) => {
       const shown = getComputedStyle(element).color;
       element.style.color = 'transparent';
