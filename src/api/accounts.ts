@@ -1,5 +1,5 @@
 import { publicApiClient } from './client';
-import { act, get, type Id, post, remove, save } from './endpoint';
+import { act, get, type Id, post, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import type {
   ActivityTotals,
@@ -147,7 +147,7 @@ export const getAccountsUsers = get<unknown>(paths.API_PATH_ACCOUNTS_USERS);
 export const getAccountsUsersUserid = get<Wrapped<UserInfo>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID,
 );
-export const patchAccountsUsersUserid = save<
+export const patchAccountsUsersUserid = sendForm<
   { weblink: string; description: string },
   Wrapped<Partial<UserInfo>>,
   ByUser

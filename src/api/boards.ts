@@ -1,4 +1,4 @@
-import { act, get, type Id, likeEdit, post, remove, save } from './endpoint';
+import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import type {
   Comment,
@@ -14,9 +14,9 @@ type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];
 
 export const getBoards = get<CursorPage<FeedData>>(paths.API_PATH_BOARDS);
-export const postBoards = likeEdit(save<PostBody, FeedData>('post', paths.API_PATH_BOARDS));
+export const postBoards = likeEdit(sendForm<PostBody, FeedData>('post', paths.API_PATH_BOARDS));
 export const getBoardsBoardid = get<FeedData, ByPost>(paths.API_PATH_BOARDS_BOARDID);
-export const putBoardsBoardid = save<PostBody, FeedData, ByPost>(
+export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   'put',
   paths.API_PATH_BOARDS_BOARDID,
 );

@@ -1,5 +1,14 @@
 import type { RequestConfig } from './client';
-import { act, get, type Id, likeEdit, post, remove, type SaveArguments, save } from './endpoint';
+import {
+  act,
+  type FormArguments,
+  get,
+  type Id,
+  likeEdit,
+  post,
+  remove,
+  sendForm,
+} from './endpoint';
 import * as paths from './paths';
 import type {
   Comment,
@@ -29,9 +38,12 @@ type ByChat = [crewId: Id, crewChatId: Id];
 // Crews and their members.
 
 export const getCrews = get<CursorPage<CrewData>>(paths.API_PATH_CREWS);
-export const postCrews = likeEdit(save<CrewBody, CrewData>('post', paths.API_PATH_CREWS));
+export const postCrews = likeEdit(sendForm<CrewBody, CrewData>('post', paths.API_PATH_CREWS));
 export const getCrewsCrewid = get<CrewData, ByCrew>(paths.API_PATH_CREWS_CREWID);
-export const putCrewsCrewid = save<CrewBody, CrewData, ByCrew>('put', paths.API_PATH_CREWS_CREWID);
+export const putCrewsCrewid = sendForm<CrewBody, CrewData, ByCrew>(
+  'put',
+  paths.API_PATH_CREWS_CREWID,
+);
 export const deleteCrewsCrewid = remove<ByCrew>(paths.API_PATH_CREWS_CREWID);
 export const getCrewLocations = get<CursorPage<CrewLocation>>(paths.API_PATH_CREW_LOCATIONS);
 export const postCrewsCrewidJoin = post<{ crew_policy_agreed: true }, unknown, ByCrew>(
@@ -80,17 +92,20 @@ export const getCrewsCrewidAlbums = get<CursorPage<CrewAlbumItem>, ByCrew>(
 export const getCrewsCrewidBoards = get<CursorPage<FeedData>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_BOARDS,
 );
-const createCrewPost = save<PostBody, FeedData, ByCrew>('post', paths.API_PATH_CREWS_CREWID_BOARDS);
+const createCrewPost = sendForm<PostBody, FeedData, ByCrew>(
+  'post',
+  paths.API_PATH_CREWS_CREWID_BOARDS,
+);
 /** Called like its edit twin: the post's id is ignored. */
 export const postCrewsCrewidBoards = (
   crewId: Id,
   _boardId: Id | undefined,
-  ...args: SaveArguments<PostBody>
+  ...args: FormArguments<PostBody>
 ) => createCrewPost(crewId, ...args);
 export const getCrewsCrewidBoardsBoardid = get<FeedData, ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
 );
-export const putCrewsCrewidBoardsBoardid = save<PostBody, FeedData, ByPost>(
+export const putCrewsCrewidBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   'put',
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
 );
@@ -161,7 +176,7 @@ export const postCrewsCrewidCrewchats = post<CrewChatBody, CrewChatRoom, ByCrew>
 export const getCrewsCrewidCrewchatsCrewchatid = get<CrewChatRoom, ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID,
 );
-export const putCrewsCrewidCrewchatsCrewchatid = save<CrewChatBody, unknown, ByChat>(
+export const putCrewsCrewidCrewchatsCrewchatid = sendForm<CrewChatBody, unknown, ByChat>(
   'put',
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID,
 );

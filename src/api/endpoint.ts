@@ -72,19 +72,19 @@ function send<Body, Data, Ids extends Id[]>(method: Method, path: string, client
   return endpoint<Data, Ids, Rest>(client, method, path, toConfig);
 }
 
-export type SaveArguments<Body> = [
+export type FormArguments<Body> = [
   body: Body,
   cancelToken?: CancelToken,
   onUploadProgress?: UploadProgress,
 ];
 
 /** Sends what a form holds, with its progress. */
-export function save<Body, Data, Ids extends Id[] = []>(
+export function sendForm<Body, Data, Ids extends Id[] = []>(
   method: 'post' | 'put' | 'patch',
   path: string,
   client = apiClient,
 ) {
-  type Rest = SaveArguments<Body>;
+  type Rest = FormArguments<Body>;
   return endpoint<Data, Ids, Rest>(client, method, path, (data, cancelToken, onUploadProgress) => ({
     data,
     cancelToken,

@@ -1,4 +1,4 @@
-import { act, get, type Id, likeEdit, post, remove, save } from './endpoint';
+import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
 import * as paths from './paths';
 import type {
   CursorPage,
@@ -18,12 +18,12 @@ type ByProduct = [productId: Id];
 
 export const getStoresProducts = get<CursorPage<ProductData>>(paths.API_PATH_STORES_PRODUCTS);
 export const postStoresProducts = likeEdit(
-  save<ProductUploadRequest, ProductData>('post', paths.API_PATH_STORES_PRODUCTS),
+  sendForm<ProductUploadRequest, ProductData>('post', paths.API_PATH_STORES_PRODUCTS),
 );
 export const getStoresProductsProductid = get<ProductData, ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
 );
-export const putStoresProductsProductid = save<ProductUploadRequest, ProductData, ByProduct>(
+export const putStoresProductsProductid = sendForm<ProductUploadRequest, ProductData, ByProduct>(
   'put',
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
 );

@@ -18,8 +18,10 @@ import { useDeviceState } from './root/useDeviceState';
 import { useStart } from './root/useStart';
 
 // Not needed for the first screen.
-const Notices = lazy(async () => ({ default: (await import('./rest')).loadNotices() }));
-const WebSocketComponent = lazy(async () => ({ default: (await import('./rest')).loadSocket() }));
+const Notices = lazy(async () => ({ default: (await import('./deferred')).loadNotices() }));
+const WebSocketComponent = lazy(async () => ({
+  default: (await import('./deferred')).loadSocket(),
+}));
 
 export const QuarelApp = observer(function QuarelApp() {
   const { AuthStore, DataStore } = useStore();

@@ -3,7 +3,7 @@ import { IS_PRODUCTION } from '@/foundation/config';
 
 const isAsked = !IS_PRODUCTION && new URLSearchParams(location.search).has('gallery');
 const Gallery = lazy(async () => {
-  const { loadGallery } = await import('../rest');
+  const { loadGallery } = await import('../deferred');
   return { default: loadGallery() };
 });
 

@@ -11,7 +11,7 @@ let loaded: Screens | undefined;
 
 /** Everything behind the sign-in. In browsers the way in opens sooner without it. */
 export async function loadScreens(): Promise<Screens> {
-  loaded ??= (await import('../rest')).loadScreens();
+  loaded ??= (await import('../deferred')).loadScreens();
   return loaded;
 }
 

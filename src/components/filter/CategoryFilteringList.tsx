@@ -24,7 +24,7 @@ import { filterChips } from './filterChips';
 import { type FilterOption, filterKinds } from './filterKinds';
 import { reportCategory } from './filterReports';
 import type { FilterResult, FilterScreen, ProductBrand } from './filterState';
-import { ActivityTabs, BrandRow } from './ProductRows';
+import { ActivityTabs, ProductBrandTabs } from './ProductRows';
 import { type TabStrip, useTabStrip } from './useTabStrip';
 
 type Navigation = NativeStackNavigationProp<ParamListBase>;
@@ -121,7 +121,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
           style={[styles.products, shifted(away, heights.brands)]}
           onLayout={keepHeight('products')}
         >
-          <BrandRow
+          <ProductBrandTabs
             productBrand={productBrand}
             onPress={openBrand}
             onLayout={keepHeight('brands')}

@@ -15,7 +15,7 @@ const brands: { value?: ProductBrand; title: string }[] = [
 ];
 
 /** Whose goods a list of products shows. */
-export function BrandRow({
+export function ProductBrandTabs({
   productBrand,
   onPress,
   onLayout,

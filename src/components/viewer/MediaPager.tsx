@@ -3,7 +3,7 @@ import type { EventParams } from '@/foundation/tracking/events';
 import { labels } from '../basic/labels';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { ImageZoom } from './ImageZoom';
-import { Pager } from './Pager';
+import { SwipePager } from './SwipePager';
 import { type MediaPage, picturePage } from './viewerMedia';
 
 export type MediaPagerProps = {
@@ -46,7 +46,7 @@ export function MediaPager({ pages, index, onChangeIndex, trackVideo }: MediaPag
   };
 
   return (
-    <Pager
+    <SwipePager
       count={pages.length}
       drawPage={drawPage}
       index={index}

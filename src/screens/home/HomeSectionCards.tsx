@@ -12,7 +12,7 @@ import {
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { Pager } from './Pager';
+import { DottedPages } from './DottedPages';
 import { PlainCard } from './PlainCard';
 import { SectionHeading } from './SectionHeading';
 
@@ -99,7 +99,7 @@ function SectionCards({ title, isRefreshing, dotsGap, openAll, cards }: SectionC
   return (
     <View style={styles.section}>
       <SectionHeading title={title} onPress={openAll} />
-      <Pager
+      <DottedPages
         count={cards.length}
         pageWidth={pageWidth}
         spaceAfter={NEXT_CARD}

@@ -5,8 +5,8 @@ import type { HomeModule, ProductData } from '@/api/types';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
 import { type RootStore, useStore } from '@/stores/root';
+import { DottedPages } from './DottedPages';
 import { HomeProductListItem } from './HomeProductListItem';
-import { Pager } from './Pager';
 import { SectionHeading } from './SectionHeading';
 
 type Section = {
@@ -68,7 +68,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   return (
     <View style={styles.section}>
       <SectionHeading title={data.title} onPress={() => section.openAll(activityId)} />
-      <Pager
+      <DottedPages
         count={Math.ceil(products.length / perSlide)}
         pageWidth={width}
         isRefreshing={isRefreshing}

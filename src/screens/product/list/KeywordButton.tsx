@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
-import { AddKeywordNotification } from '@/components/keyword/AddKeywordNotification';
+import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
 
 const SLIDE = 300;
 const SHOWN = 0;

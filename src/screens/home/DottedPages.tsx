@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { Pages, type PagesProps } from '@/components/basic/Pages';
 import { colors } from '@/foundation/colors';
 
-type PagerProps = Omit<PagesProps, 'current' | 'onChange'> & {
+type DottedPagesProps = Omit<PagesProps, 'current' | 'onChange'> & {
   /** Between the pages and the dots. */
   dotsGap: number;
 };
 
 /** Pages with a dot for each. */
-export function Pager({ dotsGap, ...props }: PagerProps) {
+export function DottedPages({ dotsGap, ...props }: DottedPagesProps) {
   const [current, setCurrent] = useState(0);
   const { count } = props;
   const shown = Math.min(current, count - 1);

@@ -14,7 +14,7 @@ const THROW = 0.2;
 /** How much an edge gives way. */
 const GIVE = 0.3;
 
-export type PagerProps = {
+export type SwipePagerProps = {
   count: number;
   drawPage: (position: number) => ReactNode;
   /** The page on the screen. */
@@ -25,7 +25,7 @@ export type PagerProps = {
 };
 
 /** Pages as wide as the window, turned by a quick swipe or a slow one past the middle. */
-export function Pager({ count, drawPage, index, isLocked, onChangeIndex }: PagerProps) {
+export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: SwipePagerProps) {
   const width = Math.ceil(useWindowDimensions().width);
   /** In pages, so that a turned phone stays where it is. */
   const place = useSharedValue(index);
