@@ -162,7 +162,7 @@ describe('the messages of a room', () => {
   });
 
   it('keep what came before their first page, though that was asked for anew', async () => {
-    service.next(MESSAGES, { delay: 150, times: 2 });
+    service.next(MESSAGES, { hold: true, times: 2 });
     const old = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await arrived(MESSAGES);
     store.getChatsChatroomsRoomidMessagesAsyncCancel(ROOM);
@@ -171,6 +171,7 @@ describe('the messages of a room', () => {
     await arrived(MESSAGES, 2);
     await hear('벌써요?');
     expect(store.messageDetailChatList[ROOM]).toBeUndefined();
+    await service.release();
     await anew;
     expect(shown()).toEqual(said().slice(0, 6));
   });
