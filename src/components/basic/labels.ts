@@ -20,4 +20,5 @@ export const labels = {
   video: '동영상',
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',
+  addPhoto: '사진 추가',
 } as const;

@@ -1,0 +1,146 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../sheet/GestureSheet';
+import { CategoryChip } from './CategoryChip';
+
+const NONE = -1;
+
+type BottomSheetUploadCategoryProps = Pick<
+  GestureSheetProps,
+  'onDismiss' | 'isAutoRouteChangeClose'
+> & {
+  /** A crew has an activity alone, a product a category of it as well. */
+  type?: 'product' | 'crew';
+  activityId?: number;
+  categoryId?: number;
+};
+
+/**
+ * Chooses an activity, and for a product then its category. The choice goes into the parameters of
+ * the screen below, as `activityId` and `categoryIdList`.
+ */
+export const BottomSheetUploadCategory = observer(function BottomSheetUploadCategory({
+  type = 'product',
+  activityId = NONE,
+  categoryId = NONE,
+  ...sheetProps
+}: BottomSheetUploadCategoryProps) {
+  const activities = useStore().DataStore.activityCategoryList.filter(
+    ({ list_only }) => !list_only,
+  );
+  const sheet = useRef<SheetHandle>(null);
+  const [, setParams] = useScreenParams(SCREEN_MODAL_PRODUCT_UPLOAD);
+  const isOffered = activities.some(({ id }) => id === activityId);
+  const [chosen, setChosen] = useState(() => ({
+    activityId: isOffered ? activityId : NONE,
+    categoryId: isOffered ? categoryId : NONE,
+    hasCategories: type === 'product' && isOffered && categoryId > NONE,
+  }));
+  const activity = activities.find(({ id }) => id === chosen.activityId);
+  const category = activity?.categories?.find(({ id }) => id === chosen.categoryId);
+
+  const finish = (params: { activityId: number; categoryIdList?: number[] }) => {
+    setParams(params);
+    sheet.current?.close();
+  };
+  const press = (id: number) => {
+    if (chosen.hasCategories) {
+      setChosen({ ...chosen, categoryId: id });
+      finish({ activityId: chosen.activityId, categoryIdList: [id] });
+    } else {
+      setChosen({ activityId: id, categoryId: NONE, hasCategories: type === 'product' });
+      if (type !== 'product') finish({ activityId: id });
+    }
+  };
+
+  const rows = chosen.hasCategories ? (activity?.categories ?? []) : activities;
+  const chosenId = chosen.hasCategories ? chosen.categoryId : chosen.activityId;
+  const leadsOn = type === 'product' && !chosen.hasCategories;
+  return (
+    <GestureSheet ref={sheet} height="86%" {...sheetProps}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {strings.select_option}
+      </CustomText>
+      {type === 'product' && activity && (
+        <View style={styles.way}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.chips}
+          >
+            <CategoryChip
+              text={strings.total}
+              onPress={() =>
+                setChosen({ activityId: NONE, categoryId: NONE, hasCategories: false })
+              }
+            />
+            <Separator />
+            <CategoryChip
+              text={activity.name}
+              isOn={!category}
+              onPress={() => setChosen({ ...chosen, categoryId: NONE, hasCategories: true })}
+            />
+            {category && (
+              <>
+                <Separator />
+                <CategoryChip text={category.name} isOn />
+              </>
+            )}
+          </ScrollView>
+        </View>
+      )}
+      <ScrollView
+        key={chosen.hasCategories ? chosen.activityId : 'activities'}
+        accessibilityRole="radiogroup"
+        style={styles.list}
+      >
+        {rows.map(({ id, name }) => {
+          const isOn = id === chosenId;
+          return (
+            <Pressable
+              key={id}
+              accessibilityRole={leadsOn ? 'button' : 'radio'}
+              aria-checked={leadsOn ? undefined : isOn}
+              answer="ground"
+              style={styles.row}
+              onPress={() => press(id)}
+            >
+              <CustomText fontWeight={isOn ? 'bold' : 'regular'} style={styles.name}>
+                {name}
+              </CustomText>
+              {leadsOn && <Separator />}
+              {!leadsOn && isOn && <Icon name="check" size={24} />}
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </GestureSheet>
+  );
+});
+
+const Separator = () => <Icon name="chevronRight" size={20} color={colors.$gray60} />;
+
+const styles = StyleSheet.create({
+  title: {
+    ...typeScale.title,
+    marginHorizontal: 20,
+    paddingVertical: 14,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$active,
+  },
+  way: { marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: colors.$gray20 },
+  chips: { alignItems: 'center', gap: 4, paddingVertical: 8 },
+  list: { flex: 1 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20 },
+  name: { ...typeScale.row, flex: 1 },
+});

@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type CategoryChipProps = {
+  text: string;
+  isOn?: boolean;
+  /** Without it the chip only says what is chosen. */
+  onPress?: () => void;
+};
+
+export function CategoryChip({ text, isOn = false, onPress }: CategoryChipProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      aria-selected={isOn}
+      disabled={!onPress}
+      hitSlop={5}
+      style={[styles.chip, isOn && styles.chosen]}
+      onPress={onPress}
+    >
+      <CustomText
+        fontWeight={isOn ? 'bold' : 'medium'}
+        style={[styles.text, isOn && { color: colors.$txt_primary_2 }]}
+      >
+        {text}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    minHeight: 34,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
+  text: { ...typeScale.card, color: colors.$txt_secondary },
+});

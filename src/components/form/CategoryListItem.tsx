@@ -1,0 +1,19 @@
+import type { RecommendedCategory } from '@/api/types';
+import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
+import { useScreenParams } from '@/navigation/screenParams';
+import { CategoryChip } from './CategoryChip';
+
+type CategoryListItemProps = { data: Partial<RecommendedCategory>; isOn: boolean };
+
+/** Proposes a category; a press puts it into the parameters of the screen, like the picker does. */
+export function CategoryListItem({ data, isOn }: CategoryListItemProps) {
+  const [, setParams] = useScreenParams(SCREEN_MODAL_PRODUCT_UPLOAD);
+  const { activity, id = -1, name = '' } = data;
+  return (
+    <CategoryChip
+      text={`${activity?.name ?? ''} > ${name}`}
+      isOn={isOn}
+      onPress={() => setParams({ activityId: activity?.id ?? -1, categoryIdList: [id] })}
+    />
+  );
+}

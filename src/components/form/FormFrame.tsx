@@ -1,0 +1,191 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { leave } from '@/navigation/moves';
+import { CustomText } from '../basic/CustomText';
+import { IconButton } from '../basic/IconButton';
+import { Loader } from '../basic/Loader';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { AboveKeyboard } from '../sheet/AboveKeyboard';
+import { useBarBelowToasts } from '../toast/bars';
+import { useKeyboard } from '../window/useKeyboard';
+import type { Sending } from './useSending';
+
+type FormFrameProps = {
+  title: string;
+  /** The title stands large above the content, and in the header once that is scrolled away. */
+  hasLargeTitle?: boolean;
+  /** Stands beside the large title. */
+  beside?: ReactNode;
+  /** What "done" does. It answers also while the form isn't ready, to say what is missing. */
+  onDone: () => void;
+  isReady: boolean;
+  onClose?: () => void;
+  sending: Pick<Sending, 'isSending' | 'progress'>;
+  /** Stays below the content, and goes along with it while the keyboard is open. */
+  foot?: ReactNode;
+  children: ReactNode;
+};
+
+/** The screen of a form: close, title and "done" above what it asks for, and how far it is sent. */
+export function FormFrame({
+  title,
+  hasLargeTitle = true,
+  beside,
+  onDone,
+  isReady,
+  onClose = leave,
+  sending,
+  foot,
+  children,
+}: FormFrameProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboard();
+  const [headingHeight, setHeadingHeight] = useState(0);
+  const [footHeight, setFootHeight] = useState(0);
+  const [offset, setOffset] = useState<'top' | 'scrolled' | 'titleGone'>('top');
+  const isTitleShown = !hasLargeTitle || offset === 'titleGone';
+  useBarBelowToasts(foot && keyboard === 0 ? footHeight - bottom : 0);
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <View
+        style={[styles.header, (hasLargeTitle ? isTitleShown : offset !== 'top') && styles.lined]}
+      >
+        <View style={styles.side}>
+          <IconButton name="close" size={32} label={labels.close} onPress={() => onClose()} />
+        </View>
+        <FadingTitle text={title} isShown={isTitleShown} />
+        <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
+          <CustomText
+            fontWeight="bold"
+            style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
+          >
+            {strings.done}
+          </CustomText>
+        </Pressable>
+        {sending.isSending && <SendingBar progress={sending.progress} />}
+      </View>
+      <View style={styles.body}>
+        <AboveKeyboard style={styles.body}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ paddingBottom: foot ? 20 : bottom + 40 }}
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent: { contentOffset } }) => {
+              const isGone = headingHeight > 0 && contentOffset.y >= headingHeight;
+              if (isGone) setOffset('titleGone');
+              else setOffset(contentOffset.y > 0 ? 'scrolled' : 'top');
+            }}
+          >
+            {hasLargeTitle && (
+              <View
+                style={styles.heading}
+                onLayout={({ nativeEvent }) => setHeadingHeight(nativeEvent.layout.height)}
+              >
+                <CustomText
+                  fontWeight="bold"
+                  style={typeScale.question}
+                  props={{ accessibilityRole: 'header' }}
+                >
+                  {title}
+                </CustomText>
+                {beside}
+              </View>
+            )}
+            {children}
+            {keyboard > 0 && foot && <View style={styles.foot}>{foot}</View>}
+          </ScrollView>
+          {keyboard === 0 && foot && (
+            <View
+              style={[styles.foot, { paddingBottom: bottom + 10 }]}
+              onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+            >
+              {foot}
+            </View>
+          )}
+        </AboveKeyboard>
+        {sending.isSending && (
+          <View style={styles.cover}>
+            <Loader />
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
+  const opacity = useAnimatedValue(isShown ? 1 : 0);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: isShown ? 1 : 0,
+      duration: 200,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity, isShown]);
+  return (
+    <Animated.View style={[styles.title, { opacity }]} aria-hidden={!isShown}>
+      <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
+        {text}
+      </CustomText>
+    </Animated.View>
+  );
+}
+
+function SendingBar({ progress }: { progress: Animated.Value }) {
+  const width = progress.interpolate({
+    inputRange: [0, 1],
+    outputRange: ['0%', '100%'],
+    extrapolate: 'clamp',
+  });
+  return <Animated.View style={[styles.bar, { width }]} />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$white,
+  },
+  lined: { borderBottomColor: colors.$gray90_dark },
+  side: { minWidth: 56 },
+  title: { flex: 1, alignItems: 'center' },
+  done: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 6 },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    bottom: -1,
+    height: 2,
+    backgroundColor: colors.$sunrise_orange_60,
+  },
+  body: { flex: 1 },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingTop: 8,
+    paddingBottom: 16,
+    paddingHorizontal: 20,
+  },
+  foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
+  cover: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$white_a50,
+  },
+});

@@ -1,0 +1,145 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
+import { Icon } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };
+
+export function FormLabel({ text, isRequired = false, isError = false }: LabelProps) {
+  return (
+    <CustomText
+      fontWeight="medium"
+      style={[styles.label, isError && { color: colors.$sunrise_red100 }]}
+    >
+      {text}
+      {isRequired && <CustomText style={{ color: colors.$sunrise_orange_60 }}>*</CustomText>}
+    </CustomText>
+  );
+}
+
+type FormRowProps = {
+  label: string;
+  isRequired?: boolean;
+  isFocused?: boolean;
+  isError?: boolean;
+  onPressLabel?: () => void;
+  children: ReactNode;
+};
+
+/** What is asked for, and beside it the answer. */
+export function FormRow({
+  label,
+  isRequired,
+  isFocused = false,
+  isError = false,
+  onPressLabel,
+  children,
+}: FormRowProps) {
+  return (
+    <View
+      style={[
+        styles.row,
+        isFocused && { borderBottomColor: colors.$active },
+        isError && { borderBottomColor: colors.$sunrise_red100 },
+      ]}
+    >
+      <Pressable answer="none" disabled={!onPressLabel} accessible={false} onPress={onPressLabel}>
+        <FormLabel text={label} isRequired={isRequired} isError={isError} />
+      </Pressable>
+      {children}
+    </View>
+  );
+}
+
+type TextRowProps = {
+  label: string;
+  isRequired?: boolean;
+  isError?: boolean;
+  value: string;
+  onChange: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  maxLength: number;
+};
+
+/** One line of text, which wraps where it is long but takes no line breaks. */
+export function TextRow({ value, onChange, onFocus, onBlur, maxLength, ...row }: TextRowProps) {
+  const input = useRef<InputHandle>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
+      <CustomTextInput
+        fontWeight="bold"
+        style={styles.input}
+        props={{
+          ref: input,
+          accessibilityLabel: row.label,
+          value,
+          maxLength,
+          multiline: true,
+          submitBehavior: 'blurAndSubmit',
+          onChangeText: (text) => onChange(text.replace(/[\r\n]+/g, '')),
+          onFocus: () => {
+            setIsFocused(true);
+            onFocus?.();
+          },
+          onBlur: () => {
+            setIsFocused(false);
+            onBlur?.();
+          },
+        }}
+      />
+    </FormRow>
+  );
+}
+
+type PickRowProps = {
+  label: string;
+  isRequired?: boolean;
+  isError?: boolean;
+  /** What was chosen; empty for nothing. */
+  value: string;
+  placeholder?: string;
+  onPress: () => void;
+};
+
+/** An answer that is chosen elsewhere. */
+export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${row.label} ${value || placeholder}`}
+      answer="ground"
+      onPress={onPress}
+    >
+      <FormRow {...row}>
+        <CustomText
+          fontWeight={value ? 'bold' : 'regular'}
+          style={[styles.value, !value && { color: colors.$gray40 }]}
+        >
+          {value || placeholder}
+        </CustomText>
+        <Icon name="chevronRight" size={20} color={colors.$gray60} />
+      </FormRow>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray20,
+  },
+  label: { ...typeScale.row, flexShrink: 0 },
+  input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+  value: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+});

@@ -1,0 +1,82 @@
+import type { Media, MediaReference, MediaType, Picture, UploadedMedias } from '@/api/types';
+import type { MediaPick } from '@/platform/pick.types';
+
+/** A photo or video of a form: picked on the phone, or stored with the record that is edited. */
+export type Medium = MediaPick | Media;
+
+/**
+ * In the order in which they came. The cover is shown and sent first; it is the first one as long
+ * as no other was chosen.
+ */
+export type MediaList = { readonly items: readonly Medium[]; readonly coverKey?: string };
+
+export const isPicked = (medium: Medium): medium is MediaPick => 'uri' in medium;
+
+/** Tells a photo or video from the others of its list. */
+export const mediumKey = (medium: Medium): string =>
+  isPicked(medium) ? medium.id : `stored ${medium.image.id ?? medium.image.url}`;
+
+export const storedMedia = (medias: readonly Media[] = []): MediaList => ({ items: medias });
+
+export const storedPhotos = (images: readonly Picture[] = []): MediaList =>
+  storedMedia(images.map((image) => ({ media_type: 0, image })));
+
+export const picksOf = ({ items }: MediaList): MediaPick[] => items.filter(isPicked);
+
+export const storedCount = ({ items }: MediaList): number =>
+  items.filter((medium) => !isPicked(medium)).length;
+
+/** A new selection takes the place of the last one. */
+export const withPicks = ({ items, coverKey }: MediaList, picks: MediaPick[]): MediaList => ({
+  items: [...items.filter((medium) => !isPicked(medium)), ...picks],
+  coverKey,
+});
+
+export const withCover = ({ items }: MediaList, cover: Medium): MediaList => ({
+  items,
+  coverKey: mediumKey(cover),
+});
+
+export function withoutMedium({ items, coverKey }: MediaList, removed: Medium): MediaList {
+  const key = mediumKey(removed);
+  return {
+    items: items.filter((medium) => mediumKey(medium) !== key),
+    coverKey: coverKey === key ? undefined : coverKey,
+  };
+}
+
+/** The cover first. */
+export const shownMedia = (list: MediaList): Medium[] => coverFirst(list, list.items);
+
+/** How a record names its media, the cover first. `uploaded` answers the picks, in their order. */
+export function mediaReferences(
+  list: MediaList,
+  { images, videos }: UploadedMedias,
+): MediaReference[] {
+  const stills = images.values();
+  const films = videos.values();
+  const references = list.items.map((medium) => {
+    if (!isPicked(medium)) return reference(medium.media_type, medium.image.id, medium.video?.id);
+    const still = stills.next().value?.id;
+    return medium.kind === 'video'
+      ? reference(1, still, films.next().value?.id)
+      : reference(0, still);
+  });
+  return coverFirst(list, references);
+}
+
+const reference = (media_type: MediaType, image?: number, video?: number): MediaReference => ({
+  media_type,
+  ...(image && { image: { id: image } }),
+  ...(video && { video: { id: video } }),
+});
+
+/** The same for records that have photos only. */
+export const imageIds = (list: MediaList, uploaded: UploadedMedias): number[] =>
+  mediaReferences(list, uploaded).flatMap(({ image }) => image?.id ?? []);
+
+function coverFirst<Value>({ items, coverKey }: MediaList, values: readonly Value[]): Value[] {
+  const place = items.findIndex((medium) => mediumKey(medium) === coverKey);
+  if (place < 1) return [...values];
+  return [...values.slice(place, place + 1), ...values.filter((_, index) => index !== place)];
+}

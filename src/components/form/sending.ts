@@ -1,0 +1,108 @@
+import type { CancelToken } from 'axios';
+import type { ApiResponse, UploadProgress } from '@/api/client';
+import type { UploadedImage, UploadedMedias } from '@/api/types';
+import { uploadImage, uploadMedia } from '@/api/uploads';
+import type { MediaPick } from '@/platform/pick.types';
+import type { RequestOptions } from '@/stores/requests';
+import type { OwnRequests } from '@/stores/useRequest';
+
+type UploadOptions = {
+  /** How much of the whole is done after it: 0.5 for a half. */
+  until: number;
+  maxSide?: number;
+};
+
+type RecordOptions<Data> = RequestOptions<Data> & {
+  expects: number;
+  /** Takes back what the service has made of a form that was given up meanwhile. */
+  undo?: (data: Data) => void;
+};
+
+/** What a form sends, one after the other. Whatever isn't answered in full fails. */
+export type SendingSteps = {
+  uploadPhotos: (picks: MediaPick[], options: UploadOptions) => Promise<UploadedMedias>;
+  uploadMedias: (picks: MediaPick[], options: UploadOptions) => Promise<UploadedMedias>;
+  /** The record itself, which comes last. */
+  sendRecord: <Data>(
+    send: (cancelToken?: CancelToken, onProgress?: UploadProgress) => Promise<ApiResponse<Data>>,
+    options: RecordOptions<Data>,
+  ) => Promise<Data>;
+};
+
+/** How an upload reports, in the order of its parameters. */
+type Callbacks<Answer> = [
+  onDone: (answer: Answer) => void,
+  onError: (error: unknown) => void,
+  onCancelHandle: (cancel: () => void) => void,
+  onProgress: UploadProgress,
+];
+
+/**
+ * One attempt to send a form. When it is given up, its uploads end and nothing follows them; a
+ * record that was sent runs to its end, because the service will do it either way.
+ */
+export function startSending(requests: OwnRequests, onProgress: (done: number) => void) {
+  let done = 0;
+  let isGivenUp = false;
+  let cancelUpload = () => {};
+
+  const goOn = () => {
+    if (isGivenUp) throw new Error('canceled');
+  };
+  const reportUntil = (until: number): UploadProgress => {
+    const from = done;
+    return ({ loaded, total }) => {
+      if (total) onProgress(from + (until - from) * Math.min(1, loaded / total));
+    };
+  };
+  const reach = (until: number) => {
+    done = until;
+    onProgress(until);
+  };
+  async function upload<Answer>(until: number, start: (...callbacks: Callbacks<Answer>) => void) {
+    goOn();
+    const answer = await new Promise<Answer>((resolve, reject) => {
+      const keepCancel = (cancel: () => void) => {
+        cancelUpload = cancel;
+      };
+      start(resolve, reject, keepCancel, reportUntil(until));
+    });
+    goOn();
+    reach(until);
+    return answer;
+  }
+
+  const steps: SendingSteps = {
+    async uploadPhotos(picks, { until, maxSide }) {
+      const images = await upload<UploadedImage[]>(until, (...callbacks) =>
+        uploadImage(picks, maxSide, ...callbacks),
+      );
+      return { images: images.map(({ image_id }) => ({ id: image_id })), videos: [] };
+    },
+    async uploadMedias(picks, { until, maxSide }) {
+      const medias = await upload<UploadedMedias | undefined>(until, (...callbacks) =>
+        uploadMedia(picks, maxSide, ...callbacks),
+      );
+      return medias ?? { images: [], videos: [] };
+    },
+    async sendRecord(send, { undo, ...options }) {
+      goOn();
+      const report = reportUntil(1);
+      const response = await requests.run(({ cancelToken }) => send(cancelToken, report), options);
+      // The session has ended.
+      if (!response) throw new Error('canceled');
+      if (response.status !== options.expects) throw new Error(`Answered ${response.status}`);
+      if (isGivenUp) undo?.(response.data);
+      goOn();
+      reach(1);
+      return response.data;
+    },
+  };
+  return {
+    steps,
+    giveUp: () => {
+      isGivenUp = true;
+      cancelUpload();
+    },
+  };
+}

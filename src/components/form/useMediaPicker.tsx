@@ -1,0 +1,85 @@
+import { type ReactNode, useState } from 'react';
+import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
+import { requestPhotoPermission } from '@/foundation/device';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { log } from '@/platform/log';
+import { pickMedia } from '@/platform/pick';
+import type { MediaPick } from '@/platform/pick.types';
+import { openAppSettings } from '@/platform/systemLinks';
+import { Alert, type AlertProps } from '../alert/Alert';
+
+type MediaPickerOptions = {
+  /** Photos alone, or photos and videos. */
+  kinds: 'images' | 'media';
+  max: number;
+  /** Of these so many are stored already. */
+  storedCount?: number;
+  /** Gets the whole new selection. */
+  onPick: (picks: MediaPick[]) => void;
+};
+
+/**
+ * Opens the phone's picker, which begins with what was picked before, and says why it can't. The
+ * screen draws the question.
+ */
+export function useMediaPicker({ kinds, max, storedCount = 0, onPick }: MediaPickerOptions): {
+  pick: (selected: MediaPick[]) => Promise<void>;
+  question: ReactNode;
+} {
+  const [question, setQuestion] = useState<keyof typeof questions>();
+  const pick = async (selected: MediaPick[]) => {
+    if (!(await requestPhotoPermission())) {
+      setQuestion('permission');
+      return;
+    }
+    const limit = max - storedCount;
+    if (selected.length >= limit) {
+      setQuestion('full');
+      return;
+    }
+    try {
+      const picks = await pickMedia({ kinds, limit, selected });
+      if (!picks) return;
+      const allowed = kinds === 'images' ? picks : beforeTooLarge(picks);
+      onPick(allowed.filter(isWhole));
+      if (allowed.length < picks.length) setQuestion('tooLarge');
+    } catch (error) {
+      log('The picker failed', error);
+    }
+  };
+  const close = () => setQuestion(undefined);
+  return {
+    pick,
+    question: question && (
+      <Alert
+        {...questions[question](max)}
+        onRequestClose={close}
+        onCallback={(answer) => {
+          close();
+          if (question === 'permission' && answer === 1) openAppSettings();
+        }}
+      />
+    ),
+  };
+}
+
+const questions = {
+  permission: () => ({ alertType: 'permissionDeniedPhoto' }),
+  full: (max) => ({
+    alertType: 'customAlert',
+    isShowBtnCancel: false,
+    props: { message: fillText(strings.max_select_photo_size_description, max) },
+  }),
+  tooLarge: () => ({ alertType: 'exceedFileSizeLimit', isShowBtnCancel: false }),
+} satisfies Record<string, (max: number) => AlertProps>;
+
+const isWhole = ({ size, width, height }: MediaPick) => size > 0 && width > -1 && height > -1;
+
+/** The first item over the limits goes, and with it all that follow. */
+export function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
+  const isTooLarge = ({ size, seconds }: MediaPick) =>
+    size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;
+  const place = picks.findIndex(isTooLarge);
+  return place === -1 ? picks : picks.slice(0, place);
+}

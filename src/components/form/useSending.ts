@@ -1,0 +1,55 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Keyboard } from 'react-native';
+import { useRequest } from '@/stores/useRequest';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+import { type SendingSteps, startSending } from './sending';
+
+export type Sending = {
+  isSending: boolean;
+  /** From 0 to 1. */
+  progress: Animated.Value;
+  /**
+   * Runs the steps, refuses a second run meanwhile, and tells of a failure. Resolves with what the
+   * steps return, or with nothing when they failed or the form was left.
+   */
+  send: <Result>(run: (steps: SendingSteps) => Promise<Result>) => Promise<Result | undefined>;
+};
+
+/** Sends what a form holds: photos and videos first, then the record. Leaving the screen ends it. */
+export function useSending(name: string): Sending {
+  const requests = useRequest(name, 'write');
+  const toast = useToast();
+  const progress = useAnimatedValue(0);
+  const [isSending, setIsSending] = useState(false);
+  const current = useRef<ReturnType<typeof startSending>>(undefined);
+  useEffect(() => () => current.current?.giveUp(), []);
+
+  const moveTo = (toValue: number) =>
+    Animated.timing(progress, {
+      toValue,
+      duration: 100,
+      easing: Easing.ease,
+      useNativeDriver: false,
+    }).start();
+
+  const send: Sending['send'] = async (run) => {
+    if (current.current) return undefined;
+    const sending = startSending(requests, moveTo);
+    current.current = sending;
+    progress.setValue(0);
+    setIsSending(true);
+    Keyboard.dismiss();
+    try {
+      return await run(sending.steps);
+    } catch (error) {
+      failureToast(toast, error);
+      return undefined;
+    } finally {
+      current.current = undefined;
+      setIsSending(false);
+    }
+  };
+  return { isSending, progress, send };
+}
