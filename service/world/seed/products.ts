@@ -41,7 +41,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
     const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
     const stock = isVendor ? random.whole(5, 40) : 1;
     const status = isVendor || random.chance(0.85) ? 0 : random.one([1, 2] as const);
-    products.push({
+    const product: Product = {
       id: index + 1,
       sellerId: seller.id,
       // The latest have the highest ids.
@@ -72,7 +72,8 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, index),
       under_reservations: [],
       likes: doneBy(chance, members, 45),
-    });
+    };
+    products.push({ ...product, ...soldByOneChoice(product) });
   };
   for (let index = 0; index < kinds.length * PER_CATEGORY; index += 1) listing(index);
   const demo = members[0];
@@ -80,6 +81,17 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
     demo.viewed = products.filter(({ id }) => id % 19 === 6).map(({ id }) => id);
   }
   return products;
+}
+
+/** A business sells by one unit alone, and the stocks of its options are that of the product. */
+function soldByOneChoice({ options = [], stock }: Product): Pick<Product, 'options' | 'stock'> {
+  const unitId = options.find(({ is_stock_managed }) => is_stock_managed)?.unit?.id;
+  if (unitId === undefined) return { options, stock };
+  const sold = options.filter(({ unit }) => unit?.id === unitId);
+  return {
+    options: options.filter((option) => !option.is_stock_managed || sold.includes(option)),
+    stock: sold.reduce((sum, { stock: one = 0 }) => sum + one, 0),
+  };
 }
 
 /** People ask for 39,000 or 1,800,000 won. */

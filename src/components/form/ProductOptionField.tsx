@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { CustomTextInput } from '../basic/CustomTextInput';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { typeScale } from '../basic/typeScale';
+
+type ProductOptionFieldProps = {
+  /** What is chosen of: a size. */
+  optionLabel: string;
+  /** What is chosen. */
+  optionValue: string;
+  optionCount: string;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  /** Gets the text as it was typed: whoever holds the count keeps it within its limits. */
+  onChangeText: (text: string) => void;
+  onPressBtnMinus: () => void;
+  onPressBtnPlus: () => void;
+  onPressBtnRemove: () => void;
+  isError?: boolean;
+};
+
+/** A chosen option of a product and how many there are of it. */
+export function ProductOptionField({
+  optionLabel,
+  optionValue,
+  optionCount,
+  onFocus,
+  onBlur,
+  onChangeText,
+  onPressBtnMinus,
+  onPressBtnPlus,
+  onPressBtnRemove,
+  isError = false,
+}: ProductOptionFieldProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const isNone = Number(optionCount.replaceAll(',', '')) <= 0;
+  return (
+    <View style={styles.row}>
+      <CustomText fontWeight="medium" style={styles.label}>
+        <CustomText style={{ color: colors.$txt_secondary }}>{`${optionLabel}/`}</CustomText>
+        {optionValue}
+      </CustomText>
+      <View style={[styles.counter, isError && { borderColor: colors.$sunrise_red100 }]}>
+        <IconButton
+          name="minus"
+          size={20}
+          label={`${optionValue} ${labels.decrease}`}
+          style={styles.step}
+          onPress={onPressBtnMinus}
+        />
+        <CustomTextInput
+          fontWeight="bold"
+          style={[
+            styles.count,
+            isFocused && { borderColor: colors.$active },
+            isNone && { color: colors.$txt_disabled },
+          ]}
+          props={{
+            accessibilityLabel: `${optionValue} ${labels.count}`,
+            keyboardType: 'number-pad',
+            value: optionCount,
+            onChangeText,
+            onFocus: () => {
+              setIsFocused(true);
+              onFocus?.();
+            },
+            onBlur: () => {
+              setIsFocused(false);
+              onBlur?.();
+            },
+          }}
+        />
+        <IconButton
+          name="plus"
+          size={20}
+          label={`${optionValue} ${labels.increase}`}
+          style={styles.step}
+          onPress={onPressBtnPlus}
+        />
+      </View>
+      <IconButton
+        name="clear"
+        size={20}
+        color={colors.$gray40}
+        label={`${optionValue} ${labels.delete}`}
+        onPress={onPressBtnRemove}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: colors.$gray05,
+  },
+  label: { ...typeScale.body, flex: 1 },
+  counter: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
+  },
+  step: { marginHorizontal: 9 },
+  count: {
+    ...typeScale.body,
+    width: 56,
+    height: 38,
+    textAlign: 'center',
+    borderWidth: 1,
+    borderTopWidth: 0,
+    borderBottomWidth: 0,
+    borderColor: colors.$gray30,
+  },
+});

@@ -1,0 +1,163 @@
+import type { Category, ProductOption, ProductUnit } from '@/api/types';
+import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
+
+// The form holds one entry for each unit of the product's category that was answered: a size, a
+// colour. The service has one record for each choice instead.
+
+export type ProductOptions = readonly ProductOption[];
+type Unit = NonNullable<ProductOption['unit']>;
+export type Choice = NonNullable<Unit['options']>[number];
+
+const TYPED = 1;
+const SELECTED = 2;
+const CHOSEN = 'true';
+export const NO_UNIT = -1;
+
+export const isTyped = ({ input_type }: ProductUnit) => input_type === TYPED;
+/** Whose choices can each have a stock of their own. */
+export const isSelected = ({ input_type }: ProductUnit) => input_type === SELECTED;
+
+/** The units of a category, in its order; those that nobody knows are left out. */
+export const unitsOf = (category: Category | undefined, units: readonly ProductUnit[]) =>
+  (category?.units ?? []).flatMap((unitId) => units.find(({ id }) => id === unitId) ?? []);
+
+export const entryOf = (options: ProductOptions, unitId: number) =>
+  options.find(({ unit }) => unit?.id === unitId);
+
+export const chosenOf = (options: ProductOptions, unitId: number): Choice[] =>
+  entryOf(options, unitId)?.unit?.options?.filter(({ value }) => value) ?? [];
+
+// From the service and back.
+
+export function optionsFromServer(
+  received: ProductOptions = [],
+  units: readonly ProductUnit[],
+  isVendor: boolean,
+): { options: ProductOptions; managedUnitId: number } {
+  const options: ProductOption[] = [];
+  let managedUnitId = NO_UNIT;
+  for (const option of received) {
+    const { unit, stock = 0 } = option;
+    const isChoice = units.some((each) => each.id === unit?.id && isSelected(each));
+    if (!unit || !isChoice || !unit.options) {
+      if (!unit || !entryOf(options, unit.id)) options.push(option);
+      continue;
+    }
+    // With everything sold the stocks say nothing any more.
+    const isManaged = stock > 0 || option.is_stock_managed;
+    if (isVendor && isManaged && managedUnitId === NO_UNIT) managedUnitId = unit.id;
+    const choices = unit.options.map((choice) => ({ ...choice, value: CHOSEN, stock }));
+    const place = options.findIndex((entry) => entry.unit?.id === unit.id);
+    const entry = options[place];
+    if (!entry) options.push({ ...option, unit: { ...unit, options: choices } });
+    else if (entry.unit?.options) {
+      options[place] = withChoices(entry, [...entry.unit.options, ...choices]);
+    }
+  }
+  return { options, managedUnitId };
+}
+
+export function optionsToServer(
+  options: ProductOptions,
+  units: readonly ProductUnit[],
+  isVendor: boolean,
+  managedUnitId: number,
+): ProductOption[] {
+  return units.flatMap((known): ProductOption[] => {
+    const { value, unit } = entryOf(options, known.id) ?? {};
+    if (!unit?.options?.length) return value ? [{ value, unit }] : [];
+    const chosen = chosenOf(options, known.id);
+    if (chosen.length === 0) return [];
+    if (isTyped(known)) return [{ value: '', unit }];
+    // A business sells by one unit alone.
+    if (isVendor && known.id !== managedUnitId) return [];
+    return chosen.map(({ id, title, stock = 0 }) => ({
+      is_stock_managed: isVendor,
+      stock,
+      unit: {
+        id: known.id,
+        title: known.title,
+        symbol: known.symbol ?? '',
+        options: [{ id, title }],
+      },
+    }));
+  });
+}
+
+// Changes. Each gives a new list.
+
+const withChoices = (entry: ProductOption, choices: Choice[]): ProductOption =>
+  entry.unit ? { ...entry, unit: { ...entry.unit, options: choices } } : entry;
+
+/** Changes the entry of a unit, which is added when there is none. */
+function changeEntry(
+  options: ProductOptions,
+  { id, title, symbol }: ProductUnit,
+  change: (entry: ProductOption) => ProductOption,
+): ProductOptions {
+  const held = entryOf(options, id);
+  if (held) return options.map((entry) => (entry === held ? change(entry) : entry));
+  return [...options, change({ price: 0, stock: 0, value: '', unit: { id, title, symbol } })];
+}
+
+/** What was typed, for the unit itself or for one of its options. */
+export const withTyped = (
+  options: ProductOptions,
+  unit: ProductUnit,
+  value: string,
+  optionId?: number,
+) =>
+  changeEntry(options, unit, (entry) => {
+    if (optionId === undefined) return { ...entry, value };
+    const choices: Choice[] = entry.unit?.options ?? unit.options ?? [];
+    return withChoices(
+      entry,
+      choices.map((choice) => (choice.id === optionId ? { ...choice, value } : choice)),
+    );
+  });
+
+/** Chooses an option, or no longer. What is held of the others stays, their stocks too. */
+export const withToggled = (options: ProductOptions, unit: ProductUnit, optionId: number) =>
+  changeEntry(options, unit, (entry) => {
+    const choices = (unit.options ?? []).map((option): Choice => {
+      const held = entry.unit?.options?.find(({ id }) => id === option.id);
+      const choice = held ?? { ...option, value: '', stock: 0 };
+      return option.id === optionId ? { ...choice, value: choice.value ? '' : CHOSEN } : choice;
+    });
+    return withChoices(entry, choices);
+  });
+
+export const withChoice = (
+  options: ProductOptions,
+  unitId: number,
+  optionId: number,
+  change: Partial<Choice>,
+): ProductOptions =>
+  options.map((entry) => {
+    if (entry.unit?.id !== unitId || !entry.unit.options) return entry;
+    return withChoices(
+      entry,
+      entry.unit.options.map((choice) =>
+        choice.id === optionId ? { ...choice, ...change } : choice,
+      ),
+    );
+  });
+
+export const withinStock = (stock: number) => Math.min(Math.max(stock, 0), MAX_PRODUCT_SALE_STOCK);
+
+// What is shown.
+
+export const stockOf = (options: ProductOptions, unitId: number): number =>
+  chosenOf(options, unitId).reduce((sum, { stock = 0 }) => sum + stock, 0);
+
+/** All that is answered of a unit, in a line; empty without an answer. */
+export function unitSummary(options: ProductOptions, unit: ProductUnit): string {
+  const entry = entryOf(options, unit.id);
+  const symbol = unit.symbol ?? '';
+  if (!entry?.unit?.options?.length) return entry?.value ? `${entry.value}${symbol}` : '';
+  const texts = chosenOf(options, unit.id).map(({ title, value }) =>
+    isTyped(unit) ? `${title}${value}` : title,
+  );
+  if (texts.length === 0) return '';
+  return `${texts.join(', ')}${symbol && `/${symbol}`}`;
+}

@@ -1,0 +1,25 @@
+import type { ProductUnit } from '@/api/types';
+import { removeNonNumeric, removeNonNumericComma } from '@/foundation/format/number';
+
+type Kind = Pick<ProductUnit, 'data_type'>;
+
+const TEXT = 1;
+const WHOLE = 2;
+
+export function keyboardOf({ data_type }: Kind) {
+  if (data_type === TEXT) return 'default';
+  return data_type === WHOLE ? 'number-pad' : 'decimal-pad';
+}
+
+/** What the value of a unit keeps of a typed text. */
+export function cleanTyped(text: string, { data_type }: Kind): string {
+  if (data_type === TEXT) return text;
+  return data_type === WHOLE ? removeNonNumeric(text) : removeNonNumericComma(text);
+}
+
+/** A decimal number gets its one decimal place when its field is left. */
+export function leftTyped(text: string, { data_type }: Kind): string {
+  if (data_type !== 3 || !text) return text;
+  const [whole, decimals = ''] = text.split('.');
+  return `${whole || '0'}.${decimals[0] ?? '0'}`;
+}

@@ -1,0 +1,129 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { setAccessToken } from '@/api/client';
+import { getStoresProductsProductid, putStoresProductsProductid } from '@/api/products';
+import type { ProductData } from '@/api/types';
+import { imageIds, withPicks } from '@/components/form/mediaList';
+import type { MediaPick } from '@/platform/pick.types';
+import { type Service, startService } from '../../../../service/testing';
+import { appConfig } from '../../../../service/world/configuration';
+import { units } from '../../../../service/world/texts/gear';
+import { isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
+import { NO_UNIT } from './options/productOptions';
+import { fromServer, type ProductForm, productFormReducer, toServer } from './productForm';
+
+let service: Service;
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => service.reset());
+
+const { activities = [], product_grades: grades = [] } = appConfig('');
+const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
+const opening = { user: null, grades, units };
+
+/** All that a buyer sees, in one form. The service numbers the options anew. */
+const shown = ({ options = [], previous_price, view_count, ...product }: ProductData) => ({
+  ...product,
+  options: options.map(({ stock, value = '', unit }) => {
+    const { title, symbol, options: choices = [] } = unit ?? {};
+    return { stock, value, title, symbol: symbol || '', choices };
+  }),
+});
+
+test('a product that is sent as it was opened stays as it was', async () => {
+  const { products, members } = service.world;
+  const vendorIds = members.filter(({ info }) => info.vendor).map(({ id }) => id);
+  const isBusiness = ({ sellerId }: { sellerId: number }) => vendorIds.includes(sellerId);
+  const some = [
+    ...products.filter(isBusiness).slice(0, 25),
+    ...products.filter((product) => !isBusiness(product)).slice(0, 25),
+  ];
+  expect(some).toHaveLength(50);
+  for (const { id, sellerId } of some) {
+    const { access, user } = service.signIn(sellerId);
+    setAccessToken(access);
+    const { data: before } = await getStoresProductsProductid(id);
+    const form = fromServer(before, { user, grades, units });
+    expect(isUnsaved(form, form)).toBe(false);
+    const ids = {
+      image_ids: imageIds(form.photos, { images: [], videos: [] }),
+      content_image_ids: imageIds(form.contentImages, { images: [], videos: [] }),
+    };
+    const { data: after } = await putStoresProductsProductid(id, toServer(form, ids, units));
+    expect(shown(after)).toEqual(shown(before));
+  }
+});
+
+/** A new product that can be sent. */
+const filled: ProductForm = {
+  ...fromServer(undefined, opening),
+  photos: withPicks({ items: [] }, [photo]),
+  title: '2인용 텐트',
+  activityId: 1,
+  categoryId: 101,
+  price: '50000',
+  content: '깨끗해요',
+};
+const opened = fromServer(undefined, opening);
+
+test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
+  ['all that is asked for', {}, undefined],
+  ['a title of blanks', { title: ' \u3164' }, 'fillRequiredField'],
+  ['a title of emoji', { title: '⛺🔥' }, 'titleCanNotUseEmoji'],
+  ['a category that is gone', { categoryId: 999 }, 'fillRequiredField'],
+  ['no photo', { photos: { items: [] } }, 'fillRequiredField'],
+  ['no description', { content: '\n' }, 'fillRequiredField'],
+  ['a suggested description', { content: '', suggestion: '텐트 판매합니다' }, undefined],
+  ['a price too low for safe payment', { price: '499' }, 'lowPriceCannotUseSafePayment'],
+  ['a low price without it', { price: '499', isSecurePayment: false }, undefined],
+  ['the lowest price', { price: '500' }, undefined],
+  ['no fee', { feeType: 'individual' }, 'deliveryFeeRequiredInputGuide'],
+  ['a fee too low', { feeType: 'individual', fee: '50' }, 'silent'],
+  ['a link without a video', { videoLink: 'example.com' }, 'invalidYoutubeUrl'],
+])('a form with %s', (_, changes, refusal) => {
+  expect(refusalOf({ ...filled, ...changes }, opened, activities)).toBe(refusal);
+});
+
+test('an edit is sent when something differs, and asks before that is lost', () => {
+  const product = {
+    ...toServer(filled, { image_ids: [], content_image_ids: [] }, units),
+    id: 7,
+    images: [{ id: 1, url: '' }],
+    activity: { id: 1, name: '' },
+    categories: [{ id: 101, name: '' }],
+    price: 3000,
+  };
+  const form = fromServer(product as ProductData, opening);
+  expect(isSubmittable(form, form, activities)).toBe(false);
+  const cheaper = productFormReducer(form, { price: '2000' });
+  expect(isSubmittable(cheaper, form, activities)).toBe(true);
+  const untitled = productFormReducer(form, { title: '' });
+  expect(isSubmittable(untitled, form, activities)).toBe(false);
+  expect(isUnsaved(untitled, form)).toBe(true);
+  expect(isUnsaved(productFormReducer(cheaper, { price: '3000' }), form)).toBe(false);
+});
+
+test('another category takes brand and options with it, and each mark goes with its change', () => {
+  const missing = missingFields(opened, activities);
+  expect(missing).toEqual(['title', 'categoryId', 'price', 'content']);
+  const entry = { unit: { id: 1, title: '', options: [{ id: 2, title: 'S', value: 'true' }] } };
+  const held = {
+    ...opened,
+    missing,
+    brand: { id: 1, name: '' },
+    options: [entry],
+    managedUnitId: 1,
+  };
+  const changed = productFormReducer(held, { activityId: 1, categoryId: 101 });
+  expect(changed).toMatchObject({ brand: null, options: [], managedUnitId: NO_UNIT });
+  expect(changed.missing).toEqual(['title', 'price', 'content']);
+  expect(productFormReducer(held, { price: '1' })).toMatchObject({ managedUnitId: 1 });
+  expect(productFormReducer(held, { suggestion: '팔아요' }).missing).not.toContain('content');
+});
+
+test('a description loses what is blank around it, and long gaps', () => {
+  const content = `  a\n\n\n\nb${' '.repeat(90)}c  `;
+  const sent = toServer({ ...filled, content }, { image_ids: [1], content_image_ids: [] }, units);
+  expect(sent.content).toBe(`a\n\nb${' '.repeat(80)}c`);
+});

@@ -1,0 +1,161 @@
+import type {
+  Area,
+  Brand,
+  DeliveryFeeType,
+  Place,
+  ProductData,
+  ProductGrade,
+  ProductUnit,
+  ProductUploadRequest,
+  UserInfo,
+} from '@/api/types';
+import { type MediaList, storedPhotos } from '@/components/form/mediaList';
+import { replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
+import { isVerifiedVendor } from '@/foundation/trade/vendor';
+import {
+  chosenOf,
+  NO_UNIT,
+  optionsFromServer,
+  optionsToServer,
+  type ProductOptions,
+  stockOf,
+} from './options/productOptions';
+
+export const NONE = -1;
+
+/** Fields that say so when they are left empty. */
+export type MarkedField = 'title' | 'categoryId' | 'price' | 'content';
+
+/** What the form of a product holds. Amounts are digits alone, empty for none. */
+export type ProductForm = {
+  readonly isVendor: boolean;
+  /** The product that is edited; nothing for a new one. */
+  readonly productId?: number;
+  photos: MediaList;
+  /** Pictures below the description of a business. */
+  contentImages: MediaList;
+  title: string;
+  activityId: number;
+  categoryId: number;
+  price: string;
+  buyPrice: string;
+  content: string;
+  feeType: DeliveryFeeType;
+  fee: string;
+  gradeId: number;
+  stock: string;
+  videoLink: string;
+  isVideoReady: boolean;
+  brand: Brand | null;
+  options: ProductOptions;
+  /** The unit whose options have a stock each, in place of the one of the product. */
+  managedUnitId: number;
+  place: Place | null;
+  area: Area | null;
+  isSecurePayment: boolean;
+  /** A description made from the title. It counts as long as it is shown. */
+  suggestion: string;
+  suggestionState: 'open' | 'applied' | 'closed';
+  missing: readonly MarkedField[];
+};
+
+export type FormChange = Partial<ProductForm> | ((form: ProductForm) => Partial<ProductForm>);
+export type ChangeForm = (change: FormChange) => void;
+
+export function productFormReducer(form: ProductForm, change: FormChange): ProductForm {
+  const changes = typeof change === 'function' ? change(form) : change;
+  const next = { ...form, ...changes };
+  if (next.categoryId !== form.categoryId) {
+    next.brand = null;
+    next.options = [];
+  }
+  if (chosenOf(next.options, next.managedUnitId).length === 0) next.managedUnitId = NO_UNIT;
+  if (!changes.missing) {
+    const isUntouched = (field: MarkedField) => next[field] === form[field];
+    next.missing = next.missing.filter(isUntouched);
+    if (next.suggestion) next.missing = next.missing.filter((field) => field !== 'content');
+  }
+  return next;
+}
+
+type Opening = {
+  user?: Pick<UserInfo, 'area' | 'vendor'> | null;
+  grades: readonly ProductGrade[];
+  units: readonly ProductUnit[];
+};
+
+const digits = (amount?: number) => (amount ? String(amount) : '');
+
+/** The form of a new product, or of one that is there. */
+export function fromServer(
+  product: Partial<ProductData> | undefined,
+  { user, grades, units }: Opening,
+): ProductForm {
+  const isVendor = isVerifiedVendor(user);
+  const { delivery_fee, price, stock = 1 } = product ?? {};
+  const usualFeeType = delivery_fee ? 'individual' : 'free';
+  return {
+    isVendor,
+    productId: product && (product.id ?? NONE),
+    photos: storedPhotos(product?.images),
+    contentImages: storedPhotos(product?.content_images),
+    title: product?.title ?? '',
+    activityId: product?.activity?.id ?? NONE,
+    categoryId: product?.categories?.[0]?.id ?? NONE,
+    price: price === undefined ? '' : String(price),
+    buyPrice: digits(product?.buy_price),
+    content: product?.content ?? '',
+    feeType: (isVendor && product?.delivery_fee_type) || usualFeeType,
+    fee: digits(delivery_fee),
+    gradeId: product?.grade?.id ?? grades[0]?.id ?? NONE,
+    stock: String(stock),
+    videoLink: product?.video_link ?? '',
+    isVideoReady: false,
+    brand: product?.brand ?? null,
+    ...optionsFromServer(product?.options, units, isVendor),
+    place: product?.location ?? null,
+    area: product?.area ?? user?.area ?? null,
+    isSecurePayment: product ? Boolean(product.is_secure_payment) : true,
+    suggestion: '',
+    suggestionState: product ? 'closed' : 'open',
+    missing: [],
+  };
+}
+
+const VENDOR_GRADE = 3;
+
+export type UploadedIds = { image_ids: number[]; content_image_ids: number[] };
+
+export function toServer(
+  form: ProductForm,
+  { image_ids, content_image_ids }: UploadedIds,
+  units: readonly ProductUnit[],
+): ProductUploadRequest {
+  const { isVendor, brand, place, managedUnitId } = form;
+  const options = optionsToServer(form.options, units, isVendor, managedUnitId);
+  return {
+    is_secure_payment: form.isSecurePayment,
+    area_id: form.area?.id,
+    title: form.title,
+    activity_id: form.activityId,
+    category_ids: [form.categoryId],
+    price: Number(form.price),
+    grade_id: isVendor ? VENDOR_GRADE : form.gradeId,
+    content: cleaned(form.content) || form.suggestion,
+    delivery_fee: form.feeType === 'free' ? 0 : Number(form.fee),
+    delivery_fee_type: form.feeType,
+    image_ids,
+    stock: totalStock(form),
+    buy_price: Number(form.buyPrice),
+    video_link: form.videoLink,
+    ...(brand && { brand_id: brand.id ?? NONE }),
+    ...(place && { location: place }),
+    ...(options.length > 0 && { options }),
+    ...(content_image_ids.length > 0 && { content_image_ids }),
+  };
+}
+
+const cleaned = (text: string) => replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
+
+export const totalStock = ({ options, managedUnitId, stock }: ProductForm): number =>
+  managedUnitId === NO_UNIT ? Number(stock) : stockOf(options, managedUnitId);
