@@ -18,7 +18,10 @@ import { eachByItself, sisters } from './sisters';
 /** Code of an account that is blocked from the service but stays signed in. */
 const BLOCKED_BUT_SIGNED_IN = 55502;
 
-/** Who is signed in, and how that begins and ends. The parts stand in `auth/`. */
+/**
+ * Who is signed in, and how that begins and ends. One model in five files, each adding to the one
+ * before: `auth/record`, `account`, `tokens`, `signIn`, and this.
+ */
 export const AuthStore = AuthSignIn.named('AuthStore')
   .props({
     isLoadingPushToken: false,
