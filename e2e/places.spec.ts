@@ -1,5 +1,9 @@
 import type { Page } from '@playwright/test';
+import { areas } from '../service/world/texts/places';
 import { expect, test } from './fixtures';
+
+const home = { latitude: 37.5446, longitude: 127.0559 };
+test.use({ geolocation: home, permissions: ['geolocation', 'clipboard-write'] });
 
 const press = (page: Page, role: 'button' | 'radio' | 'tab', name: string | RegExp) =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
@@ -69,7 +73,118 @@ test('a place is found by its name, comes back to the form that asked, and is lo
     '한강공원',
   ]);
   await press(page, 'button', /뚝섬한강공원/);
-  await press(page, 'button', /^뚝섬한강공원 지도보기/);
-  await page.waitForTimeout(2000);
+  await press(page, 'button', /^뚝섬한강공원 ?서울/);
+  const pin = page.locator('.leaflet-marker-icon');
+  await expect(pin).toBeInViewport();
   await app.picture('place-map');
+  const before = await pin.boundingBox();
+  await page.mouse.move(200, 600);
+  await page.mouse.down();
+  await page.mouse.move(100, 500, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(async () => (await pin.boundingBox())?.x).toBeLessThan((before?.x ?? 0) - 80);
+  await press(page, 'button', '주소복사');
+  await expect(page.getByText('주소가 복사되었습니다')).toBeVisible();
+  await press(page, 'button', '닫기');
+  await expect(page.getByText('줄 닫힘')).toBeVisible();
+});
+
+test('an area that another phone has deleted or added is known as soon as it matters', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { info } = service.world.member(1);
+  const pickSeongsan = async () => {
+    await press(page, 'button', '지역 추가');
+    await areaField(page).fill('성산');
+    await areaField(page).press('Enter');
+    await press(page, 'radio', '서울특별시 마포구 성산동');
+  };
+  await app.openAs();
+  info.interest_area = [];
+  await page.reload();
+  await openAreas(page);
+  await expect(page.getByText('망원동', { exact: true })).toHaveCount(0);
+
+  const refusal = { status: 400 };
+  service.next('POST /accounts/users/add-like-area', refusal);
+  await pickSeongsan();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await press(page, 'button', '뒤로');
+
+  info.interest_area = areas.filter(({ dong }) => dong === '성산동');
+  service.next('POST /accounts/users/add-like-area', refusal);
+  await pickSeongsan();
+  await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
+  await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
+});
+
+test('a new activity area is found around the phone, whose place nobody can read', async ({
+  app,
+  page,
+  service,
+}) => {
+  const said: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  await app.openAs();
+  await openAreas(page);
+  await press(page, 'button', '활동 지역 바꾸기');
+  await press(page, 'button', '네, 변경할게요');
+  await expect(page.getByText('근처 지역')).toBeVisible();
+  await app.picture('area-nearby');
+  await press(page, 'radio', '서울특별시 성동구 성수동2가');
+  await expect(page.getByText('활동 지역이 변경되었습니다')).toBeVisible();
+  await expect(page.getByRole('radio', { name: /성수동2가 활동지역/ })).toBeVisible();
+  const [asked] = service.requests('GET /accounts/area');
+  expect(asked?.query.la).toBeTruthy();
+  expect(JSON.stringify([asked, said])).not.toMatch(/37\.54|127\.05/);
+});
+
+test('without a place of the phone, the search says so and goes on', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (found, failed) => {
+      const fail = () => failed?.({ code: 2 } as GeolocationPositionError);
+      const find = () => found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
+      window.addEventListener('fail', fail, { once: true });
+      window.addEventListener('find', find, { once: true });
+    };
+  });
+  const tell = (answer: string) =>
+    page.evaluate((name) => window.dispatchEvent(new Event(name)), answer);
+  await app.openAs();
+  await openAreas(page);
+  const change = async () => {
+    await press(page, 'button', '활동 지역 바꾸기');
+    await press(page, 'button', '네, 변경할게요');
+  };
+  await change();
+  await tell('fail');
+  await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
+  await app.picture('area-nowhere');
+  await press(page, 'button', '현재 위치로 찾기');
+  await tell('find');
+  await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
+
+  // Too late: whoever has left the search needs no areas any more.
+  await press(page, 'button', '현재 위치로 찾기');
+  await press(page, 'button', '뒤로');
+  await tell('find');
+  expect(service.requests('GET /accounts/area')).toEqual([]);
+});
+
+test('whoever keeps the place secret is led to the settings', async ({ app, page }) => {
+  await page.context().clearPermissions();
+  await app.openAs();
+  await openAreas(page);
+  await press(page, 'button', '활동 지역 바꾸기');
+  await press(page, 'button', '네, 변경할게요');
+  await expect(page.getByText('위치정보 이용에 대한 권한을 허용해주세요')).toBeVisible();
+  await press(page, 'button', '취소');
+  await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
 });

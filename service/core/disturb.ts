@@ -4,7 +4,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Control, Fault, Received } from './control';
 
 /** What belongs to the page and to tests is neither noted nor disturbed. */
-const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|ws)\//.test(url);
+const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|tiles|ws)\//.test(url);
 
 /** Notes every request, and does to its answer what a test has asked for. */
 export function disturb(app: FastifyInstance, control: Control) {

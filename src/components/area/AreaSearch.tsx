@@ -10,6 +10,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
+import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
 import { EmptyState } from '../list/ListState';
@@ -79,7 +80,7 @@ const Found = observer(function Found({
   isInterest,
   onPicked,
 }: { search: Search } & Pick<AreaSearchProps, 'isInterest' | 'onPicked'>) {
-  const { list, hasSearched, isHereUnknown } = search;
+  const { list, hasSearched, isHereUnknown, isLocating } = search;
   const pick = useAreaPick(isInterest);
   const [picked, setPicked] = useState<Area>();
   const listTop = useListTop<LegendListRef>();
@@ -98,37 +99,37 @@ const Found = observer(function Found({
     if (outcome) onPicked(area, outcome);
   };
   return (
-    <PagedListView
-      list={list}
-      listTop={listTop}
-      extraData={picked}
-      estimatedItemSize={52}
-      emptyText={strings.interest_location_search_empty_result}
-      drawing="map"
-      header={
-        first ? (
-          <Title text={hasSearched ? strings.search_result : strings.nearby_location} />
-        ) : (
-          <Note text={isHereUnknown && !list.isLoaded && strings.permission_denied_location_text} />
-        )
-      }
-      renderItem={({ item }) => (
-        <View style={styles.inset}>
-          <AreaRow area={item} isChosen={item === picked} onPress={() => choose(item)} />
+    <>
+      {first && <Title text={hasSearched ? strings.search_result : strings.nearby_location} />}
+      {isLocating && !first ? (
+        <View style={styles.nothing}>
+          <Loader style={styles.loader} />
         </View>
+      ) : isHereUnknown && !list.isLoaded ? (
+        <Nothing text={strings.permission_denied_location_text} />
+      ) : (
+        <PagedListView
+          list={list}
+          listTop={listTop}
+          extraData={picked}
+          estimatedItemSize={52}
+          emptyText={strings.interest_location_search_empty_result}
+          drawing="map"
+          renderItem={({ item }) => (
+            <View style={styles.inset}>
+              <AreaRow area={item} isChosen={item === picked} onPress={() => choose(item)} />
+            </View>
+          )}
+        />
       )}
-    />
+    </>
   );
 });
 
 const History = observer(function History({ search }: { search: Search }) {
   const { searchLocationHistoryList, removeLocationSearchKeyword } = useStore().SearchStore;
   if (searchLocationHistoryList.length === 0) {
-    return (
-      <View style={styles.nothing}>
-        <EmptyState text={strings.location_search_history_empty} drawing="map" />
-      </View>
-    );
+    return <Nothing text={strings.location_search_history_empty} />;
   }
   return (
     <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
@@ -154,8 +155,11 @@ const Title = ({ text }: { text: string }) => (
   </CustomText>
 );
 
-const Note = ({ text }: { text: string | false }) =>
-  text ? <CustomText style={styles.note}>{text}</CustomText> : null;
+const Nothing = ({ text }: { text: string }) => (
+  <View style={styles.nothing}>
+    <EmptyState text={text} drawing="map" />
+  </View>
+);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
@@ -170,13 +174,7 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   here: { paddingHorizontal: 20, paddingVertical: 12 },
   nothing: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
+  loader: { alignSelf: 'center' },
   inset: { paddingHorizontal: 20 },
   title: { ...typeScale.title, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 4 },
-  note: {
-    ...typeScale.body,
-    paddingHorizontal: 20,
-    paddingVertical: 48,
-    textAlign: 'center',
-    color: colors.$txt_secondary,
-  },
 });

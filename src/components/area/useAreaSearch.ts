@@ -33,7 +33,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const [hasSearched, setHasSearched] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
   const [isHereUnknown, setIsHereUnknown] = useState(false);
-  const isLocating = useRef(false);
+  const [isLocating, setIsLocating] = useState(false);
   /** Not by whoever has typed a name or left while the phone looked for its place. */
   const isHereWanted = useRef(false);
   useEffect(
@@ -46,13 +46,16 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
 
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;
-    if (isLocating.current) return;
-    isLocating.current = true;
+    if (isLocating) return;
+    setIsLocating(true);
+    setIsHereUnknown(false);
     await getCurrentGeoLocation(
       async ({ coords: { latitude, longitude } }) => {
+        setIsLocating(false);
         if (!isHereWanted.current) return;
         const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
         if (!here) {
+          setIsHereUnknown(true);
           toast.hideAll();
           return toast.show('notFoundMyLocation');
         }
@@ -65,12 +68,12 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
         if (isThere && isAsked) setHasSearched(true);
       },
       (error) => {
+        setIsLocating(false);
         if (!isHereWanted.current) return;
         setIsHereUnknown(true);
         if (!error) setIsRefused(true);
       },
     );
-    isLocating.current = false;
   };
 
   return {
@@ -79,6 +82,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     hasSearched,
     isRefused,
     isHereUnknown,
+    isLocating,
     closeRefusal: () => setIsRefused(false),
     searchHere,
     /** The keyword is in force once its results are there, so that a failed search can be repeated. */

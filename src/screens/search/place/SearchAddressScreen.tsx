@@ -1,21 +1,24 @@
 import { useHeaderHeight } from '@react-navigation/elements';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorStatus } from '@/api/errors';
 import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
 import { SearchField } from '@/components/search/SearchField';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { placeLabel } from '@/foundation/place';
 import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { handBack } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { PlaceSearch } from './placeSearch';
 import { SearchAddressListItem } from './SearchAddressListItem';
 import { SearchGuide } from './SearchGuide';
-import { usePlaceSearch } from './usePlaceSearch';
 
 const [nothingFound = ''] = strings.search_empty_result.split('\n');
 const keyOf = (place: Place) => `${place.latitude}_${place.longitude}_${placeLabel(place)}`;
@@ -23,7 +26,12 @@ const keyOf = (place: Place) => `${place.latitude}_${place.longitude}_${placeLab
 /** Finds a place for the form that asks for one. */
 export const SearchAddressScreen = observer(function SearchAddressScreen() {
   const [{ returnScreen, recommendLocationList = [] }] = useScreenParams(SCREEN_SEARCH_ADDRESS);
-  const { list, hasSearched, type } = usePlaceSearch();
+  const toast = useToast();
+  const [search] = useState(
+    () => new PlaceSearch((error) => errorStatus(error) && failureToast(toast, error)),
+  );
+  useEffect(() => search.cancel, [search]);
+  const { list, hasSearched, type } = search;
   const [isScrolled, setIsScrolled] = useState(false);
   const top = useHeaderHeight();
   const pick = (addLocation: Place) => handBack(returnScreen, { addLocation });
