@@ -9,6 +9,7 @@ import {
   type Spot,
   times,
   unit,
+  type Wire,
 } from './solid';
 
 export type Frame = { width: number; height: number };
@@ -111,56 +112,93 @@ function lightOn(face: Face, camera: Camera): number | undefined {
   const direct = Math.max(0, dot(front, sun));
   const shine = Math.max(0, dot(front, unit(add(sun, toEye)))) ** 24;
   const light = 0.5 + 0.56 * direct + 0.07 * front[1] + 0.14 * shine;
-  return Math.round(light * 48) / 48;
+  return Math.round(light * 30) / 30;
 }
 
-type Drawn = { depth: number; style: string; path: string };
+type Box = readonly [left: number, top: number, right: number, bottom: number];
+type Drawn = { depth: number; style: string; path: string; box: Box };
+type Layer = { style: string; paths: string[]; boxes: Box[] };
+
+const boxOf = (points: Point[], margin: number): Box => {
+  const xs = points.map(([x]) => x);
+  const ys = points.map(([, y]) => y);
+  return [
+    Math.min(...xs) - margin,
+    Math.min(...ys) - margin,
+    Math.max(...xs) + margin,
+    Math.max(...ys) + margin,
+  ];
+};
+const overlap = (a: Box, b: Box) => a[0] < b[2] && b[0] < a[2] && a[1] < b[3] && b[1] < a[3];
 
 /** The parts as they are seen, the far ones first. */
 export function drawParts(parts: Part[], camera: Camera): string {
-  const drawn: Drawn[] = [];
-  for (const piece of parts.flat()) {
-    const middle = middleOf(piece.points);
-    const depth = camera.depth(middle) + (piece.lift ?? 0);
-    const points = piece.points.map(camera.to);
-    if (piece.kind === 'face') {
-      const light = lightOn(piece, camera);
-      if (light === undefined) continue;
-      const color = shade(piece.color, light);
-      drawn.push({ depth, style: `fill="${color}"`, path: outline(grown(points)) });
-      continue;
+  const drawn = parts
+    .flat()
+    .flatMap((piece) => (piece.kind === 'face' ? drawFace(piece, camera) : drawWire(piece, camera)))
+    .sort((one, other) => one.depth - other.depth);
+  const svg = layered(drawn).map(({ style, paths }) => `<path ${style} d="${paths.join('')}"/>`);
+  return `<g stroke-linecap="round">${svg.join('')}</g>`;
+}
+
+/** What looks the same becomes one path, unless something lies in between: that shows faster. */
+function layered(drawn: Drawn[]): Layer[] {
+  const layers: Layer[] = [];
+  for (const { style, path, box } of drawn) {
+    let place = layers.length - 1;
+    while (place >= 0) {
+      const layer = layers[place] as Layer;
+      if (layer.style === style) break;
+      if (layer.boxes.some((other) => overlap(box, other))) place = 0;
+      place -= 1;
     }
-    const near = camera.distance / (camera.distance - depth);
-    const width = Math.max(1, Math.round(piece.width * camera.scale * near * 2) / 2);
-    const [[x0, y0], [x1, y1]] = points as [Point, Point];
-    const line = (up: number) =>
-      `M${whole(x0 - up)} ${whole(y0 - up)}L${whole(x1 - up)} ${whole(y1 - up)}`;
-    // Wires lie on top of what they touch.
-    const above = depth + piece.width * 1.5 + camera.reach * 0.01;
-    drawn.push({
-      depth: above,
-      style: `stroke="${shade(piece.color, 0.8)}" stroke-width="${width}"`,
-      path: line(0),
-    });
-    if (width > 7) {
-      drawn.push({
-        depth: above + piece.width * 3,
-        style: `stroke="${shade(piece.color, 1.2)}" stroke-width="${whole(width * 0.35)}"`,
-        path: line(width * 0.16),
-      });
-    }
+    const layer = layers[place] ?? { style, paths: [], boxes: [] };
+    if (place < 0) layers.push(layer);
+    layer.paths.push(path);
+    layer.boxes.push(box);
   }
-  drawn.sort((one, other) => one.depth - other.depth);
-  let svg = '';
-  let style = '';
-  for (const each of drawn) {
-    if (each.style !== style) {
-      svg += `${svg && '"/>'}<path ${each.style} d="`;
-      style = each.style;
-    }
-    svg += each.path;
-  }
-  return svg && `<g stroke-linecap="round">${svg}"/></g>`;
+  return layers;
+}
+
+function drawFace(face: Face, camera: Camera): Drawn[] {
+  const light = lightOn(face, camera);
+  if (light === undefined) return [];
+  const points = face.points.map(camera.to);
+  return [
+    {
+      depth: camera.depth(middleOf(face.points)) + (face.lift ?? 0),
+      style: `fill="${shade(face.color, light)}"`,
+      // All turn the same way round, so that two of them leave no hole where they overlap.
+      path: outline(grown(turnOf(points) < 0 ? points.reverse() : points)),
+      box: boxOf(points, -2),
+    },
+  ];
+}
+
+const turnOf = (points: Point[]) =>
+  points.reduce((sum, [x, y], index) => {
+    const [nextX, nextY] = points[(index + 1) % points.length] as Point;
+    return sum + x * nextY - nextX * y;
+  }, 0);
+
+/** A stroke, and the light along it where it is thick enough. */
+function drawWire(wire: Wire, camera: Camera): Drawn[] {
+  // Wires lie on top of what they touch.
+  const depth =
+    camera.depth(middleOf(wire.points)) + (wire.lift ?? 0) + wire.width * 1.5 + camera.reach * 0.01;
+  const near = camera.distance / (camera.distance - depth);
+  const width = Math.max(1, whole(wire.width * camera.scale * near));
+  const points = wire.points.map(camera.to);
+  const stroke = (color: string, thick: number, up: number, lift: number): Drawn => ({
+    depth: depth + lift,
+    style: `stroke="${color}" stroke-width="${thick}"`,
+    path: `M${points.map(([x, y]) => `${whole(x - up)} ${whole(y - up)}`).join('L')}`,
+    box: boxOf(points, thick / 2),
+  });
+  const body = stroke(shade(wire.color, 0.8), width, 0, 0);
+  if (width < 8) return [body];
+  const shine = stroke(shade(wire.color, 1.2), whole(width * 0.35), width * 0.16, wire.width * 3);
+  return [body, shine];
 }
 
 /** Where the parts keep the light off the floor, darkest where they stand. */

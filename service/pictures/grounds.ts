@@ -6,7 +6,7 @@ import type { GroundName } from './gear/thing';
 type Draw = (camera: Camera, random: Random) => string;
 
 const fill = (path: string, color: string, opacity = 1) =>
-  `<path d="${path}" fill="${color}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
+  `<path d="${path}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`;
 
 export const gradient = (
   id: string,
@@ -96,7 +96,7 @@ function boards(camera: Camera, random: Random, colors: string[], isAcross: bool
   const edge = shade(colors[0] ?? '', 0.68);
   return (
     `<g stroke="${edge}" stroke-width="2">${[...paths].map(([color, path]) => fill(path, color)).join('')}</g>` +
-    `<path d="${grain.join('')}" stroke="${edge}" stroke-width="2" opacity=".22"/>`
+    `<path d="${grain.join('')}" stroke="${edge}" stroke-width="2" stroke-opacity=".22"/>`
   );
 }
 
@@ -107,13 +107,13 @@ function trees(camera: Camera, random: Random, horizon: number, colors: string[]
     const radius = random.whole(60, 170);
     const x = (index / 25) * width + random.whole(-40, 40);
     const y = horizon - random.whole(10, 150);
-    return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${random.one(colors)}" opacity=".${random.whole(4, 8)}"/>`;
+    return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${random.one(colors)}" fill-opacity=".${random.whole(4, 8)}"/>`;
   });
   const lights = Array.from({ length: 12 }, () => {
     const [x, y] = [random.whole(0, width), horizon - random.whole(40, 330)];
     return `<circle cx="${x}" cy="${y}" r="${random.whole(10, 30)}"/>`;
   });
-  return `${crowns.join('')}<g fill="#fff7d0" opacity=".25">${lights.join('')}</g>`;
+  return `${crowns.join('')}<g fill="#fff7d0" fill-opacity=".25">${lights.join('')}</g>`;
 }
 
 /** Blades, stones or flakes: short strokes that grow towards the viewer. */

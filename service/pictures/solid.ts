@@ -1,7 +1,9 @@
 // Things are built from a few solid parts in space: x to the right, y up, z towards the viewer.
 
 export type Spot = readonly [x: number, y: number, z: number];
-export type Face = {
+/** `lift` lets a piece cover what it lies on, however large that is. */
+type Lifted = { lift?: number };
+export type Face = Lifted & {
   kind: 'face';
   points: Spot[];
   color: string;
@@ -10,11 +12,9 @@ export type Face = {
   /** Gives light of its own. */
   isLit?: boolean;
 };
-export type Wire = { kind: 'wire'; points: Spot[]; color: string; width: number };
-/** `lift` lets a piece cover what it lies on, however large that is. */
-type Lifted = { lift?: number };
+export type Wire = Lifted & { kind: 'wire'; points: Spot[]; color: string; width: number };
 /** What throws one shadow. */
-export type Part = ((Face | Wire) & Lifted)[];
+export type Part = (Face | Wire)[];
 
 export const add = (a: Spot, b: Spot): Spot => [a[0] + b[0], a[1] + b[1], a[2] + b[2]];
 export const less = (a: Spot, b: Spot): Spot => [a[0] - b[0], a[1] - b[1], a[2] - b[2]];

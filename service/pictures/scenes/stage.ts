@@ -20,11 +20,11 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
     return `s${count}`;
   };
   const fill = (path: string, color: string, opacity = 1) => {
-    layers.push(`<path d="${path}" fill="${color}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`);
+    layers.push(`<path d="${path}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`);
   };
   const line = (path: string, color: string, thick: number, opacity = 1) => {
     layers.push(
-      `<path d="${path}" fill="none" stroke="${color}" stroke-width="${round(thick)}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`,
+      `<path d="${path}" fill="none" stroke="${color}" stroke-width="${round(thick)}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` stroke-opacity="${opacity}"` : ''}/>`,
     );
   };
   /** From top to bottom, or with `x2` and `y2` of its own. */
@@ -46,7 +46,7 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
   };
   const disc = (x: number, y: number, radius: number, color: string, opacity = 1) => {
     layers.push(
-      `<circle cx="${round(x)}" cy="${round(y)}" r="${round(radius)}" fill="${color}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`,
+      `<circle cx="${round(x)}" cy="${round(y)}" r="${round(radius)}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`,
     );
   };
   return {
