@@ -1,9 +1,10 @@
 import { coasts, roughen } from './coast';
 import { type Spot, scaleAt } from './field';
 import { drawGround } from './ground';
-import { motorways, rivers } from './korea';
+import { rivers } from './korea';
 import { drawLabels } from './labels';
 import { colorOf, createRaster } from './raster';
+import { drawRoads } from './roads';
 import { drawStreets } from './streets';
 
 /** Twice as fine as the 256 points that a tile takes on the screen. */
@@ -19,25 +20,25 @@ export type View = {
   scale: number;
   x: number;
   y: number;
+  width: number;
   toPixels: (line: readonly Spot[]) => number[];
 };
 
 export function drawTile(zoom: number, column: number, row: number): Buffer {
   const scale = scaleAt(zoom, TILE);
   const [x, y] = [(column * TILE) / scale, (row * TILE) / scale];
-  const toPixels = (line: readonly Spot[]) =>
-    line.flatMap(([atX, atY]) => [(atX - x) * scale, (atY - y) * scale]);
-  const view: View = { zoom, scale, x, y, toPixels };
+  const toPixels = (line: readonly Spot[]) => {
+    const path: number[] = [];
+    for (const spot of line) path.push((spot[0] - x) * scale, (spot[1] - y) * scale);
+    return path;
+  };
+  const view: View = { zoom, scale, x, y, width: TILE / scale, toPixels };
   const raster = createRaster(TILE);
 
-  raster.outline([0, 0, 0, TILE, TILE, TILE, TILE, 0]);
-  raster.paint(sea);
-  const land = coasts().land.map((ring) => toPixels(roughened(ring, view)));
-  for (const ring of land) raster.outline(ring);
-  drawGround(raster, view);
-  for (const ring of land) raster.line(ring, 1.5, true);
-  raster.paint(shore);
-
+  const coast = coasts().land.map((ring) => toPixels(roughened(ring, view)));
+  for (const ring of coast) raster.outline(ring);
+  const land = raster.take();
+  drawGround(raster, view, land);
   drawStreets(raster, view, () => {
     for (const { width, line } of rivers) {
       const thickness = Math.max(width * scale, width > 0.3 ? 2.4 : width > 0.1 ? 1.2 : 0);
@@ -45,19 +46,16 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
     }
     raster.paint(river);
   });
-  drawMotorways();
+  drawRoads(raster, view);
+  // Whatever ran into the sea ends at the shore.
+  for (let pixel = 0; pixel < land.length; pixel += 1) {
+    const wet = 1 - (land[pixel] ?? 0);
+    if (wet > 0) raster.blend(pixel, sea, wet);
+  }
+  for (const ring of coast) raster.line(ring, 1.5, true);
+  raster.paint(shore);
   drawLabels(raster, view);
   return raster.png();
-
-  function drawMotorways(): void {
-    const width = Math.max(zoom < 8 ? 1.6 : 3, Math.min(zoom * 0.75 - 3, 0.045 * scale));
-    if (zoom >= 9) {
-      for (const { line } of motorways) raster.line(toPixels(line), width + 3);
-      raster.paint(colorOf('#e0a04a'));
-    }
-    for (const { line } of motorways) raster.line(toPixels(line), width);
-    raster.paint(colorOf(zoom < 9 ? '#f0b766' : '#fbd38a'));
-  }
 }
 
 /** Only what is near gets its bays. */

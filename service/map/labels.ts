@@ -1,9 +1,11 @@
 import { knownAreas, places } from '../world/texts/places';
 import type { View } from './drawTile';
-import { type Spot, spotAt } from './field';
+import { chanceAt, type Spot, spotAt } from './field';
 import { glyphOf, textWidth } from './font';
+import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
 import { peaks, rivers, towns } from './korea';
 import { type Color, colorOf, type Raster } from './raster';
+import { createTerrain } from './terrain';
 
 type Style = { size: number; color: Color; mark?: 'peak' | 'dot' };
 type Label = { text: string; at: Spot; from: number; to: number; style: Style };
@@ -25,6 +27,8 @@ const styles = {
   park: { size: 24, color: green },
   peak: { size: 21, color: brown, mark: 'peak' },
   place: { size: 22, color: green, mark: 'dot' },
+  street: { size: 19, color: pale },
+  garden: { size: 20, color: green },
 } satisfies Record<string, Style>;
 
 const label = (text: string, at: Spot, from: number, to: number, style: Style): Label => ({
@@ -70,6 +74,13 @@ const everything = (): Label[] => [
 type Placed = Label & { width: number };
 const placed = new Map<number, Placed[]>();
 
+const isFree = (one: Placed, others: Placed[], scale: number) =>
+  others.every(
+    (other) =>
+      Math.abs(one.at[0] - other.at[0]) * scale > (one.width + other.width) / 2 + 16 ||
+      Math.abs(one.at[1] - other.at[1]) * scale > (one.style.size + other.style.size) * 0.75 + 12,
+  );
+
 /** Decided once for a whole zoom level, so that neighbouring tiles agree. */
 function labelsAt({ zoom, scale }: View): Placed[] {
   const known = placed.get(zoom);
@@ -78,12 +89,8 @@ function labelsAt({ zoom, scale }: View): Placed[] {
   for (const one of everything()) {
     if (zoom < one.from || zoom > one.to) continue;
     const width = textWidth(one.text) * one.style.size;
-    const isFree = found.every(
-      (other) =>
-        Math.abs(one.at[0] - other.at[0]) * scale > (width + other.width) / 2 + 16 ||
-        Math.abs(one.at[1] - other.at[1]) * scale > (one.style.size + other.style.size) * 0.75 + 12,
-    );
-    if (isFree) found.push({ ...one, width });
+    const next = { ...one, width };
+    if (isFree(next, found, scale)) found.push(next);
   }
   placed.set(zoom, found);
   return found;
@@ -91,7 +98,8 @@ function labelsAt({ zoom, scale }: View): Placed[] {
 
 export function drawLabels(raster: Raster, view: View): void {
   const { x, y, scale } = view;
-  for (const { text, at, width, style } of labelsAt(view)) {
+  const made = view.zoom < 15 ? [] : streetLabels(view);
+  for (const { text, at, width, style } of [...labelsAt(view), ...made]) {
     const middle = (at[0] - x) * scale;
     const center = (at[1] - y) * scale;
     if (Math.abs(middle - raster.size / 2) > raster.size / 2 + width / 2 + 8) continue;
@@ -113,6 +121,37 @@ export function drawLabels(raster: Raster, view: View): void {
 }
 
 const white = colorOf('#ffffff');
+
+const plants = '느티나무 은행나무 소나무 단풍 벚꽃 목련 버들 대나무 동백 매화 산수유 이팝'.split(
+  ' ',
+);
+const named = (chance: number, ending: string) =>
+  `${plants[Math.floor(chance * plants.length)]}${ending}`;
+
+/** Names of made-up main roads and parks, where nothing else is written. */
+function streetLabels(view: View): Placed[] {
+  const found: Placed[] = [];
+  const terrain = createTerrain(view, 1);
+  const add = (text: string, at: Spot, style: Style) => {
+    const built = terrain.builtAt(...at);
+    if (built < 0.24 || terrain.hillsAt(...at, built) > 0.33) return;
+    const one = { ...label(text, at, 15, 22, style), width: textWidth(text) * style.size };
+    if (isFree(one, labelsAt(view), view.scale)) found.push(one);
+  };
+  eachBlock(view, ROAD, (column, row) => {
+    const [middle, down] = [column + ROAD / 2, row + ROAD / 2];
+    if (row % MAIN === 0 && column % MAIN === ROAD) {
+      add(named(chanceAt(row, 3), '로'), corner(middle, row), styles.street);
+    }
+    if (column % MAIN === 0 && row % MAIN === ROAD) {
+      add(named(chanceAt(5, column), '대로'), corner(column, down), styles.street);
+    }
+    if (quarterOf(column, row) === 'park') {
+      add(named(chanceAt(column, row), '공원'), corner(middle, down), styles.garden);
+    }
+  });
+  return found;
+}
 
 /** With a light edge, so that it can be read on any ground. */
 export function writeText(

@@ -143,11 +143,20 @@ export function createRaster(size: number) {
 
   return {
     size,
+    /** Red, green and blue of each. */
+    pixels,
     outline,
     line,
     disc,
-    spend,
-    tint,
+    blend,
+    /** What was gathered, as the share of each pixel. */
+    take: () => {
+      const shares = new Float32Array(size * size);
+      spend((pixel, share) => {
+        shares[pixel] = share;
+      });
+      return shares;
+    },
     /** Paints whatever was gathered. */
     paint: (color: Color, opacity = 1) => {
       spend((pixel, share) => blend(pixel, color, share * opacity));

@@ -1,87 +1,143 @@
 import type { View } from './drawTile';
-import { bend, chanceAt, type Spot } from './field';
+import { chanceAt, type Spot } from './field';
+import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
+import { rivers } from './korea';
 import { colorOf, type Raster } from './raster';
-import { createTerrain } from './terrain';
+import { createTerrain, type Terrain } from './terrain';
 
-/** Kilometres between the smallest streets; every fourth is a road, every twelfth a main road. */
-const BLOCK = 0.11;
-
-const street = colorOf('#ffffff');
+const white = colorOf('#ffffff');
 const edge = colorOf('#d9d3c8');
 const main = colorOf('#fde9a9');
 const mainEdge = colorOf('#dcbf72');
 const trail = colorOf('#a0764e');
+const green = colorOf('#cbe3b3');
+const trees = colorOf('#a9cc8f');
+const house = colorOf('#dfd8cc');
+const houseEdge = colorOf('#cbc2b3');
 
-/** A corner of the town's blocks; the same wherever it is asked from. */
-const corner = (column: number, row: number): Spot => {
-  const [jitterX, jitterY] = [chanceAt(column, row), chanceAt(row + 977, column)];
-  return bend(
-    bend([(column + (jitterX - 0.5) * 0.3) * BLOCK, (row + (jitterY - 0.5) * 0.3) * BLOCK], 4, 0.9),
-    1.1,
-    0.09,
-  );
-};
+type Lines = Record<'streets' | 'roads' | 'mains' | 'trails', Spot[][]>;
 
-type Lines = { streets: Spot[][]; roads: Spot[][]; mains: Spot[][]; trails: Spot[][] };
-
-/** Streets below the rivers, main roads above them. */
+/** Parks, houses and streets lie below the rivers, main roads cross them. */
 export function drawStreets(raster: Raster, view: View, drawRivers: () => void): void {
   const { zoom, scale, toPixels } = view;
   if (zoom < 12) {
     drawRivers();
     return;
   }
-  const { streets, roads, mains, trails } = linesIn(raster, view);
-  const draw = (lines: Spot[][], kilometres: number, least: number, color = street) => {
-    for (const line of lines) raster.line(toPixels(line), Math.max(least, kilometres * scale));
+  const terrain = createTerrain(view, 1);
+  const lines = linesIn(view, terrain);
+  const draw = (kind: keyof Lines, kilometres: number, least: number, color = white) => {
+    for (const line of lines[kind]) {
+      raster.line(toPixels(line), Math.max(least, kilometres * scale));
+    }
     raster.paint(color);
   };
-  if (zoom >= 15) draw(streets, 0.0095, 2, edge);
-  if (zoom >= 14) draw(streets, 0.007, 1.2);
-  if (zoom >= 13) draw(roads, 0.019, 3.5, edge);
-  draw(roads, 0.015, 1.6);
-  for (const line of trails) {
+  if (zoom >= 13) drawBlocks(raster, view, terrain);
+  if (zoom >= 15) draw('streets', 0.0095, 2, edge);
+  if (zoom >= 14) draw('streets', 0.007, 1.2);
+  if (zoom >= 13) draw('roads', 0.019, 3.5, edge);
+  draw('roads', 0.015, 1.6);
+  for (const line of lines.trails) {
     const path = toPixels(line);
-    for (let index = 0; index + 3 < path.length; index += 4) {
-      raster.line(path.slice(index, index + 4), zoom > 14 ? 3 : 2);
+    const dash = (part: number) => [0, 1].map((axis) => mix(path, axis, part));
+    for (const part of [0, 0.25, 0.5, 0.75]) {
+      raster.line([...dash(part), ...dash(part + 0.14)], zoom > 14 ? 4 : 2.4);
     }
   }
-  raster.paint(trail, 0.7);
+  raster.paint(trail, 0.75);
+  // Large rivers have green banks.
+  for (const { width, line } of rivers) {
+    if (width > 0.08) raster.line(toPixels(line), (width * 1.06 + 0.16) * scale);
+  }
+  raster.paint(green);
   drawRivers();
-  draw(mains, 0.032, 5, mainEdge);
-  draw(mains, 0.026, 3, main);
+  draw('mains', 0.032, 5, mainEdge);
+  draw('mains', 0.026, 3, main);
 }
 
-function linesIn(raster: Raster, { x, y, scale, zoom }: View): Lines {
-  const width = raster.size / scale;
-  const terrain = createTerrain({ x, y, width }, 1);
+const mix = (path: number[], axis: number, part: number) =>
+  (path[axis] ?? 0) * (1 - part) + (path[axis + 2] ?? 0) * part;
+
+function linesIn(view: View, terrain: Terrain): Lines {
   const lines: Lines = { streets: [], roads: [], mains: [], trails: [] };
-  const margin = 1.3;
-  const step = zoom < 14 ? 4 : 1;
-  const start = (from: number) => Math.floor((from - margin) / BLOCK / step) * step;
-  const end = (from: number) => Math.ceil((from + width + margin) / BLOCK);
-  for (let row = start(y); row < end(y); row += step) {
-    for (let column = start(x); column < end(x); column += step) {
-      const here = corner(column, row);
-      const built = terrain.builtAt(...here);
-      const hills = terrain.hillsAt(...here, built);
-      for (const [index, nextColumn, nextRow] of [
-        [row, column + step, row],
-        [column, column, row + step],
-      ] as const) {
-        const line = [here, corner(nextColumn, nextRow)];
-        if (hills > 0.33) {
-          if (index % 12 === 0 && chanceAt(Math.floor(column / 12), row) < 0.5) {
-            lines.trails.push(line);
-          }
-        } else if (index % 12 === 0) lines.mains.push(line);
-        else if (built < 0.22) continue;
-        else if (index % 4 === 0) lines.roads.push(line);
-        else if (chanceAt(column * 7 + nextColumn, row * 3 + nextRow) < 0.85) {
-          lines.streets.push(line);
-        }
-      }
+  const step = view.zoom < 14 ? ROAD : 1;
+  eachBlock(view, step, (column, row) => {
+    const here = corner(column, row);
+    const built = terrain.builtAt(...here);
+    const hills = terrain.hillsAt(...here, built);
+    for (const [index, nextColumn, nextRow] of [
+      [row, column + step, row],
+      [column, column, row + step],
+    ] as const) {
+      const line = [here, corner(nextColumn, nextRow)];
+      const isMain = index % MAIN === 0;
+      if (hills > 0.33) {
+        if (isMain && chanceAt(Math.floor(column / MAIN), row) < 0.5) lines.trails.push(line);
+      } else if (isMain) lines.mains.push(line);
+      else if (built < 0.22) continue;
+      else if (index % ROAD === 0) lines.roads.push(line);
+      else if (quarterOf(column, row) === 'park') continue;
+      else if (chanceAt(column * 7 + nextColumn, row * 3 + nextRow) < 0.85)
+        lines.streets.push(line);
     }
-  }
+  });
   return lines;
+}
+
+/** Where houses stand within a block, from 0 to 1 across and down. */
+const plans = {
+  houses: [
+    [0.14, 0.14, 0.44, 0.42],
+    [0.54, 0.16, 0.86, 0.4],
+    [0.14, 0.54, 0.38, 0.86],
+    [0.48, 0.52, 0.86, 0.84],
+  ],
+  towers: [
+    [0.12, 0.16, 0.88, 0.3],
+    [0.12, 0.46, 0.88, 0.6],
+    [0.12, 0.74, 0.7, 0.88],
+  ],
+} as const;
+
+function drawBlocks(raster: Raster, view: View, terrain: Terrain): void {
+  const { zoom, toPixels } = view;
+  const isLived = (spot: Spot) => {
+    const built = terrain.builtAt(...spot);
+    return built > 0.24 && terrain.hillsAt(...spot, built) < 0.33;
+  };
+  const houses: number[][] = [];
+  const crowns: Spot[] = [];
+  eachBlock(view, 1, (column, row) => {
+    const quarter = quarterOf(column, row);
+    if ((quarter !== 'park' && zoom < 15) || !isLived(corner(column, row))) return;
+    const [a, b] = [corner(column, row), corner(column + 1, row)];
+    const [c, d] = [corner(column + 1, row + 1), corner(column, row + 1)];
+    if (quarter === 'park') {
+      raster.outline(toPixels([a, b, c, d]));
+      crowns.push(a, [(a[0] + c[0]) / 2, (a[1] + c[1]) / 2]);
+      return;
+    }
+    const at = (across: number, down: number): Spot => {
+      const between = (axis: 0 | 1) =>
+        (a[axis] * (1 - across) + b[axis] * across) * (1 - down) +
+        (d[axis] * (1 - across) + c[axis] * across) * down;
+      return [between(0), between(1)];
+    };
+    for (const [index, [left, top, right, bottom]] of plans[quarter].entries()) {
+      if (chanceAt(column * 5 + index, row) < 0.12) continue;
+      houses.push(toPixels([at(left, top), at(right, top), at(right, bottom), at(left, bottom)]));
+    }
+  });
+  raster.paint(green);
+  if (zoom < 15) return;
+  for (const [x, y] of crowns) {
+    const [atX = 0, atY = 0] = toPixels([[x, y]]);
+    raster.disc(atX, atY, 0.012 * view.scale);
+  }
+  raster.paint(trees);
+  for (const path of houses) raster.outline(path);
+  raster.paint(house);
+  if (zoom < 16) return;
+  for (const path of houses) raster.line(path, 1.5, true);
+  raster.paint(houseEdge);
 }

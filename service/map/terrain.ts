@@ -40,7 +40,10 @@ export function createTerrain(window: Window, finest: number) {
     for (const { from, to, reach } of stretches) {
       hills = Math.max(hills, bell(distanceTo(x, y, from, to) / reach));
     }
-    const wild = waves(x / 9, y / 9) * 0.7 + waves(x / 3.1, y / 3.1) * 0.3;
+    const wild =
+      finest > 4
+        ? waves(x / 26, y / 26) * 0.5 + waves(x / 11, y / 11) * 0.3 + 0.08
+        : waves(x / 9, y / 9) * 0.7 + waves(x / 3.1, y / 3.1) * 0.3;
     hills = Math.max(0, hills * 0.75 + (wild - 0.45) * 1.3) * (1 - built) ** 2;
     for (const { at, reach, height } of nearPeaks) {
       const ragged = 0.8 + 0.45 * waves(x / (reach * 0.4), y / (reach * 0.4));
@@ -53,7 +56,9 @@ export function createTerrain(window: Window, finest: number) {
     let height = 0;
     let part = 0.5;
     for (let length = 12; length > finest && length > 0.05; length /= 2) {
-      height += part * (1 - Math.abs(2 * waves(x / length + 13, y / length) - 1));
+      // Slanted, since the waves themselves run along the axes.
+      const [across, down] = [(0.8 * x + 0.6 * y) / length, (0.8 * y - 0.6 * x) / length];
+      height += part * (1 - Math.abs(2 * waves(across + 13, down) - 1));
       part /= 2;
     }
     return hills * (0.3 + height);

@@ -20,7 +20,9 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
     return `s${count}`;
   };
   const fill = (path: string, color: string, opacity = 1) => {
-    layers.push(`<path d="${path}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`);
+    layers.push(
+      `<path d="${path}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`,
+    );
   };
   const line = (path: string, color: string, thick: number, opacity = 1) => {
     layers.push(

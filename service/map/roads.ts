@@ -1,0 +1,48 @@
+import type { View } from './drawTile';
+import { bend, type Spot } from './field';
+import { motorways, type Town, towns } from './korea';
+import { colorOf, type Raster } from './raster';
+
+const far = (one: Town, other: Town) =>
+  Math.hypot(one.at[0] - other.at[0], one.at[1] - other.at[1]);
+
+/** From town to town, unless a third one lies on the way. */
+function connect(): Spot[][] {
+  return towns.flatMap((from, index) =>
+    towns.slice(index + 1).flatMap((to) => {
+      const length = far(from, to);
+      const isOnWay = (other: Town) => Math.max(far(from, other), far(other, to)) < length * 0.98;
+      if (length > 60 || towns.some(isOnWay)) return [];
+      const steps = Math.ceil(length / 1.5);
+      return [
+        Array.from({ length: steps + 1 }, (_, step): Spot => {
+          const part = step / steps;
+          const straight: Spot = [
+            from.at[0] + (to.at[0] - from.at[0]) * part,
+            from.at[1] + (to.at[1] - from.at[1]) * part,
+          ];
+          return bend(straight, 7, 1.6 * Math.sin(part * Math.PI));
+        }),
+      ];
+    }),
+  );
+}
+let highways: Spot[][] | undefined;
+
+export function drawRoads(raster: Raster, { zoom, scale, toPixels }: View): void {
+  const draw = (lines: Spot[][], width: number, color: string) => {
+    for (const line of lines) raster.line(toPixels(line), width);
+    raster.paint(colorOf(color));
+  };
+  highways ??= connect();
+  // Within towns the streets take over.
+  if (zoom >= 8 && zoom < 14) {
+    const width = Math.max(zoom < 10 ? 1.6 : 2.6, 0.03 * scale);
+    if (zoom >= 10) draw(highways, width + 2.4, '#d9c79a');
+    draw(highways, width, zoom < 10 ? '#e3cd93' : '#fdf0c4');
+  }
+  const width = Math.max(zoom < 8 ? 1.6 : 3, Math.min(zoom * 0.75 - 3, 0.045 * scale));
+  const lines = motorways.map(({ line }) => line);
+  if (zoom >= 9) draw(lines, width + 3, '#e0a04a');
+  draw(lines, width, zoom < 9 ? '#f0b766' : '#fbd38a');
+}
