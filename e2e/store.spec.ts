@@ -75,8 +75,13 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   const before = await first('#store').innerText();
   await tab(page, '홈').click();
   const latest = page.getByRole('link', { name: '방금 올라온 상품', exact: true });
-  // First only scrolls there: a press ends when the list moves under it.
-  await latest.click({ trial: true });
+  // Sections are drawn when they come near.
+  await expect(latest).toHaveCount(0);
+  await page.getByTestId('home').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await latest.click({ trial: true, timeout: 500 });
+  }).toPass();
   await latest.click();
   await expect(first('#products')).toHaveText(before.replaceAll('\n', ''));
   const keep = first('#products').locator('xpath=..').getByRole('button');

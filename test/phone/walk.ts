@@ -44,7 +44,7 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
       `${system}: ${member.startedModules()} modules have run before the home stands`,
     );
   }
-  await member.press('방금 올라온 상품');
+  await member.press('지금 인기 있는 상품');
   await member.find('관심 상품');
   await member.goBack();
   for (const tab of ['커뮤니티', '메시지', '마이', '홈', '스토어']) await member.press(tab);

@@ -72,15 +72,19 @@ export function Pages({
   const [reached, setReached] = useState<readonly number[]>(spaceAfter > 0 ? [0, 1] : [0]);
   const reach = (place: number) => {
     const slot = Math.floor(place);
-    const near = [slot - 1, slot, slot + 1, Math.ceil(place) + 1].map(pageAt);
+    const near = [slot - 1, slot, slot + 1, Math.ceil(place) + 1]
+      .filter((each) => each >= 0 && each < slots)
+      .map(pageAt);
     setReached((last) => {
       const more = near.filter((page) => !last.includes(page));
       return more.length > 0 ? [...last, ...more] : last;
     });
   };
-  // The neighbours give way to what is seen.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
-  useEffect(() => startTransition(() => reach(current + extra)), [count]);
+  // Pages that turn by themselves have the next one ready; others wait for a finger.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
+  useEffect(() => {
+    if (turnsAfter) startTransition(() => reach(current + extra));
+  }, [turnsAfter, count]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     movedAt.current = Date.now();
@@ -106,6 +110,7 @@ export function Pages({
       scrollEventThrottle={16}
       contentOffset={{ x: extra * pageWidth, y: 0 }}
       contentContainerStyle={{ paddingRight: spaceAfter }}
+      onTouchStart={() => reach(current + extra)}
       onScroll={follow}
       onMomentumScrollEnd={follow}
     >

@@ -24,7 +24,6 @@ import { HomeSectionProduct, productSections } from './HomeSectionProduct';
 import { TabActivityList } from './TabActivityList';
 import { TabHeader } from './TabHeader';
 import { useHomeLoad } from './useHomeLoad';
-import { useIsLater } from './useIsLater';
 
 /** What the service wants shown, in its order. */
 export const HomeScreen = observer(function HomeScreen() {
@@ -35,9 +34,7 @@ export const HomeScreen = observer(function HomeScreen() {
   const { list, keepOffset } = useListTop<FlatList<HomeModule>>();
   const y = useAnimatedValue(0);
   const renderSection = useCallback(
-    ({ item, index }: { item: HomeModule; index: number }) => (
-      <Section data={item} isRefreshing={isRefreshing} isInSight={index < IN_SIGHT} />
-    ),
+    ({ item }: { item: HomeModule }) => <Section data={item} isRefreshing={isRefreshing} />,
     [isRefreshing],
   );
 
@@ -62,9 +59,10 @@ export const HomeScreen = observer(function HomeScreen() {
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
             ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
-            initialNumToRender={10}
-            maxToRenderPerBatch={10}
-            windowSize={5}
+            // Sections are drawn when they come near, one at a time.
+            initialNumToRender={1}
+            maxToRenderPerBatch={1}
+            windowSize={3}
             removeClippedSubviews={Platform.OS !== 'web'}
             scrollEventThrottle={16}
             onScroll={Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
@@ -79,8 +77,6 @@ export const HomeScreen = observer(function HomeScreen() {
   );
 });
 
-/** So many sections a phone shows at first, below the banner and the activities. */
-const IN_SIGHT = 1;
 const FAR = 10_000;
 
 /** Pulled down, the banner grows by as much and keeps its upper edge. */
@@ -108,12 +104,10 @@ const Top = observer(function Top({
   );
 });
 
-type SectionProps = { data: HomeModule; isRefreshing: boolean; isInSight: boolean };
+type SectionProps = { data: HomeModule; isRefreshing: boolean };
 
 /** One section by its type; an unknown one is left out. */
-function Section({ data, isRefreshing, isInSight }: SectionProps) {
-  const isLater = useIsLater();
-  if (!isInSight && !isLater) return null;
+function Section({ data, isRefreshing }: SectionProps) {
   if (data.type in productSections) {
     return <HomeSectionProduct data={data} isRefreshing={isRefreshing} />;
   }
