@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
 import type { CursorPage, ProductData } from '../src/api/types';
-import { measure, median, type OnPhone, takeTurns } from './lib/browser';
+import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
 
@@ -31,47 +31,34 @@ async function manyProducts({ app, signIn }: Service): Promise<CursorPage<Produc
   return { results: rounds.flat().slice(0, COUNT), next: null, total_count: COUNT };
 }
 
-/** Moves the list by so many points with each frame, and tells how many frames were dropped. */
+/** Moves the list by so many points with each frame. */
 function scroll(page: Page, list: string, step: number, frames = Number.POSITIVE_INFINITY) {
   return page.evaluate(
     async ([id, by, most]) => {
       const element = document.getElementById(id);
       if (!element) throw new Error(`There is no list "${id}"`);
-      const nextFrame = () => new Promise<number>(requestAnimationFrame);
-      let dropped = 0;
-      let drawn = 0;
-      let last = await nextFrame();
-      for (let before = -1; drawn < most && before !== element.scrollTop; drawn += 1) {
+      for (let frame = 0, before = -1; frame < most && before !== element.scrollTop; frame += 1) {
         before = element.scrollTop;
         element.scrollTop += by;
-        const now = await nextFrame();
-        dropped += Math.max(0, Math.round(((now - last) * 60) / 1000) - 1);
-        last = now;
+        await new Promise(requestAnimationFrame);
       }
-      return { dropped, drawn };
     },
     [list, step, frames] as const,
   );
-}
-
-async function memory(page: Page): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await session.send('Runtime.getHeapUsage');
-  await session.detach();
-  return usedSize / 1e6;
 }
 
 async function measureList(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
   await page.waitForTimeout(REST);
   const before = await memory(page);
-  // A quick flick: 3,000 points a second.
-  const { dropped, drawn } = await scroll(page, list, 50, 300);
+  const busy = await processorClock(page);
+  // A quick flick, past some two hundred rows.
+  await scroll(page, list, 140, 200);
+  const time = await busy();
   await scroll(page, list, 4_000);
   await scroll(page, list, -4_000);
   await page.waitForTimeout(1_000);
-  return { dropped: (100 * dropped) / (dropped + drawn), before, after: await memory(page) };
+  return { time, before, after: await memory(page) };
 }
 
 async function openStore(page: Page, service: Service) {
@@ -108,11 +95,13 @@ measure(async (onPhone, service) => {
     'bare list': scrolled('list', (page) => page.goto(bare)),
     store: scrolled('store', (page) => openStore(page, service)),
   });
+  const least = median((results[0]?.[1] ?? []).map(({ time }) => time));
   for (const [name, lists] of results) {
-    const dropped = median(lists.map((each) => each.dropped));
+    const time = median(lists.map((each) => each.time));
     const before = median(lists.map((each) => each.before));
     const after = median(lists.map((each) => each.after));
-    console.log(`${name.padEnd(10)}${dropped.toFixed(1).padStart(5)} % of the frames dropped`);
+    const compared = `${(time / least).toFixed(2)} times the bare list`;
+    console.log(`${name.padEnd(10)}${time.toFixed(0).padStart(5)} ms for a flick, ${compared}`);
     console.log(`${''.padEnd(10)}${after.toFixed(1).padStart(5)} MB after the end and back`);
     console.log(`${''.padEnd(10)}${before.toFixed(1).padStart(5)} MB before`);
   }

@@ -1,69 +1,71 @@
-// How long the app takes to its first screen, against an empty app on the same libraries.
+// What the app's start costs the processor, against an empty app on the same libraries and against a
+// bare home with the same pictures and texts; and what the home and each further tab keep in memory.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, type OnPhone, takeTurns } from './lib/browser';
+import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 
-const ROUNDS = 9;
+const ROUNDS = 5;
+/** Whatever the first screen still draws is over by then. */
+const REST = 1_500;
+const tabs = ['스토어', '커뮤니티', '메시지', '마이'];
 
-type Start = { time: number; answers: number };
-
-/** Milliseconds from the page's request to the frame that shows the element, below the splash. */
 async function start(
   onPhone: OnPhone,
   address: string,
   selector: string,
   prepare?: (page: Page) => Promise<void>,
-): Promise<Start> {
+): Promise<number> {
   return onPhone(async (page) => {
     await prepare?.(page);
-    await page.addInitScript((wanted) => {
-      const observer = new MutationObserver(() => {
-        if (!document.querySelector(wanted)) return;
-        observer.disconnect();
-        requestAnimationFrame(() => setTimeout(() => performance.mark('shown')));
-      });
-      observer.observe(document, { childList: true, subtree: true });
-    }, selector);
+    const busy = await processorClock(page);
     await page.goto(address);
-    await page.waitForFunction(() => performance.getEntriesByName('shown').length > 0);
-    return page.evaluate(() => {
-      const time = performance.getEntriesByName('shown')[0]?.startTime ?? 0;
-      const requests = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-      // Requests run side by side: each moment of waiting counts once.
-      let answers = 0;
-      let end = 0;
-      for (const { initiatorType, requestStart, responseEnd } of requests) {
-        if (initiatorType !== 'xmlhttprequest' && initiatorType !== 'fetch') continue;
-        if (responseEnd > time) continue;
-        answers += Math.max(0, responseEnd - Math.max(requestStart, end));
-        end = Math.max(end, responseEnd);
-      }
-      return { time: time - answers, answers };
-    });
+    await page.locator(selector).first().waitFor();
+    await page.waitForTimeout(REST);
+    return busy();
+  });
+}
+
+/** Megabytes after the start, and how many more with each tab that is opened. */
+async function tabMemory(onPhone: OnPhone, origin: string, prepare: (page: Page) => Promise<void>) {
+  return onPhone(async (page) => {
+    await prepare(page);
+    await page.goto(origin);
+    await page.getByTestId('home').waitFor();
+    await page.waitForTimeout(REST);
+    const sizes: [string, number][] = [['홈', await memory(page)]];
+    let last = sizes[0]?.[1] ?? 0;
+    for (const tab of tabs) {
+      await page.getByRole('tab', { name: new RegExp(`^${tab}`) }).tap();
+      await page.waitForTimeout(REST);
+      const now = await memory(page);
+      sizes.push([tab, now - last]);
+      last = now;
+    }
+    return sizes;
   });
 }
 
 measure(async (onPhone, service) => {
   const { origin } = service;
   const empty = origin + (await buildPlain('empty'));
+  const bare = origin + (await buildPlain('home'));
   const remember = (page: Page) => rememberUser(page, service, 1);
   const results = await takeTurns(ROUNDS, {
     'empty app': () => start(onPhone, empty, '[data-testid=shown]'),
     'sign-in screen': () => start(onPhone, origin, '[role=button]'),
-    'tab bar': () => start(onPhone, origin, '[role=tab]', remember),
-    'home with its sections': () => start(onPhone, origin, '[data-testid=home]', remember),
+    'bare home': () => start(onPhone, bare, '[data-testid=shown]', remember),
+    home: () => start(onPhone, origin, '[data-testid=home]', remember),
   });
-  const least = median((results[0]?.[1] ?? []).map(({ time }) => time));
-  for (const [name, starts] of results) {
-    const time = median(starts.map((each) => each.time));
-    const answers = median(starts.map((each) => each.answers));
-    const times = (time / least).toFixed(2);
+  const least = median(results.find(([name]) => name === 'bare home')?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the bare home`;
     console.log(
-      `${name.padEnd(23)}${time.toFixed(0).padStart(5)} ms, ${times} times the empty app`,
+      `${name.padEnd(15)}${time.toFixed(0).padStart(6)} ms of the processor, ${compared}`,
     );
-    console.log(
-      `${''.padEnd(23)}${answers.toFixed(0).padStart(5)} ms more for the service's answers`,
-    );
+  }
+  for (const [tab, size] of await tabMemory(onPhone, origin, remember)) {
+    console.log(`${size.toFixed(1).padStart(5)} MB more with ${tab}`);
   }
 });

@@ -66,6 +66,15 @@ export async function processorClock(page: Page): Promise<() => Promise<number>>
   return async () => (await busy()) - start;
 }
 
+/** Megabytes that the page's scripts keep in use. */
+export async function memory(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  await session.detach();
+  return usedSize / 1e6;
+}
+
 /** The results of each by its name. Taking turns, they share whatever else the machine does. */
 export async function takeTurns<Name extends string, Result>(
   rounds: number,

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type IconName, icons } from '@/assets/icons';
 import { colors } from '@/foundation/colors';
@@ -20,7 +21,7 @@ export type IconProps = {
 const STROKE = 1.6;
 
 /** One of the app's icons. It says nothing to a screen reader: the control around it has the name. */
-export function Icon({
+export const Icon = memo(function Icon({
   name,
   size = 24,
   color = colors.$black,
@@ -50,4 +51,4 @@ export function Icon({
       {over && <Path {...shape} d={over} fill="none" stroke={behind} />}
     </Svg>
   );
-}
+});

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
 
 export const CLUSTER_SIZE = 28;
 const MOST = 99;
@@ -31,5 +32,5 @@ const styles = StyleSheet.create({
     borderColor: colors.$white,
     backgroundColor: colors.$sunrise_orange_50,
   },
-  count: { flexShrink: 0, fontSize: 14, lineHeight: 18, color: colors.$white },
+  count: { flexShrink: 0, ...typeScale.card, color: colors.$white },
 });

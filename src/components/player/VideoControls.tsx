@@ -7,6 +7,7 @@ import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { useInstantPress } from '../basic/useInstantPress';
 import type { Playback } from './usePlayback';
 import { VideoSlider } from './VideoSlider';
@@ -98,8 +99,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   time: {
-    fontSize: 12,
-    lineHeight: 16,
+    ...typeScale.detail,
     // Digits of one width keep the slider from trembling.
     fontVariant: ['tabular-nums'],
     color: colors.$white,

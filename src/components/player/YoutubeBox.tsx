@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 import { YoutubeFrame } from './YoutubeFrame';
 import type { YoutubeHandle } from './YoutubeFrame.types';
 import { YoutubeOverlay } from './YoutubeOverlay';
@@ -117,8 +118,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     paddingHorizontal: 8,
     paddingVertical: 4,
-    fontSize: 12,
-    lineHeight: 16,
+    ...typeScale.detail,
     color: colors.$white,
     backgroundColor: colors.$black_a70,
   },

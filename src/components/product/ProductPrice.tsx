@@ -6,6 +6,7 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
+import { typeScale } from '../basic/typeScale';
 import { discountRate, hasPriceFallen } from './discount';
 
 /** What a product costs, how much less than once, and whether that is news. */
@@ -36,10 +37,10 @@ export function ProductPrice({
 }
 
 const styles = StyleSheet.create({
-  price: { fontSize: 16, lineHeight: 20 },
-  smallPrice: { fontSize: 14, lineHeight: 18 },
-  rate: { fontSize: 16, lineHeight: 20, color: colors.$sunrise_orange_50 },
-  smallRate: { fontSize: 12, lineHeight: 16, color: colors.$sunrise_orange_50 },
+  price: { ...typeScale.title },
+  smallPrice: { ...typeScale.card },
+  rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },
+  smallRate: { ...typeScale.detail, color: colors.$sunrise_orange_50 },
   fallen: {
     paddingLeft: 2,
     transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],

@@ -8,6 +8,7 @@ import { strings } from '@/foundation/strings';
 import { removeSpace, replaceSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
+import { typeScale } from '../basic/typeScale';
 import { SearchBalloon } from './SearchBalloon';
 
 export type SearchFieldProps = {
@@ -126,8 +127,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minHeight: 40,
     paddingVertical: 10,
-    fontSize: 16,
-    lineHeight: 20,
+    ...typeScale.title,
     color: colors.$black,
     // A long hint ends with dots, as on phones.
     ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }),

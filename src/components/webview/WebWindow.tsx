@@ -7,6 +7,7 @@ import { CustomText } from '../basic/CustomText';
 import { Drawing } from '../basic/Drawing';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
+import { typeScale } from '../basic/typeScale';
 
 type WebWindowProps = {
   title: string;
@@ -46,8 +47,7 @@ const styles = StyleSheet.create({
   side: { width: 32 },
   title: {
     flex: 1,
-    fontSize: 16,
-    lineHeight: 20,
+    ...typeScale.title,
     textAlign: 'center',
     color: colors.$gray30_dark,
   },

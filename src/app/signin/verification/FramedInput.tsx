@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CustomTextInput, type CustomTextInputProps } from '@/components/basic/CustomTextInput';
+import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 
 /** An input whose frame tells where one is typing, and what is wrong. */
@@ -31,8 +32,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.$gray30,
-    fontSize: 16,
-    lineHeight: 20,
+    ...typeScale.title,
   },
   focused: { borderColor: colors.$black },
   wrong: { borderColor: colors.$sunrise_red100 },

@@ -89,8 +89,7 @@ const styles = StyleSheet.create({
   text: { ...typeScale.row },
   empty: {
     paddingVertical: 48,
-    fontSize: 14,
-    lineHeight: 20,
+    ...typeScale.body,
     textAlign: 'center',
     color: colors.$txt_secondary,
   },
