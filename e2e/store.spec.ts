@@ -76,7 +76,7 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   await tab(page, '홈').click();
   const latest = page.getByRole('link', { name: '방금 올라온 상품', exact: true });
   // Sections are drawn when they come near.
-  await expect(latest).toHaveCount(0);
+  await expect(page.getByRole('link', { name: /^함께할 크루/ })).toHaveCount(0);
   await page.getByTestId('home').hover();
   await expect(async () => {
     await page.mouse.wheel(0, 400);

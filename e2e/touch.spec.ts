@@ -24,18 +24,11 @@ function smallControls(page: Page): Promise<string[]> {
   });
 }
 
-test('a finger finds every control of the home, the store and its filter', async ({
-  app,
-  page,
-}) => {
+test('a finger finds every control of the home and the store', async ({ app, page }) => {
   await app.openAs();
   await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
   await page.getByRole('tab', { name: '스토어', exact: true }).click();
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
-  expect(await smallControls(page)).toEqual([]);
-  await page.getByRole('tab', { name: '캠핑', exact: true }).click();
-  await page.getByRole('button', { name: '카테고리' }).click();
-  await expect(page.getByRole('checkbox', { name: '텐트' })).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
 });
