@@ -12,7 +12,7 @@ test('the home leads to everything that it shows', async ({ app, page, service }
 
   const product = home(page).getByRole('link', { name: /원$/ }).or(home(page).getByText(/원$/));
   await product.first().click();
-  await expect(page.getByRole('heading', { name: '상품', exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   await back(page).click();
 
   await page.getByRole('link', { name: '낚시', exact: true }).click();

@@ -206,7 +206,7 @@ test('a link waits for the sign-in, and the first launch explains the permission
   app.mayFail();
   await app.open(`/?link=${encodeURIComponent('duzuvarirared://goods/12')}`);
   await signIn(page, service, phoneOf(service, 1));
-  await expect(page.getByRole('heading', { name: '상품', exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 
   const notice = page.getByText('접근 권한 설정 안내');
   await expect(notice).toBeVisible();

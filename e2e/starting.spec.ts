@@ -88,7 +88,7 @@ test('a banner greets once, and never again when it is told so', async ({ app, p
 
 test.describe('links', () => {
   const links = [
-    ['goods/12', '상품'],
+    ['goods/12', '판매자 정보'],
     ['crew/3', '크루'],
     ['feed/5', '게시글'],
     ['profile/7', '프로필'],
@@ -110,10 +110,10 @@ test.describe('links', () => {
     await app.openAs();
     await tab(page, '스토어').click();
     await app.link('duzuvarirared://goods/12');
-    await expect(title(page, '상품')).toBeVisible();
+    await expect(title(page, '판매자 정보')).toBeVisible();
     await page.getByRole('button', { name: '뒤로' }).click();
     await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
-    await expect(title(page, '상품')).toBeHidden();
+    await expect(title(page, '판매자 정보')).toBeHidden();
   });
 
   test('one to a list leads to its tab with the filter', async ({ app, page, service }) => {

@@ -221,7 +221,7 @@ test('the store stands as it was left when a product is closed', async ({ app, p
   const first = cards(page).first();
   const place = await first.boundingBox();
   await first.click();
-  await expect(page.getByRole('heading', { name: '상품' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
   await page.getByRole('button', { name: '뒤로' }).click();
   await expect(first).toBeInViewport();
   await page.waitForTimeout(300);

@@ -52,11 +52,12 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       buy_price: random.chance(0.6) ? roundPrice((price * random.whole(11, 22)) / 10) : 0,
       previous_price: random.chance(0.1) ? price + 10_000 : undefined,
       delivery_fee: deliveryFee,
-      delivery_fee_type: deliveryFee === 0 ? 'free' : 'individual',
+      delivery_fee_type: deliveryFee === 0 ? 'free' : isVendor ? 'combined' : 'individual',
       stock,
       status,
       is_secure_payment: random.chance(0.8),
-      video_link: '',
+      // Some show it at work.
+      video_link: index % 8 === 2 ? 'https://www.youtube.com/watch?v=M7lc1UVf-VE' : '',
       total_pull_up_count: random.chance(0.2) ? random.whole(1, 5) : 0,
       view_count: random.whole(3, 2_400),
       room_count: random.whole(0, 6),
@@ -68,7 +69,9 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       area: index % 9 === 0 ? areas[(index / 9) % 3] : seller.info.area,
       location: random.chance(0.3) ? random.one(places) : null,
       images: photos([drawing], random.whole(1, 5), index + 1),
-      content_images: isVendor ? photos([`about_${drawing}`], 2, index + 1) : [],
+      content_images: isVendor
+        ? [...photos([`about_${drawing}`], 2, index + 1), ...photos([drawing], 2, index + 1)]
+        : [],
       options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, index),
       under_reservations: [],
       likes: doneBy(chance, members, 45),

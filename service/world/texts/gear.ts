@@ -124,7 +124,7 @@ export const gear: Record<string, Kind[]> = {
   자전거: [
     {
       name: '로드',
-      price: [250, 3900],
+      price: [250, 6900],
       models: {
         '카본 로드 자전거': 'bike',
         '알로이 로드 자전거': 'alloybike',

@@ -23,9 +23,13 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
     require('@/screens/product/list/ProductFilteringScreen').ProductFilteringScreen,
   [routes.SCREEN_PRODUCT_RECENT_VIEWED]: () =>
     require('@/screens/product/recent/ProductRecentViewedScreen').ProductRecentViewedScreen,
-  [routes.SCREEN_PRODUCT_DETAIL]: toCome,
-  [routes.SCREEN_PRODUCT_DETAIL_MODULE_LIST]: toCome,
-  [routes.SCREEN_PRODUCT_PULL_UP]: toCome,
+  [routes.SCREEN_PRODUCT_DETAIL]: () =>
+    require('@/screens/product/detail/ProductDetailScreen').ProductDetailScreen,
+  [routes.SCREEN_PRODUCT_DETAIL_MODULE_LIST]: () =>
+    require('@/screens/product/moduleList/ProductDetailModuleListScreen')
+      .ProductDetailModuleListScreen,
+  [routes.SCREEN_PRODUCT_PULL_UP]: () =>
+    require('@/screens/product/pullUp/ProductPullUpScreen').ProductPullUpScreen,
   [routes.SCREEN_PRODUCT_TRADER_SELECT]: toCome,
   [routes.SCREEN_PRODUCT_MESSAGE_LIST]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: toCome,
@@ -115,6 +119,7 @@ type Options = NativeStackNavigationOptions;
 const headless: Options = { headerShown: false };
 
 export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
+  [routes.SCREEN_PRODUCT_DETAIL]: headless,
   [routes.SCREEN_TOTAL_MENU]: headless,
   [routes.SCREEN_SEARCH]: headless,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: headless,

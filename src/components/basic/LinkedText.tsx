@@ -13,6 +13,8 @@ type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
 /** A text whose web addresses can be pressed. */
 export function LinkedText({ text, onPressLink, onLongPress, ...rest }: LinkedTextProps) {
   const parts = useMemo(() => linkedParts(text), [text]);
+  // All else comes from the text around it.
+  const { color } = StyleSheet.flatten(rest.style) ?? {};
   let start = 0;
   return (
     <CustomText {...rest}>
@@ -23,7 +25,7 @@ export function LinkedText({ text, onPressLink, onLongPress, ...rest }: LinkedTe
         return (
           <CustomText
             key={key}
-            style={[rest.style, styles.link]}
+            style={[{ color }, styles.link]}
             fontWeight={rest.fontWeight}
             props={{ accessibilityRole: 'link', onPress: () => onPressLink(url), onLongPress }}
           >

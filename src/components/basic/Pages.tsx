@@ -18,6 +18,8 @@ export type PagesProps = {
   /** The page that has come to rest. */
   current: number;
   onChange: (index: number) => void;
+  /** Where the pages are at this moment, also between two of them. */
+  onMove?: (place: number) => void;
   /** Once this is over, the first page is shown again. */
   isRefreshing?: boolean;
   /** Behind the last page comes the first. */
@@ -38,6 +40,7 @@ export function Pages({
   renderPage,
   current,
   onChange,
+  onMove,
   isRefreshing = false,
   isRing = false,
   turnsAfter,
@@ -90,6 +93,7 @@ export function Pages({
     movedAt.current = Date.now();
     const { x } = nativeEvent.contentOffset;
     reach(x / pageWidth);
+    onMove?.(x / pageWidth - extra);
     const slot = Math.round(x / pageWidth);
     const isAtRest = Math.abs(x - slot * pageWidth) < 1;
     if (!isAtRest || slot < 0 || slot >= slots) return;

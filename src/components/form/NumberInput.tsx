@@ -12,6 +12,8 @@ type NumberInputProps = NumberLimits & {
   onBlur?: () => void;
   style?: StyleProp<TextStyle>;
   fontWeight?: FontWeight;
+  /** A mark beside the field empties it while it is typed in. */
+  canClear?: boolean;
   /** Further properties of the input. */
   props?: Omit<NonNullable<CustomTextInputProps['props']>, 'value' | 'onChangeText'>;
 };
@@ -26,6 +28,7 @@ export function NumberInput({
   max,
   style,
   fontWeight,
+  canClear = false,
   props,
 }: NumberInputProps) {
   const [isFocused, setIsFocused] = useState(false);
@@ -33,6 +36,7 @@ export function NumberInput({
     <CustomTextInput
       style={style}
       fontWeight={fontWeight}
+      hasBtnClear={canClear && isFocused}
       props={{
         keyboardType: 'number-pad',
         ...props,

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { HomeModule } from '@/api/types';
+import { DottedPages } from '@/components/basic/DottedPages';
+import { PlainCard } from '@/components/post/PlainCard';
 import {
   SCREEN_COMMUNITY_FILTERING,
   SCREEN_CREW_DETAIL,
@@ -12,8 +14,6 @@ import {
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { DottedPages } from './DottedPages';
-import { PlainCard } from './PlainCard';
 import { SectionHeading } from './SectionHeading';
 
 type SectionProps = { isRefreshing: boolean; data: HomeModule };

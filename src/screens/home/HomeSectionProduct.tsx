@@ -2,10 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { HomeModule, ProductData } from '@/api/types';
+import { DottedPages } from '@/components/basic/DottedPages';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
 import { type RootStore, useStore } from '@/stores/root';
-import { DottedPages } from './DottedPages';
 import { HomeProductListItem } from './HomeProductListItem';
 import { SectionHeading } from './SectionHeading';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Image } from '@/components/basic/Image';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { CustomText } from '../basic/CustomText';
+import { Image } from '../basic/Image';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 
 type PlainCardProps = {
   pictureUrl?: string;

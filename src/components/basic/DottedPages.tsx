@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Pages, type PagesProps } from '@/components/basic/Pages';
 import { colors } from '@/foundation/colors';
+import { Pages, type PagesProps } from './Pages';
 
 type DottedPagesProps = Omit<PagesProps, 'current' | 'onChange'> & {
   /** Between the pages and the dots. */

@@ -1,0 +1,199 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Product } from '../service/world/types';
+import { expect, test } from './fixtures';
+
+const ME = 1;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const title = (page: Page, product: Product) =>
+  page.getByRole('heading', { name: product.title }).last();
+const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
+const found = <Item>(item?: Item) => item as Item;
+
+async function swipe(page: Page, photos: Locator) {
+  await photos.evaluate((element) => {
+    let strip = element as HTMLElement;
+    while (strip.scrollWidth <= strip.clientWidth) strip = strip.parentElement as HTMLElement;
+    strip.scrollLeft += strip.clientWidth;
+  });
+  await page.waitForTimeout(300);
+}
+
+test('a visitor looks closely, follows the seller and comes back to the same place', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = found(
+    service.world.products.find(
+      ({ sellerId, images, content_images, status }) =>
+        sellerId !== ME && images.length > 2 && (content_images?.length ?? 0) > 1 && status === 0,
+    ),
+  );
+  service.world.member(1).follows.clear();
+  await app.openAs(ME, linkTo(product));
+  await expect(title(page, product)).toBeVisible();
+  await app.picture('product');
+
+  const photos = button(page, /^사진 1\//);
+  await swipe(page, photos);
+  const second = page.getByRole('button', { name: /^사진 2\// });
+  await second.click();
+  await expect(page.getByRole('button', { name: '닫기' })).toBeVisible();
+  const shown = product.images[1]?.url ?? '';
+  await expect(page.locator(`img[src="${shown}"]`).last()).toBeInViewport();
+  await page.getByRole('button', { name: '닫기' }).click();
+
+  await button(page, '상세정보 펼치기').scrollIntoViewIfNeeded();
+  await app.picture('product-folded');
+  await button(page, '상세정보 펼치기').click();
+  await expect(button(page, '상세정보 접기')).toHaveCount(1);
+
+  const follow = button(page, '+ 팔로우');
+  await follow.scrollIntoViewIfNeeded();
+  await app.picture('product-seller');
+  await follow.click();
+  await expect(button(page, '팔로잉')).toBeVisible();
+  expect(service.world.member(ME).follows.has(product.sellerId)).toBe(true);
+
+  const heading = page.getByRole('heading', { name: '비슷한 상품' });
+  await heading.scrollIntoViewIfNeeded();
+  await page.waitForTimeout(300);
+  const place = await heading.boundingBox();
+  const card = heading.locator('xpath=..').getByRole('link').first();
+  const [name = ''] = ((await card.getAttribute('aria-label')) ?? '').split(',');
+  await card.click();
+  await expect(page.getByRole('heading', { name }).last()).toBeVisible();
+  await page.getByRole('button', { name: '뒤로' }).last().click();
+  await expect(heading).toBeInViewport();
+  await page.waitForTimeout(300);
+  expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
+});
+
+test('an owner lowers the price and pulls the product up, once', async ({ app, page, service }) => {
+  const product = found(
+    service.world.products.findLast(({ sellerId, status }) => sellerId === ME && status === 0),
+  );
+  const weekAgo = new Date(service.clock.now() - 7 * 86_400_000).toISOString();
+  Object.assign(product, {
+    price: 90_000,
+    is_secure_payment: true,
+    total_pull_up_count: 0,
+    registered_at: weekAgo,
+  });
+  service.world.member(ME).pulledUpAt = undefined;
+  await app.openAs(ME, linkTo(product));
+  await expect(button(page, '판매중')).toBeVisible();
+  await expect(button(page, '결제하기')).toBeHidden();
+  await app.picture('product-own');
+
+  const menu = button(page, '더보기').last();
+  await menu.click();
+  await app.picture('product-own-menu');
+  await button(page, '끌어올리기').click();
+  const price = page.getByRole('textbox', { name: '판매가격' });
+  await expect(price).toHaveValue('90,000');
+  await app.picture('pull-up');
+  // Loses its commas first.
+  await price.click();
+  await price.fill('400');
+  await button(page, '적용하기').click();
+  await expect(page.getByText('가격이 500원 미만인 경우')).toBeVisible();
+  await price.click();
+  await price.fill('80000');
+  await button(page, '적용하기').click();
+  await expect(page.getByText('상품을 끌어올렸습니다')).toBeVisible();
+  await expect(page.getByText('80,000원', { exact: true }).last()).toBeVisible();
+
+  await menu.click();
+  await button(page, '끌어올리기').click();
+  await expect(page.getByText('오늘은 더 이상 끌어올릴 수 없습니다')).toBeVisible();
+});
+
+test('what was sold meanwhile says so and refuses the chat', async ({ app, page, service }) => {
+  app.mayFail();
+  const product = found(
+    service.world.products.find(
+      ({ sellerId, status }) =>
+        sellerId !== ME && status === 0 && !service.world.member(sellerId).info.vendor,
+    ),
+  );
+  await app.openAs(ME, linkTo(product));
+  const question = page.getByText('판매자에게 빠른 메시지 보내기').locator('xpath=../..');
+  await question.scrollIntoViewIfNeeded();
+  await app.picture('product-questions');
+  product.status = 2;
+  await question.getByRole('button').first().click();
+  const notice = page.getByRole('alertdialog', { name: /거래가 완료된 상품/ });
+  await expect(notice).toBeVisible();
+  await notice.getByRole('button', { name: '확인' }).click();
+  await expect(page.getByText('거래 완료').first()).toBeVisible();
+  await button(page, '결제하기').click();
+  await expect(page.getByText('안전결제를 사용할 수 없습니다')).toBeVisible();
+  await button(page, '채팅하기').click();
+  await expect(notice).toBeVisible();
+});
+
+test('an owner puts a reserved product back on sale, and lists show it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = found(service.world.products.at(-1));
+  Object.assign(product, { sellerId: ME, status: 1, title: '$& <>할인<> 텐트' });
+  service.world.orders = service.world.orders.filter(({ productId }) => productId !== product.id);
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '스토어' }).click();
+  const card = page.locator('#store').getByRole('link', { name: product.title });
+  await expect(card).toContainText('예약중');
+  await card.click();
+  // Whoever asks for the seller in vain still knows the owner.
+  app.mayFail();
+  await expect(title(page, product)).toBeVisible();
+  await button(page, '예약중').click();
+  await page.getByRole('radio', { name: '판매중' }).click();
+  await expect(button(page, '판매중')).toBeVisible();
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await expect(card).not.toContainText('예약중');
+});
+
+test('an owner stays one, and a product stays listed, when the service has a bad moment', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const product = found(service.world.products.at(-1));
+  Object.assign(product, { sellerId: ME, status: 0 });
+  const asked = 'GET /v3/stores/products/:id';
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '스토어' }).click();
+  const card = page.locator('#store').getByRole('link', { name: product.title }).first();
+
+  service.next(`${asked}/seller`, { status: 500 });
+  await card.click();
+  await expect(button(page, '채팅 목록')).toBeVisible();
+  await page.getByRole('button', { name: '뒤로' }).click();
+
+  service.next(asked, { status: 500 });
+  await card.click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(card).toBeVisible();
+
+  service.next(asked, { status: 404 });
+  await card.click();
+  await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
+  await expect(card).toBeHidden();
+});
+
+test('a page that is opened cold can be tried again', async ({ app, page, service }) => {
+  app.mayFail();
+  const product = found(service.world.products[40]);
+  const address = `**/v3/stores/products/${product.id}`;
+  await page.route(address, (route) => route.abort());
+  await app.openAs(ME, linkTo(product));
+  await expect(button(page, /다시/)).toBeVisible();
+  await page.unroute(address);
+  await button(page, /다시/).click();
+  await expect(title(page, product)).toBeVisible();
+});

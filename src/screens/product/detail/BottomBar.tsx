@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { IconButton } from '@/components/basic/IconButton';
+import { useProductLike } from '@/components/product/useProductLike';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { useToast } from '@/components/toast/ToastMessage';
+import { trackPaymentStart } from '@/components/trade/trackPaymentStart';
+import { colors } from '@/foundation/colors';
+import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
+import { SCREEN_PRODUCT_PAYMENT_SELECT_OPTION } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { openOrReturn } from '@/navigation/moves';
+import type { ProductPage } from './useProductPage';
+import type { TradeChat } from './useTradeChat';
+
+/** Without the phone's own edge. */
+const HEIGHT = 73;
+
+/** Like, ask and buy, always at hand. */
+export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }) {
+  const { product, status, isOwner, isFromVendor } = page;
+  const { bottom } = useSafeAreaInsets();
+  useBarBelowToasts(HEIGHT);
+  const toggleLike = useProductLike();
+  const toast = useToast();
+  const isLiked = Boolean(product?.is_like);
+  const isCheap = (product?.price ?? 0) < MIN_SAFE_PAYMENT_PRICE;
+
+  const pay = () => {
+    if (page.state !== 'loaded' || !product) return;
+    trackPaymentStart(product);
+    if (status === 0 && !isCheap) {
+      openOrReturn(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION, {
+        isVendor: isFromVendor,
+        productData: product,
+      });
+      return;
+    }
+    toast.hideAll();
+    toast.show(status > 0 ? 'productSafePaymentDisabled' : 'lowPriceCannotUseSafePayment');
+  };
+
+  return (
+    <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
+      <IconButton
+        name={isLiked ? 'bookmarkFilled' : 'bookmark'}
+        size={28}
+        color={isLiked ? colors.$sunrise_orange : colors.$black}
+        label={isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product}
+        style={styles.like}
+        onPress={() => product && toggleLike(product)}
+      />
+      <ActionButton
+        text={isOwner ? strings.chat_list : strings.chat_start}
+        isReady={isOwner || chat.canChat}
+        isDisabled={false}
+        style={styles.button}
+        onPress={chat.openChat}
+      />
+      {!isOwner && (
+        <ActionButton
+          text={strings.pay}
+          isReady={status === 0 && !isCheap}
+          isDisabled={false}
+          style={[styles.button, status === 0 && !isCheap && styles.pay]}
+          onPress={pay}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingTop: 10,
+    paddingHorizontal: 20,
+    borderTopWidth: 1,
+    borderTopColor: colors.$gray90_dark,
+    backgroundColor: colors.$white,
+  },
+  like: { marginRight: 8 },
+  button: { flex: 1 },
+  pay: { backgroundColor: colors.$sunrise_orange_60 },
+});

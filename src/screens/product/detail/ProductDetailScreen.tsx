@@ -1,0 +1,144 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { Alert } from '@/components/alert/Alert';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { ListState } from '@/components/list/ListState';
+import { YoutubePlayer } from '@/components/player/YoutubePlayer';
+import { colors } from '@/foundation/colors';
+import { BottomBar } from './BottomBar';
+import { ContentImage, FoldButton } from './ContentImage';
+import { Description } from './Description';
+import { DetailHeader, useDetailHeaderHeight } from './DetailHeader';
+import { OptionTable } from './OptionTable';
+import { PhotoSlider } from './PhotoSlider';
+import { ProductFoot } from './ProductFoot';
+import { type OpenMenu, ProductMenu } from './ProductMenu';
+import { ProductSummary } from './ProductSummary';
+import { QuickMessages } from './QuickMessages';
+import { shareProduct } from './shareProduct';
+import { type ContentImageRow, useContentImages } from './useContentImages';
+import { useProductPage } from './useProductPage';
+import { useTradeChat } from './useTradeChat';
+
+/** How much of the photos has to be gone before the header gets a ground. */
+const GONE = 0.7;
+
+/** One product, to look at closely and to decide on. */
+export const ProductDetailScreen = observer(function ProductDetailScreen() {
+  const page = useProductPage();
+  const chat = useTradeChat(page);
+  const width = Math.ceil(useWindowDimensions().width);
+  const headerHeight = useDetailHeaderHeight();
+  const scrollY = useRef(new Animated.Value(0)).current;
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [menu, setMenu] = useState<OpenMenu>();
+  const { product, state } = page;
+  const images = useContentImages(product?.content_images);
+  const photos = product?.images ?? [];
+  const isSolid = isScrolled || photos.length === 0;
+
+  const follow = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
+    setIsScrolled(nativeEvent.contentOffset.y >= GONE * (width - headerHeight));
+
+  const head = product && (
+    <>
+      {photos.length > 0 ? (
+        <PhotoSlider images={photos} width={width} isSold={page.status === 2} scrollY={scrollY} />
+      ) : (
+        <View style={{ height: headerHeight }} />
+      )}
+      <ProductSummary page={page} onPressStatus={() => setMenu('tradeStatus')} />
+      {state === 'loaded' && (
+        <>
+          <OptionTable page={page} />
+          <Description page={page} />
+          <QuickMessages page={page} chat={chat} />
+          {product.video_link ? (
+            <YoutubePlayer
+              videoLink={product.video_link}
+              style={styles.video}
+              trackProps={{
+                place: 'second',
+                type: 'youtube',
+                video_id: product.video_link,
+                content_id: product.id,
+                title: product.title ?? '',
+              }}
+            />
+          ) : null}
+        </>
+      )}
+    </>
+  );
+  return (
+    <View style={styles.screen}>
+      <CustomStatusBar
+        barStyle={isSolid || Platform.OS !== 'ios' ? 'dark-content' : 'light-content'}
+        backgroundColor={colors.$white}
+      />
+      {product ? (
+        <Animated.FlatList<ContentImageRow>
+          data={images.rows}
+          keyExtractor={({ id, url }) => `${id}${url}`}
+          renderItem={({ item }) => <ContentImage row={item} width={width} images={images} />}
+          ListHeaderComponent={head}
+          ListFooterComponent={
+            state === 'loaded' ? (
+              <>
+                <FoldButton images={images} />
+                <ProductFoot page={page} width={width} />
+              </>
+            ) : undefined
+          }
+          scrollEventThrottle={16}
+          onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrollY } } }], {
+            useNativeDriver: Platform.OS !== 'web',
+            listener: follow,
+          })}
+          contentContainerStyle={styles.content}
+        />
+      ) : (
+        <ListState
+          list={{
+            failure: state === 'failed',
+            isLoaded: false,
+            isLoading: true,
+            isRefreshing: false,
+            retry: async () => Boolean(await page.load()),
+          }}
+          emptyText=""
+        />
+      )}
+      <DetailHeader
+        isSolid={isSolid}
+        onBack={page.leavePage}
+        onShare={() => product && shareProduct(product)}
+        onMore={() => state === 'loaded' && setMenu('more')}
+      />
+      <BottomBar page={page} chat={chat} />
+      <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />
+      {chat.refusal && (
+        <Alert
+          alertType={chat.refusal}
+          isShowBtnCancel={false}
+          onCallback={chat.closeRefusal}
+          onRequestClose={chat.closeRefusal}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  content: { paddingBottom: 40 },
+  video: { marginHorizontal: 20, marginBottom: 28 },
+});

@@ -1,0 +1,65 @@
+import { observer } from 'mobx-react-lite';
+import type { ProductDetailModule } from '@/api/types';
+import {
+  SCREEN_MY_PROFILE_REVIEW,
+  SCREEN_PROFILE,
+  SCREEN_PROFILE_REVIEW,
+} from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn, push } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { moduleKinds } from './modules/moduleKinds';
+import { ProductSectionFeed } from './modules/ProductSectionFeed';
+import { ProductSectionProduct } from './modules/ProductSectionProduct';
+import { ProductSellerInfo } from './ProductSellerInfo';
+import type { ProductPage } from './useProductPage';
+
+/** The seller, and what else could be of interest. */
+export const ProductFoot = observer(function ProductFoot({
+  page,
+  width,
+}: {
+  page: ProductPage;
+  width: number;
+}) {
+  const { ProductStore } = useStore();
+  const { product, productId, seller, isOwner } = page;
+  const { average_review_rating: rating = 0, review_count = 0, id: sellerId = -1 } = seller ?? {};
+
+  const openReviews = () => {
+    const type = isOwner ? 'seller' : 'buyer';
+    trackEvent('click_second_detail_rating', { type, writer_id: sellerId, rating });
+    if (isOwner) openOrReturn(SCREEN_MY_PROFILE_REVIEW);
+    else push(SCREEN_PROFILE_REVIEW, { profileId: sellerId });
+  };
+  return (
+    <>
+      {product && seller && (
+        <ProductSellerInfo
+          isOwner={isOwner}
+          windowWidth={width}
+          data={seller}
+          productData={product}
+          productReviewList={page.reviews}
+          reviewScore={rating}
+          reviewCount={review_count}
+          setSellerData={page.setSeller}
+          handlePressBtnProfile={() => push(SCREEN_PROFILE, { profileId: sellerId })}
+          handlePressBtnReview={openReviews}
+        />
+      )}
+      {ProductStore.productDetailModuleList.map((module) => {
+        if (module.type === 'related_boards') {
+          return <ProductSectionFeed key={module.type} productId={productId} data={module} />;
+        }
+        if (!isOfProducts(module) || !seller) return null;
+        const context = { productId, seller, isOwner };
+        return <ProductSectionProduct key={module.type} data={module} context={context} />;
+      })}
+    </>
+  );
+});
+
+type ProductModule = ProductDetailModule & { type: keyof typeof moduleKinds };
+const isOfProducts = (module: ProductDetailModule): module is ProductModule =>
+  Object.hasOwn(moduleKinds, module.type);

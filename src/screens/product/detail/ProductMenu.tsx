@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { errorCode } from '@/api/errors';
+import { postStoresProductsProductidReservation } from '@/api/products';
+import type { TradeStatus } from '@/api/types';
+import { Alert, type AlertType } from '@/components/alert/Alert';
+import { BottomSheetPostMore, BottomSheetPostReport } from '@/components/post/PostMenus';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
+import { usePullUp } from '@/components/trade/usePullUp';
+import {
+  SCREEN_MODAL_PRODUCT_EDIT,
+  SCREEN_PRODUCT_DETAIL,
+  SCREEN_PRODUCT_TRADER_SELECT,
+  SCREEN_REPORT,
+} from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import type { ProductPage } from './useProductPage';
+
+export type OpenMenu = 'more' | 'tradeStatus';
+
+type ProductMenuProps = { page: ProductPage; open?: OpenMenu; onClose: () => void };
+
+const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
+
+/** What can be done with the product, by its owner or by a visitor. */
+export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
+  const { product, seller, isOwner } = page;
+  const { ProductStore } = useStore();
+  const toast = useToast();
+  const pullUp = usePullUp();
+  const reservations = useRequest('postStoresProductsProductidReservation', 'write');
+  const [notice, setNotice] = useState<AlertType>();
+
+  // The toast stays on the screen below.
+  const leaveSoon = () => setTimeout(page.leavePage, 0);
+
+  const tellFailure = (error: unknown, code: number, alertType: AlertType) => {
+    if (errorCode(error) !== code) return failureToast(toast, error, failures);
+    // It may still be on its way down.
+    onClose();
+    setNotice(alertType);
+  };
+
+  if (!product) return null;
+
+  const remove = async () => {
+    try {
+      const answer = await ProductStore.deleteStoresProductsProductidAsync(product);
+      if (answer?.status !== 200) return;
+      toast.hideAll();
+      toast.show('deletedPost', { data: { icon: 'check' } });
+      leaveSoon();
+    } catch (error) {
+      tellFailure(error, 20501, 'productPaymentProgressBlockDelete');
+    }
+  };
+  const hide = async () => {
+    try {
+      const body = { block_goods_id: product.id };
+      const answer = await ProductStore.postUsersAddBlockGoodsAsync(body);
+      if (answer?.status === 200) leaveSoon();
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  const putOnSale = async () => {
+    try {
+      await reservations.run(
+        (config) => postStoresProductsProductidReservation(product.id, { status: 0 }, config),
+        {
+          afterwards: [
+            (changed) => ProductStore.updateProductListItem(changed),
+            () =>
+              trackEvent('selling_status', {
+                status: 'selling',
+                place: 'second_detail',
+                buyer_id: -1,
+                product_id: product.id,
+              }),
+          ],
+        },
+      );
+    } catch (error) {
+      tellFailure(error, 20202, 'productPaymentProgressBlockStatusChange');
+    }
+  };
+  const changeStatus = (status: TradeStatus) => {
+    if (status === 0) return putOnSale();
+    openOrReturn(SCREEN_PRODUCT_TRADER_SELECT, {
+      isSelectBuyer: status === 2,
+      fromScreen: SCREEN_PRODUCT_DETAIL,
+      productData: product,
+    });
+  };
+  const ownerActions = [
+    () => pullUp(product, 'second_detail'),
+    () => openOrReturn(SCREEN_MODAL_PRODUCT_EDIT, { originData: product }),
+    remove,
+  ];
+  const visitorActions = [
+    () =>
+      openOrReturn(SCREEN_REPORT, {
+        reportType: 'product',
+        reportProductData: product,
+        reportUserData: seller,
+      }),
+    hide,
+  ];
+
+  if (notice) {
+    const close = () => setNotice(undefined);
+    return (
+      <Alert alertType={notice} isShowBtnCancel={false} onCallback={close} onRequestClose={close} />
+    );
+  }
+  if (open === 'tradeStatus') {
+    return (
+      <BottomSheetTradeStatus productData={product} onCallback={changeStatus} onDismiss={onClose} />
+    );
+  }
+  if (open !== 'more') return null;
+  return isOwner ? (
+    <BottomSheetPostMore
+      productData={product}
+      onCallback={(code) => ownerActions[code]?.()}
+      onDismiss={onClose}
+    />
+  ) : (
+    <BottomSheetPostReport onCallback={(code) => visitorActions[code]?.()} onDismiss={onClose} />
+  );
+}

@@ -1,0 +1,238 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ProductData, Review, SellerData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { colors } from '@/foundation/colors';
+import { getK } from '@/foundation/format/number';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { isVerifiedVendor } from '@/foundation/trade/vendor';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { afterFollow, afterUnfollow, isFollowed } from '@/stores/user/follows';
+
+type ProductSellerInfoProps = {
+  isOwner: boolean;
+  windowWidth: number;
+  data: SellerData;
+  productData: ProductData;
+  productReviewList: readonly Review[];
+  reviewScore: number;
+  reviewCount: number;
+  setSellerData: (seller: SellerData) => void;
+  handlePressBtnProfile: () => void;
+  handlePressBtnReview: () => void;
+};
+
+/** Who sells the product, and what others said of them. */
+export function ProductSellerInfo({
+  isOwner,
+  windowWidth,
+  data,
+  productData,
+  productReviewList,
+  reviewScore,
+  reviewCount,
+  setSellerData,
+  handlePressBtnProfile,
+  handlePressBtnReview,
+}: ProductSellerInfoProps) {
+  const { image, nickname, product_count, follower_count } = data;
+  return (
+    <View style={styles.block}>
+      <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
+        {strings.seller_info}
+      </CustomText>
+      <View style={styles.profile}>
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={nickname}
+          answer="ground"
+          style={styles.press}
+          onPress={handlePressBtnProfile}
+        />
+        <View pointerEvents="none" style={styles.picture}>
+          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={30} />
+        </View>
+        <View pointerEvents="box-none" style={styles.texts}>
+          <View pointerEvents="box-none" style={styles.nameRow}>
+            <View pointerEvents="none" style={styles.name}>
+              <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
+                {nickname}
+              </CustomText>
+              {isVerifiedVendor(data) && (
+                <CustomText fontWeight="medium" style={styles.badge}>
+                  {strings.vendor_level_1}
+                </CustomText>
+              )}
+            </View>
+            {!isOwner && <FollowButton seller={data} setSeller={setSellerData} />}
+          </View>
+          <View pointerEvents="none">
+            <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
+              {productData.area?.address}
+            </CustomText>
+            <View style={styles.counts}>
+              <Icon
+                name={reviewScore > 0 ? 'starFilled' : 'star'}
+                size={14}
+                color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
+              />
+              <CustomText style={styles.count}>
+                {reviewScore.toFixed(1)}
+                <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
+              </CustomText>
+              <View style={styles.separator} />
+              <CustomText style={styles.count}>
+                {`${strings.registered_product} ${fillText(strings.count, getK(product_count))}`}
+              </CustomText>
+              <View style={styles.separator} />
+              <CustomText style={styles.count}>
+                {`${strings.follower} ${fillText(strings.people, getK(follower_count))}`}
+              </CustomText>
+            </View>
+          </View>
+        </View>
+      </View>
+      {productReviewList.length > 0 && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.strip}
+        >
+          {productReviewList.map((review) => (
+            <Pressable
+              key={review.id}
+              // Its own controls are for screen readers, and the button at the end.
+              accessible={false}
+              answer="ground"
+              style={[styles.card, { width: windowWidth - 75 }]}
+              onPress={handlePressBtnReview}
+            >
+              <ProductReviewListItem data={review} isProductDetail />
+            </Pressable>
+          ))}
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={12}
+            style={styles.more}
+            onPress={handlePressBtnReview}
+          >
+            <View style={styles.moreIcon}>
+              <Icon name="chevronRight" size={18} color={colors.$white} />
+            </View>
+            <CustomText fontWeight="medium" style={typeScale.detail}>
+              {strings.see_more}
+            </CustomText>
+          </Pressable>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+type FollowButtonProps = { seller: SellerData; setSeller: (seller: SellerData) => void };
+
+function FollowButton({ seller, setSeller }: FollowButtonProps) {
+  const { UserStore } = useStore();
+  const toast = useToast();
+  const { id = -1, follow_status, follower_count } = seller;
+  const isOn = isFollowed(follow_status);
+
+  const toggle = async () => {
+    const request = isOn
+      ? UserStore.deleteAccountsUsersUseridFollowAsync(id, 'second_detail')
+      : UserStore.postAccountsUsersUseridFollowAsync(id, 'second_detail');
+    try {
+      if ((await request)?.status !== 200) return;
+      const next = isOn ? afterUnfollow : afterFollow;
+      setSeller({
+        ...seller,
+        follow_status: next(follow_status),
+        follower_count: counted(follower_count, isOn ? -1 : 1),
+      });
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={8}
+      style={[styles.follow, !isOn && styles.filled]}
+      onPress={toggle}
+    >
+      <CustomText
+        fontWeight="bold"
+        style={[typeScale.detail, { color: isOn ? colors.$black : colors.$white }]}
+      >
+        {isOn ? strings.following : `+ ${strings.follow}`}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 12, paddingTop: 32 },
+  heading: { ...typeScale.section, paddingHorizontal: 20 },
+  press: { position: 'absolute', inset: 0 },
+  profile: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingVertical: 8 },
+  picture: {
+    width: 52,
+    height: 52,
+    overflow: 'hidden',
+    borderWidth: 0.5,
+    borderColor: colors.$gray30,
+    borderRadius: 26,
+  },
+  texts: { flex: 1, gap: 2 },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  badge: {
+    ...typeScale.detail,
+    flexShrink: 0,
+    overflow: 'hidden',
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    color: colors.$sunrise_orange_60,
+    backgroundColor: colors.$sunrise_orange_05,
+  },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 4 },
+  count: typeScale.detail,
+  separator: { width: 1, height: 10, marginHorizontal: 4, backgroundColor: colors.$gray30 },
+  follow: {
+    flexShrink: 0,
+    minHeight: 28,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.$active,
+    borderRadius: 4,
+  },
+  filled: { backgroundColor: colors.$active },
+  strip: { gap: 20, paddingHorizontal: 20 },
+  card: {
+    overflow: 'hidden',
+    padding: 16,
+    borderWidth: 1,
+    borderColor: colors.$gray30,
+    borderRadius: 8,
+  },
+  more: { alignSelf: 'center', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
+  moreIcon: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: colors.$active,
+  },
+});

@@ -1,0 +1,154 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { discountRate, hasPriceFallen } from '@/components/product/discount';
+import { tradeStatusNames } from '@/components/trade/BottomSheetTradeStatus';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { getComma, getK } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import type { ProductPage } from './useProductPage';
+
+const NEW = 3;
+
+/** State, title, price, and how much others care. */
+export function ProductSummary({
+  page,
+  onPressStatus,
+}: {
+  page: ProductPage;
+  onPressStatus: () => void;
+}) {
+  const { product, status, isOwner, isFromVendor } = page;
+  if (!product) return null;
+  const { title, total_pull_up_count = 0, registered_at } = product;
+  const isNew = isFromVendor || product.grade?.id === NEW;
+  const age = getTimeAgo(registered_at);
+  return (
+    <View style={styles.summary}>
+      {(isOwner || status > 0) && (
+        <Pressable
+          accessibilityRole={isOwner ? 'button' : undefined}
+          disabled={!isOwner || isFromVendor}
+          hitSlop={10}
+          style={styles.status}
+          onPress={onPressStatus}
+        >
+          <CustomText fontWeight="bold" style={styles.statusText}>
+            {strings[tradeStatusNames[status]]}
+          </CustomText>
+          {isOwner && !isFromVendor && <Icon name="chevronDown" size={16} />}
+        </Pressable>
+      )}
+      <CustomText
+        fontWeight="medium"
+        style={styles.title}
+        props={{ accessibilityRole: 'header', selectable: true }}
+      >
+        {title}
+        {isNew && !(isOwner && Platform.OS === 'ios') && (
+          <View style={styles.badge}>
+            <Icon name="shieldFilled" size={18} color={colors.$sunrise_orange} />
+          </View>
+        )}
+      </CustomText>
+      <Price product={product} />
+      <View style={styles.facts}>
+        <CustomText style={styles.age}>
+          {age && `${total_pull_up_count > 0 ? `${strings.pull_up} ` : ''}${age}`}
+        </CustomText>
+        <Count icon="eye" count={product.view_count} />
+        <Count icon="bookmark" count={product.like_count} />
+        <Count icon="chat" count={product.room_count} />
+      </View>
+    </View>
+  );
+}
+
+function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
+  const rate = discountRate(product);
+  const won = (amount?: number) => fillText(strings.price_won, getComma(amount));
+  return (
+    <View>
+      {rate > 0 && <CustomText style={styles.paid}>{won(product.buy_price)}</CustomText>}
+      <View style={styles.priceRow}>
+        {rate > 0 && (
+          <CustomText fontWeight="bold" style={[styles.price, styles.rate]}>
+            {fillText(strings.percent, rate)}
+          </CustomText>
+        )}
+        <CustomText fontWeight="bold" style={styles.price}>
+          {won(product.price)}
+        </CustomText>
+        {hasPriceFallen(product) && (
+          <Icon name="priceDown" size={20} color={colors.$sunrise_orange_50} />
+        )}
+        {product.is_secure_payment && (
+          <View style={styles.safe}>
+            <Icon name="shield" size={14} color={colors.$nature_blue90} />
+            <CustomText fontWeight="medium" style={styles.safeText}>
+              {strings.safe_payment}
+            </CustomText>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Count({ icon, count = 0 }: { icon: IconName; count?: number }) {
+  return (
+    <View style={styles.count}>
+      <Icon name={icon} size={16} color={colors.$txt_secondary} />
+      <CustomText style={styles.detail}>{getK(count)}</CustomText>
+    </View>
+  );
+}
+
+const detail = { ...typeScale.detail, color: colors.$txt_secondary };
+
+const styles = StyleSheet.create({
+  summary: { gap: 8, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 16 },
+  status: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 28,
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    backgroundColor: colors.$gray10,
+  },
+  statusText: typeScale.detail,
+  title: { fontSize: 18, lineHeight: 26 },
+  badge: {
+    paddingLeft: 4,
+    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
+    ...Platform.select<object>({ web: { verticalAlign: 'middle' } }),
+  },
+  paid: {
+    ...typeScale.body,
+    color: colors.$txt_secondary,
+    textDecorationLine: 'line-through',
+  },
+  priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  price: { fontSize: 22, lineHeight: 30 },
+  rate: { color: colors.$sunrise_orange_50 },
+  safe: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    backgroundColor: colors.$nature_blue10,
+  },
+  safeText: { ...typeScale.detail, color: colors.$nature_blue90 },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 4 },
+  age: { ...detail, flex: 1 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  detail,
+});

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import type { ProductPage } from './useProductPage';
+import type { TradeChat } from './useTradeChat';
+
+/** Questions that a visitor sends to the seller with one touch. */
+export const QuickMessages = observer(function QuickMessages({
+  page,
+  chat,
+}: {
+  page: ProductPage;
+  chat: TradeChat;
+}) {
+  const { productQuickMessageLit } = useStore().DataStore;
+  if (page.isOwner || page.isFromVendor || productQuickMessageLit.length === 0) return null;
+  return (
+    <View style={styles.box}>
+      <View style={styles.heading}>
+        <CustomText fontWeight="bold" style={typeScale.title}>
+          {strings.quick_message_to_seller}
+        </CustomText>
+        <Icon name="send" size={18} color={colors.$sunrise_orange} />
+      </View>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {productQuickMessageLit.map(({ id, message }) => (
+          <Pressable
+            key={id}
+            accessibilityRole="button"
+            style={styles.balloon}
+            onPress={() => chat.ask(id)}
+          >
+            <CustomText style={typeScale.card}>{message}</CustomText>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: { gap: 12, paddingBottom: 28 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 20 },
+  row: { gap: 8, paddingHorizontal: 20 },
+  balloon: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: colors.$gray30,
+    borderRadius: 20,
+    // Where it is said from.
+    borderBottomLeftRadius: 4,
+    backgroundColor: colors.$white,
+  },
+});

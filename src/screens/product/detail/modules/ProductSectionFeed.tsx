@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getStoresProductsProductidRelatedBoards } from '@/api/products';
+import type { FeedData, ProductDetailModule } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { DottedPages } from '@/components/basic/DottedPages';
+import { typeScale } from '@/components/basic/typeScale';
+import { PlainCard } from '@/components/post/PlainCard';
+import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { push } from '@/navigation/moves';
+import { usePagedList } from '@/stores/usePagedList';
+
+type ProductSectionFeedProps = { productId: number; data: ProductDetailModule };
+
+/** What the next card shows of itself at the right edge. */
+const NEXT_CARD = 55;
+
+/** What people wrote about such products. */
+export const ProductSectionFeed = observer(function ProductSectionFeed({
+  productId,
+  data: { title, per_slide = 6 },
+}: ProductSectionFeedProps) {
+  const width = Math.ceil(useWindowDimensions().width);
+  const { items } = usePagedList(
+    {
+      name: 'getStoresProductsProductidRelatedBoards',
+      read: (config) => getStoresProductsProductidRelatedBoards(productId, config),
+      holds: 'post',
+      onFailure: () => undefined,
+    },
+    { page_size: per_slide },
+  );
+  if (items.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {title}
+      </CustomText>
+      <DottedPages
+        count={items.length}
+        pageWidth={width - NEXT_CARD}
+        spaceAfter={NEXT_CARD}
+        dotsGap={16}
+        renderPage={(index) => {
+          const post = items[index];
+          return (
+            post && (
+              <View style={styles.page}>
+                <PlainCard
+                  isFramed
+                  pictureUrl={(post.medias?.[0]?.image ?? post.images?.[0] ?? post.image)?.url}
+                  title={post.title || post.content}
+                  details={[post.writer?.nickname, post.area?.dong]}
+                  onPress={() => open(post)}
+                />
+              </View>
+            )
+          );
+        }}
+      />
+    </View>
+  );
+});
+
+function open(post: FeedData) {
+  const { id: feedId, crew_board_id: crewFeedId, crew, content = '' } = post;
+  trackEvent('view_second_module', {
+    place: 'similar_feed',
+    product_id: crewFeedId ?? feedId,
+    title: content.slice(0, 10),
+  });
+  if (crewFeedId && crew?.id) {
+    push(SCREEN_CREW_FEED_DETAIL, { crewId: crew.id, crewFeedId, crewFeedData: post });
+  } else push(SCREEN_FEED_DETAIL, { feedId, feedData: post });
+}
+
+const styles = StyleSheet.create({
+  section: { marginTop: 40 },
+  title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
+  page: { paddingLeft: 20 },
+});

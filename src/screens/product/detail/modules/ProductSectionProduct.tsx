@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ProductDetailModule } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProductListItem } from '@/components/product/ProductListItem';
+import { colors } from '@/foundation/colors';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { usePagedList } from '@/stores/usePagedList';
+import { type ModuleContext, moduleKinds } from './moduleKinds';
+
+type ProductSectionProductProps = {
+  data: ProductDetailModule & { type: keyof typeof moduleKinds };
+  context: ModuleContext;
+};
+
+/** A few products that go with the page's own, and the way to all of them. */
+export const ProductSectionProduct = observer(function ProductSectionProduct({
+  data,
+  context,
+}: ProductSectionProductProps) {
+  const { per_slide: count = 6, type } = data;
+  const { place, query, read, titleOf, viewAll, openAll } = moduleKinds[type];
+  const products = usePagedList(
+    { name: type, read: read(context), holds: 'product', onFailure: saysNothing },
+    // One more, because the page's own may be among them.
+    { page_size: count + 1, ...query },
+  );
+  const shown = products.items.filter(({ id }) => id !== context.productId).slice(0, count);
+  const columns = Math.ceil(count / 2);
+  const width = Math.floor((Math.ceil(useWindowDimensions().width) - 30) / columns);
+  if (shown.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {titleOf(data, context)}
+      </CustomText>
+      <View style={styles.grid}>
+        {shown.map((product) => (
+          <View key={product.id} style={{ width }}>
+            <ProductListItem
+              isSuggest
+              data={product}
+              entryPoint="second_detail"
+              onPress={({ id, title = '' }) =>
+                trackEvent('view_second_module', { place, product_id: id, title })
+              }
+            />
+          </View>
+        ))}
+      </View>
+      <Pressable accessibilityRole="button" style={styles.all} onPress={() => openAll(context)}>
+        <CustomText fontWeight="medium" style={typeScale.card}>
+          {viewAll}
+        </CustomText>
+      </Pressable>
+    </View>
+  );
+});
+
+const saysNothing = () => undefined;
+
+const styles = StyleSheet.create({
+  section: { marginTop: 40 },
+  title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
+  // The cards keep 5 points beside them.
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 15 },
+  all: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 16,
+    marginHorizontal: 20,
+    borderRadius: 4,
+    backgroundColor: colors.$gray10,
+  },
+});

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import type { Picture } from '@/api/types';
+import { foldedHeights, isFoldable } from './contentFold';
+
+/** The long pictures of a product, folded after the first screens of them. */
+export function useContentImages(images: readonly Picture[] = []) {
+  const [isFolded, setIsFolded] = useState(true);
+  // By picture: its owner may exchange one.
+  const [known, setKnown] = useState<Readonly<Record<string, number>>>({});
+  const heights = images.map(({ url }) => known[url] ?? 0);
+  const shown = foldedHeights(heights);
+  return {
+    isFolded,
+    isFoldable: isFoldable(heights),
+    toggle: () => setIsFolded(!isFolded),
+    setHeight: (url: string, height: number) =>
+      height > 0 && setKnown((last) => (last[url] ? last : { ...last, [url]: height })),
+    rows: images.map((image, index) => ({
+      ...image,
+      shown: isFolded ? (shown[index] ?? 'whole') : ('whole' as const),
+    })),
+  };
+}
+
+export type ContentImages = ReturnType<typeof useContentImages>;
+export type ContentImageRow = ContentImages['rows'][number];

@@ -1,0 +1,114 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { errorStatus } from '@/api/errors';
+import {
+  getStoresProductsProductid,
+  getStoresProductsProductidReviews,
+  getStoresProductsProductidSeller,
+} from '@/api/products';
+import type { ProductData, Review, SellerData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { isVendor } from '@/foundation/trade/vendor';
+import { useEvent } from '@/foundation/useEvent';
+import { leave } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { subscribe } from '@/stores/changes';
+import { mergeById } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import { useViewReport } from './useViewReport';
+
+const REVIEWS = 5;
+
+/** The product of a page with its seller, as it is each time that the page comes to the front. */
+export function useProductPage() {
+  const store = useStore();
+  const { AuthStore, ProductStore } = store;
+  const [{ productId = -1, productData, entryPoint, popToStep }] =
+    useScreenParams(SCREEN_PRODUCT_DETAIL);
+  const toast = useToast();
+  // Lists know a product by little more than its title, price and first picture.
+  const [product, setProduct] = useState(productData as ProductData | undefined);
+  const [seller, setSeller] = useState<SellerData>();
+  const [reviews, setReviews] = useState<readonly Review[]>([]);
+  const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
+  const products = useRequest('getStoresProductsProductid');
+  const sellers = useRequest('getStoresProductsProductidSeller');
+  const ratings = useRequest('getStoresProductsProductidReviews');
+  const reportView = useViewReport(entryPoint);
+  const leavePage = () => leave(popToStep);
+
+  const load = useEvent(async (): Promise<ProductData | undefined> => {
+    setState((last) => (last === 'failed' ? 'waiting' : last));
+    const sellerAnswer = sellers
+      .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
+      .catch(() => undefined);
+    try {
+      const answer = await products.run((config) => getStoresProductsProductid(productId, config), {
+        isForced: true,
+      });
+      if (answer?.status !== 200) return undefined;
+      // Whose page it is doesn't change because the seller can't be loaded.
+      const foundSeller = (await sellerAnswer)?.data || seller;
+      const found = answer.data || undefined;
+      setProduct(found);
+      setSeller(foundSeller);
+      setState('loaded');
+      reportView(found, foundSeller);
+      return found;
+    } catch (error) {
+      const status = errorStatus(error);
+      setState((last) => (last === 'waiting' ? 'failed' : last));
+      if (!status) return undefined;
+      const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
+      failureToast(toast, error, texts);
+      if (status === 403 || status === 404) ProductStore.removeProductList(productId);
+      leavePage();
+      return undefined;
+    }
+  });
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, []),
+  );
+
+  useEffect(() => {
+    ratings
+      .run((config) =>
+        getStoresProductsProductidReviews(productId, { ...config, params: { page_size: REVIEWS } }),
+      )
+      .then((answer) => answer?.status === 200 && setReviews(answer.data.results ?? []))
+      .catch(() => undefined);
+  }, [ratings, productId]);
+
+  useEffect(
+    () =>
+      subscribe(store, {
+        product: (change) => setProduct((held) => held && mergeById([held], change)[0]),
+      }),
+    [store],
+  );
+
+  const userId = AuthStore.userInfo?.id;
+  return {
+    productId: product?.id ?? productId,
+    product,
+    seller,
+    setSeller,
+    reviews,
+    /** Whether the service has answered once; before, what a list knew may show. */
+    state,
+    load,
+    leavePage,
+    isOwner: sameId(seller?.id ?? product?.user?.id, userId),
+    isFromVendor: isVendor(seller ?? product?.user),
+    status: product?.status ?? 0,
+    isChosenBuyer: Boolean(product?.under_reservations?.some(({ id }) => sameId(id, userId))),
+  };
+}
+
+export type ProductPage = ReturnType<typeof useProductPage>;

@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react';
+import type { ProductData, SellerData } from '@/api/types';
+import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+
+/** Reports that the product was seen, once, and that the page was left. */
+export function useViewReport(entryPoint = 'second_list') {
+  const seen = useRef<ProductData>(undefined);
+  const reportExit = useEvent(() =>
+    oneSignalAddTrigger('exit_view_second', seen.current?.activity?.name),
+  );
+  useEffect(() => () => reportExit(), []);
+
+  return (product?: ProductData, seller?: SellerData) => {
+    const isFirst = !seen.current;
+    seen.current = product;
+    if (!isFirst || !product) return;
+    const interest = `${product.activity?.name ?? ''}_${product.categories?.[0]?.name ?? ''}`;
+    const nickname = seller?.nickname ?? '';
+    trackEvent('view_second', {
+      place: entryPoint,
+      product_id: product.id,
+      writer_id: seller?.id ?? -1,
+      nickname,
+      title: product.title ?? '',
+      activity_product: interest,
+    });
+    oneSignalSendTag('view_second', interest);
+    oneSignalAddTrigger('view_second', `${interest},${nickname}`);
+  };
+}

@@ -1,0 +1,152 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { errorCode, errorStatus } from '@/api/errors';
+import type { ProductData } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { EmphasisText } from '@/components/basic/EmphasisText';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { NumberInput } from '@/components/form/NumberInput';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { failureToast } from '@/components/toast/failureToast';
+import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { daysToWait } from '@/components/trade/pullUpRules';
+import { colors } from '@/foundation/colors';
+import { MAX_PRODUCT_SALE_PRICE, MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
+import { removeNonNumeric } from '@/foundation/format/number';
+import { SCREEN_PRODUCT_PULL_UP } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { leave } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+
+/** The button with its edges, without the phone's own. */
+const FOOT = 72;
+
+const refusals: Record<number, ToastKey> = {
+  20101: 'pullUpOnlySellingGoods',
+  20102: 'availableAfterDays',
+  20103: 'pullUpGoodsLimitCount',
+  20104: 'pullUpGoodsDailyLimitCount',
+};
+
+/** Brings a product back to the top of the lists, for less if its seller wants that. */
+export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
+  const [{ productData, entryPoint }] = useScreenParams(SCREEN_PRODUCT_PULL_UP);
+  const { AuthStore, ProductStore } = useStore();
+  const navigation = useNavigation();
+  const toast = useToast();
+  const { bottom } = useSafeAreaInsets();
+  useBarBelowToasts(FOOT);
+  const [digits, setDigits] = useState(removeNonNumeric(productData.price));
+  const [isEditing, setIsEditing] = useState(false);
+
+  const tellRefusal = (error: unknown) => {
+    const refusal = errorStatus(error) === 403 && refusals[errorCode(error) ?? 0];
+    if (!refusal) return failureToast(toast, error);
+    toast.hideAll();
+    toast.show(refusal, { data: { days: daysToWait(productData) } });
+  };
+
+  const pullUp = async () => {
+    const price = Number(digits);
+    if (productData.is_secure_payment && price < MIN_SAFE_PAYMENT_PRICE) {
+      toast.hideAll();
+      toast.show('lowPriceCannotUseSafePayment');
+      return;
+    }
+    const { id = -1, title = '', price: lastPrice = 0 } = productData as Partial<ProductData>;
+    try {
+      const answer = await ProductStore.postStoresProductsProductidPullUpAsync(id, { price });
+      if (answer?.status !== 200) return;
+      toast.hideAll();
+      toast.show('pullUpGoodsSuccess', { data: { icon: 'check' } });
+      trackEvent('reupload_second', { product_id: id, title, price: lastPrice, place: entryPoint });
+      // Whoever has gone back by then isn't sent further.
+      if (navigation.isFocused()) leave();
+    } catch (error) {
+      tellRefusal(error);
+    }
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScrolledHeader title={strings.pulling_up} isScrolled={false} />
+      <AboveKeyboard style={styles.screen}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <ProductBanner type="trade" productData={productData} />
+          <CustomText fontWeight="bold" style={styles.advice}>
+            <CustomText fontWeight="bold" style={[styles.advice, styles.nickname]}>
+              {AuthStore.userInfo?.nickname}
+            </CustomText>
+            {fillText(strings.goods_price_down_recommend)}
+          </CustomText>
+          <View style={[styles.field, isEditing && styles.editing]}>
+            {digits !== '' && (
+              <CustomText fontWeight="bold" style={styles.price}>
+                ₩
+              </CustomText>
+            )}
+            <NumberInput
+              canClear
+              fontWeight="bold"
+              style={[styles.price, styles.input]}
+              value={digits}
+              max={MAX_PRODUCT_SALE_PRICE}
+              onChange={setDigits}
+              onFocus={() => setIsEditing(true)}
+              onBlur={() => setIsEditing(false)}
+              props={{
+                accessibilityLabel: strings.input_price_placeholder,
+                placeholder: strings.input_price_placeholder,
+              }}
+            />
+          </View>
+          <EmphasisText
+            text={strings.pull_up_date_limit}
+            style={styles.hint}
+            emphasisWeight="bold"
+          />
+        </ScrollView>
+        <View style={[styles.foot, { paddingBottom: 10 + bottom }]}>
+          <ActionButton text={strings.apply_long} isReady={digits !== ''} onPress={pullUp} />
+        </View>
+      </AboveKeyboard>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  content: { paddingBottom: 32 },
+  advice: { ...typeScale.section, lineHeight: 30, marginTop: 40, textAlign: 'center' },
+  nickname: { color: colors.$sunrise_orange_60 },
+  field: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 32,
+    marginHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray30,
+  },
+  editing: { borderBottomColor: colors.$black },
+  price: typeScale.section,
+  input: { flex: 1, height: 44 },
+  hint: {
+    ...typeScale.detail,
+    marginTop: 12,
+    marginHorizontal: 20,
+    color: colors.$txt_secondary,
+  },
+  foot: { paddingTop: 10, paddingHorizontal: 20 },
+});
