@@ -34,10 +34,10 @@ const links = (origin: string): Link[] => [
   ['intent://pay#Intent;scheme=otherapp;package=com.example.otherapp;end', '다른 앱 열기'],
 ];
 
-const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+export const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** `tell` hands a text to the app: to the web view on a phone, to the page around it in a browser. */
-const page = (title: string, content: string) => `<!doctype html>
+export const page = (title: string, content: string) => `<!doctype html>
 <html lang="ko">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -107,21 +107,6 @@ export function drawNotice(id: number, origin: string): string | undefined {
     title &&
     page(title, `<p>자세한 내용을 알려 드립니다.</p><button onclick="${open}">자세히 보기</button>`)
   );
-}
-
-const addresses = [
-  ['04790', '서울 성동구 성수이로 12', '서울 성동구 성수동1가 656-1', '성수빌딩'],
-  ['06236', '서울 강남구 테헤란로 100', '서울 강남구 역삼동 700-10', ''],
-  ['25006', '강원특별자치도 양양군 현남면 인구길 20', '강원특별자치도 양양군 현남면 인구리 1', ''],
-];
-
-/** Stands in for the search of postal addresses: "loaded" first, then the chosen one as JSON. */
-export function drawPostcodes(): string {
-  const buttons = addresses.map(([zonecode, roadAddress, jibunAddress, buildingName]) => {
-    const chosen = JSON.stringify({ zonecode, roadAddress, jibunAddress, buildingName });
-    return `<button onclick="tell(${safe(JSON.stringify(chosen))})">(${zonecode}) ${roadAddress}</button>`;
-  });
-  return page('우편번호 찾기', `${buttons.join('\n')}<script>tell('loaded');</script>`);
 }
 
 /** Stands in for the gateway's pages: pays the order or gives up, and tells the app how it ended. */

@@ -5,8 +5,9 @@ import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
 import { refuse } from './core/answers';
 import { drawTile } from './map/drawTile';
-import { drawGateway, drawNotice, drawPage, drawPostcodes } from './pages';
+import { drawGateway, drawNotice, drawPage } from './pages';
 import { drawPicture } from './pictures/draw';
+import { drawPostcodes } from './postcodes';
 import { addMetro, metroPage } from './watch';
 
 const build = join(__dirname, '..', 'dist', 'web');

@@ -34,7 +34,29 @@ const methods = {
   payco: '페이코',
   vbank: '가상계좌',
 };
-const banks = coded(['가나은행', '다라은행', '마바은행', '사아은행', '자차은행']);
+const bankNames: Record<string, string> = {
+  '004': '국민은행',
+  '088': '신한은행',
+  '020': '우리은행',
+  '081': '하나은행',
+  '011': '농협은행',
+  '003': '기업은행',
+  '090': '카카오뱅크',
+  '092': '토스뱅크',
+  '089': '케이뱅크',
+  '023': 'SC제일은행',
+  '027': '씨티은행',
+  '031': 'iM뱅크',
+  '032': '부산은행',
+  '039': '경남은행',
+  '034': '광주은행',
+  '037': '전북은행',
+  '071': '우체국',
+  '045': '새마을금고',
+};
+const banks = Object.entries(bankNames)
+  .map(([code, name]) => ({ code, name }))
+  .sort((one, other) => one.name.localeCompare(other.name, 'ko'));
 
 /** The lists behind pickers, filters, forms, reports and payment. */
 export function appConfig(origin: string): AppConfig {
@@ -89,7 +111,7 @@ export function appConfig(origin: string): AppConfig {
       cards: coded(['가나카드', '다라카드', '마바카드', '사아카드']),
       card_quotas: [1, 2, 3, 6, 12],
       banks,
-      vbanks: banks.slice(0, 3),
+      vbanks: banks.filter(({ code }) => ['004', '088', '020', '081', '011'].includes(code)),
       cancel_reasons: {
         seller: ['상품에 문제가 생겼어요', '다른 분께 판매했어요', '기타'].map(named),
         buyer: ['마음이 바뀌었어요', '배송이 늦어요', '상품이 설명과 달라요', '기타'].map(named),

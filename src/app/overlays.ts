@@ -20,6 +20,10 @@ modalContents.register({
     (
       require('@/components/area/LocationSetting') as typeof import('@/components/area/LocationSetting')
     ).LocationSetting,
+  searchDeliveryAddress: () =>
+    (
+      require('@/screens/settings/address/SearchDeliveryAddress') as typeof import('@/screens/settings/address/SearchDeliveryAddress')
+    ).SearchDeliveryAddress,
 });
 
 sheetContents.register({
@@ -27,4 +31,12 @@ sheetContents.register({
     (
       require('@/components/filter/FilteringOption') as typeof import('@/components/filter/FilteringOption')
     ).FilteringOption,
+  paymentBankList: () =>
+    (
+      require('@/components/trade/PaymentBankList') as typeof import('@/components/trade/PaymentBankList')
+    ).PaymentBankList,
+  phoneCarrierList: () =>
+    (
+      require('@/screens/settings/identity/PhoneCarrierList') as typeof import('@/screens/settings/identity/PhoneCarrierList')
+    ).PhoneCarrierList,
 });

@@ -55,6 +55,11 @@ export const QUAREL_URL_CS = buildValue('QUAREL_URL_CS');
 export const QUAREL_URL_FAQ = buildValue('QUAREL_URL_FAQ');
 export const QUAREL_URL_RESEARCH = buildValue('QUAREL_URL_RESEARCH');
 export const DELIVERY_SERVICE_URL = buildValue('DELIVERY_SERVICE_URL');
+/**
+ * A page of our own around a search for postal addresses. It posts "loaded" once the search shows, and
+ * the chosen address as JSON with `zonecode`, `roadAddress`, `jibunAddress` and `buildingName`.
+ */
+export const POSTAL_SEARCH_URL = buildValue('POSTAL_SEARCH_URL');
 
 export const PG_PORTONE_STORE_ID = buildValue('PG_PORTONE_STORE_ID');
 export const PG_PORTONE_PG_CODE_TOSS = buildValue('PG_PORTONE_PG_CODE_TOSS');

@@ -17,7 +17,7 @@ const others: readonly SortingOption[] = [
 export const sortingOptions: readonly SortingOption[] = [latest, recommended, ...others];
 export const recommendedFirst: readonly SortingOption[] = [recommended, latest, ...others];
 
-type PhoneCarrier = {
+export type PhoneCarrier = {
   name: string;
   /** What the identity check calls it. */
   carrier: 'SKT' | 'KT' | 'LGT';

@@ -88,8 +88,8 @@ export function seedMembers(chance: Chance): Member[] {
     demo.accounts = [
       {
         id: 1,
-        bank_code: '001',
-        bank_name: '가나은행',
+        bank_code: '088',
+        bank_name: '신한은행',
         bank_account_number: '000123456789',
         bank_account_holder: '고라니',
         bank_account_status: 1,

@@ -65,7 +65,7 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
       purchase:
         status === 'ready'
           ? {
-              vbank_name: '가나은행',
+              vbank_name: '국민은행',
               vbank_account_number: '00098765432109',
               vbank_account_expired_at: koreanTime(now + DAY),
             }

@@ -76,9 +76,15 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SETTING_NOTIFICATION]: toCome,
   [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: toCome,
   [routes.SCREEN_SETTING_LOGIN_INFO]: toCome,
-  [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: toCome,
-  [routes.SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT]: toCome,
-  [routes.SCREEN_SETTING_PHONE_AUTHENTICATION]: toCome,
+  [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: () =>
+    require('@/screens/settings/address/SettingDeliveryAddressManagementScreen')
+      .SettingDeliveryAddressManagementScreen,
+  [routes.SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT]: () =>
+    require('@/screens/settings/account/SettingBankAccountManagementScreen')
+      .SettingBankAccountManagementScreen,
+  [routes.SCREEN_SETTING_PHONE_AUTHENTICATION]: () =>
+    require('@/screens/settings/identity/SettingPhoneAuthenticationScreen')
+      .SettingPhoneAuthenticationScreen,
   [routes.SCREEN_SETTING_DEACTIVATE]: toCome,
   [routes.SCREEN_SETTING_BLOCKED_USER]: toCome,
   [routes.SCREEN_SETTING_NOTICE]: toCome,
@@ -94,10 +100,15 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
       .ModalActivitySettingScreen,
   [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: toCome,
   [routes.SCREEN_MODAL_PRODUCT_EDIT]: toCome,
-  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: toCome,
-  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: toCome,
-  [routes.SCREEN_MODAL_BANK_ACCOUNT_ADD]: toCome,
-  [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: toCome,
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: () =>
+    require('@/screens/settings/address/ModalDeliveryAddressScreens').ModalDeliveryAddressAddScreen,
+  [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: () =>
+    require('@/screens/settings/address/ModalDeliveryAddressScreens')
+      .ModalDeliveryAddressEditScreen,
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_ADD]: () =>
+    require('@/screens/settings/account/ModalBankAccountScreens').ModalBankAccountAddScreen,
+  [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: () =>
+    require('@/screens/settings/account/ModalBankAccountScreens').ModalBankAccountEditScreen,
   [routes.SCREEN_MODAL_FEED_UPLOAD]: toCome,
   [routes.SCREEN_MODAL_FEED_EDIT]: toCome,
   [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: toCome,

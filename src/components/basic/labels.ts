@@ -10,6 +10,7 @@ export const labels = {
   delete: '삭제',
   download: '저장하기',
   increase: '하나 더하기',
+  genderDigit: '주민등록번호 뒷자리 첫 숫자',
   loading: '불러오는 중',
   more: '더보기',
   mute: '소리 끄기',

@@ -1,16 +1,16 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { leave } from '@/navigation/moves';
 import { CustomText } from '../basic/CustomText';
+import { FadingTitle } from '../basic/FadingTitle';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useBarBelowToasts } from '../toast/bars';
 import { useKeyboard } from '../window/useKeyboard';
@@ -119,26 +119,6 @@ export function FormFrame({
   );
 }
 
-function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
-  const opacity = useAnimatedValue(isShown ? 1 : 0);
-  useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: isShown ? 1 : 0,
-      duration: 200,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    fade.start();
-    return () => fade.stop();
-  }, [opacity, isShown]);
-  return (
-    <Animated.View style={[styles.title, { opacity }]} aria-hidden={!isShown}>
-      <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
-        {text}
-      </CustomText>
-    </Animated.View>
-  );
-}
-
 function SendingBar({ progress }: { progress: Animated.Value }) {
   const width = progress.interpolate({
     inputRange: [0, 1],
@@ -161,7 +141,6 @@ const styles = StyleSheet.create({
   },
   lined: { borderBottomColor: colors.$gray90_dark },
   side: { minWidth: 56 },
-  title: { flex: 1, alignItems: 'center' },
   done: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 6 },
   bar: {
     position: 'absolute',

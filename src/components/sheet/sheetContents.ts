@@ -1,4 +1,5 @@
 import type { CodeName, CrewChatRoom, UserProfile } from '@/api/types';
+import type { PhoneCarrier } from '@/stores/dataOptions';
 import type { FilterResult, FilterSheetProps } from '../filter/filterState';
 import { lazyContents } from '../window/lazyContents';
 
@@ -22,7 +23,7 @@ type Sheets = {
   paymentCancelReason: Sheet<{ isSeller: boolean }, number>;
   /** 0 send with the transfer app, 1 copy the account. */
   paymentSendMoney: Sheet<None, 0 | 1>;
-  phoneCarrierList: Sheet<None, { name: string }>;
+  phoneCarrierList: Sheet<None, PhoneCarrier>;
   filteringOption: Sheet<FilterSheetProps, FilterResult>;
 };
 

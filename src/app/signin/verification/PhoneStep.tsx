@@ -19,12 +19,13 @@ import { getDuration } from '@/foundation/format/date';
 import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { useCountdown } from '@/foundation/useCountdown';
 import { useEvent } from '@/foundation/useEvent';
 import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { FramedInput } from './FramedInput';
 import { groupPhoneNumber, isWholePhoneNumber, phoneToSend } from './phoneNumber';
-import { useCountdown } from './useCountdown';
+
 import { useSmsCode } from './useSmsCode';
 
 const CODE_LIFE = 300;

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { Animated, Platform, StyleSheet } from 'react-native';
+import { CustomText } from './CustomText';
+import { typeScale } from './typeScale';
+import { useAnimatedValue } from './useAnimatedValue';
+
+/** The title in a header, where a larger one stands in the content until that is scrolled away. */
+export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
+  const opacity = useAnimatedValue(isShown ? 1 : 0);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: isShown ? 1 : 0,
+      duration: 200,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity, isShown]);
+  return (
+    <Animated.View style={[styles.title, { opacity }]} aria-hidden={!isShown}>
+      <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
+        {text}
+      </CustomText>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ title: { flex: 1, alignItems: 'center' } });

@@ -1,0 +1,79 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { CustomTextInput, type CustomTextInputProps } from '../basic/CustomTextInput';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type LinedInputProps = {
+  /** Says what is asked for, as long as nothing is typed. */
+  placeholder: string;
+  value: string;
+  onChange: (text: string) => void;
+  props?: CustomTextInputProps['props'];
+};
+
+/** An input on a line of its own, which darkens while one types. */
+export function LinedInput({ placeholder, value, onChange, props }: LinedInputProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={[styles.line, isFocused && styles.focused]}>
+      <CustomTextInput
+        style={styles.input}
+        props={{
+          maxLength: undefined,
+          ...props,
+          placeholder,
+          accessibilityLabel: placeholder,
+          value,
+          onChangeText: onChange,
+          onFocus: () => setIsFocused(true),
+          onBlur: () => setIsFocused(false),
+        }}
+      />
+    </View>
+  );
+}
+
+type LinedPickProps = {
+  placeholder: string;
+  /** What was chosen elsewhere; empty for nothing. */
+  value: string;
+  before?: ReactNode;
+  after?: ReactNode;
+  onPress: () => void;
+};
+
+/** The same for what is chosen elsewhere. */
+export function LinedPick({ placeholder, value, before, after, onPress }: LinedPickProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={value ? `${placeholder} ${value}` : placeholder}
+      answer="ground"
+      style={styles.line}
+      onPress={onPress}
+    >
+      {before}
+      <CustomText style={[styles.value, !value && { color: colors.$txt_disabled }]}>
+        {value || placeholder}
+      </CustomText>
+      {after}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray20,
+  },
+  focused: { borderBottomColor: colors.$black },
+  input: { ...typeScale.row, flex: 1, paddingVertical: 16 },
+  value: { ...typeScale.row, flex: 1, paddingVertical: 16 },
+});

@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { Drawing, type DrawingName } from '../basic/Drawing';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type EmptyCardProps = { drawing: DrawingName; text: string; onPress: () => void };
+
+/** In place of the first card of a list that somebody fills: a press adds it. */
+export const EmptyCard = ({ drawing, text, onPress }: EmptyCardProps) => (
+  <Pressable accessibilityRole="button" style={styles.card} onPress={onPress}>
+    <Drawing name={drawing} size={64} />
+    <CustomText style={styles.text}>{text}</CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 32,
+    paddingHorizontal: 20,
+    borderWidth: 1.4,
+    borderRadius: 16,
+    borderColor: colors.$border_2,
+  },
+  text: { ...typeScale.row, textAlign: 'center', color: colors.$txt_secondary },
+});

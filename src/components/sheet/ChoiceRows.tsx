@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+
+type ChoiceRowsProps<Item> = {
+  items: readonly Item[];
+  icon?: (item: Item) => ReactNode;
+  onChoose: (item: Item) => void;
+};
+
+/** A sheet's list of names of which one is taken. It leaves room for the phone's own bar itself. */
+export function ChoiceRows<Item extends { name: string }>({
+  items,
+  icon,
+  onChoose,
+}: ChoiceRowsProps<Item>) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ScrollView
+      style={styles.list}
+      contentContainerStyle={{ paddingTop: 16, paddingBottom: bottom }}
+      alwaysBounceVertical={false}
+    >
+      {items.map((item) => (
+        <Pressable
+          key={item.name}
+          accessibilityRole="button"
+          answer="ground"
+          style={styles.row}
+          onPress={() => onChoose(item)}
+        >
+          {icon?.(item)}
+          <CustomText fontWeight="bold" style={styles.name}>
+            {item.name}
+          </CustomText>
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 428 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  name: { fontSize: 20, lineHeight: 28 },
+});

@@ -1,0 +1,22 @@
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type CardButtonProps = { text: string; of: string; isBold?: boolean; onPress: () => void };
+
+/** What can be done with a card, as underlined text. */
+export const CardButton = ({ text, of, isBold = false, onPress }: CardButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={`${of} ${text}`.trim()}
+    hitSlop={13}
+    onPress={onPress}
+  >
+    <CustomText
+      fontWeight={isBold ? 'bold' : 'regular'}
+      style={[typeScale.body, { textDecorationLine: 'underline' }]}
+    >
+      {text}
+    </CustomText>
+  </Pressable>
+);

@@ -1,0 +1,27 @@
+import { WebView } from 'react-native-webview';
+import { POSTAL_SEARCH_URL } from '@/foundation/config';
+import { isSameAddress } from '@/navigation/webAddress';
+import type { PostalSearchProps } from './PostalSearch.types';
+
+const everyOrigin = ['*'];
+
+/** The page that finds postal addresses. It can't lead anywhere else. */
+export function PostalSearch({ onMessage, onFailure }: PostalSearchProps) {
+  return (
+    <WebView
+      source={{ uri: POSTAL_SEARCH_URL }}
+      applicationNameForUserAgent="Quarel"
+      cacheEnabled={false}
+      originWhitelist={everyOrigin}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        isTopFrame === false || isSameAddress(url, POSTAL_SEARCH_URL)
+      }
+      onMessage={({ nativeEvent: { url, data } }) => {
+        if (isSameAddress(url, POSTAL_SEARCH_URL)) onMessage(data);
+      }}
+      onError={onFailure}
+      onHttpError={onFailure}
+      setSupportMultipleWindows={false}
+    />
+  );
+}

@@ -1,0 +1,5 @@
+export type PostalSearchProps = {
+  /** What the page says. Nothing else is heard, from whatever page. */
+  onMessage: (text: string) => void;
+  onFailure: () => void;
+};

@@ -1,0 +1,15 @@
+import type { UserInfo } from '@/api/types';
+import {
+  SCREEN_MODAL_BANK_ACCOUNT_ADD,
+  SCREEN_SETTING_PHONE_AUTHENTICATION,
+} from '@/foundation/routes';
+import { push } from './moves';
+
+/** Registers a bank account. Who isn't known by their phone yet makes that sure first. */
+export function openAccountForm(
+  user: Pick<UserInfo, 'is_verified'> | null | undefined,
+  params?: { isAddBankAccountAndSellApprove: boolean },
+): void {
+  if (user?.is_verified) push(SCREEN_MODAL_BANK_ACCOUNT_ADD, params);
+  else push(SCREEN_SETTING_PHONE_AUTHENTICATION, params);
+}

@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DrawingName } from '@/components/basic/Drawing';
+import { TitledPage } from '@/components/form/TitledPage';
+import { EmptyCard } from '@/components/list/EmptyCard';
+import { ListState } from '@/components/list/ListState';
+import type { PagedList } from '@/stores/usePagedList';
+
+type CardPageProps = {
+  title: string;
+  /** Adds a card, also by a press on the empty one. */
+  action: { text: string; onPress: () => void };
+  list: PagedList<unknown>;
+  empty: { drawing: DrawingName; text: string };
+  foot?: ReactNode;
+  children: ReactNode;
+};
+
+/** The few cards of something that the user has registered. */
+export const CardPage = observer(function CardPage({
+  title,
+  action,
+  list,
+  empty,
+  foot,
+  children,
+}: CardPageProps) {
+  const hasNone = list.items.length === 0;
+  return (
+    <TitledPage
+      title={title}
+      action={action}
+      refresh={{ isRefreshing: list.isRefreshing, onRefresh: () => list.refresh() }}
+      foot={!hasNone && foot}
+    >
+      <View style={styles.cards}>
+        {children}
+        {hasNone && list.isLoaded && <EmptyCard {...empty} onPress={action.onPress} />}
+      </View>
+      {hasNone && !list.isLoaded && <ListState list={list} emptyText={empty.text} />}
+    </TitledPage>
+  );
+});
+
+const styles = StyleSheet.create({ cards: { gap: 12, paddingTop: 20, paddingHorizontal: 20 } });

@@ -1,0 +1,191 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { errorCode, errorStatus, isAccountBlock } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import type { BankAccountRecord } from '@/api/types';
+import { Alert, type AlertType } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { LinedInput, LinedPick } from '@/components/form/LinedField';
+import { TitledPage } from '@/components/form/TitledPage';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { IconBank } from '@/components/trade/IconBank';
+import { colors } from '@/foundation/colors';
+import {
+  MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER,
+  MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER,
+} from '@/foundation/config';
+import { removeNonNumeric } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { removeEmoji, removeLineBreak } from '@/foundation/text';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { leave } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import {
+  type AccountForm,
+  accountBody,
+  canChangeDefault,
+  canSaveAccount,
+  startAccount,
+} from './accountForm';
+
+/** Why the service refuses an account. */
+const refusals: Readonly<Record<number, AlertType>> = {
+  25301: 'bankAccountAlreadyRegistered',
+  25302: 'checkBankAccountNumber',
+  25303: 'bankAccountMaxRegisterCount',
+  25305: 'defaultBankAccountReleaseDisable',
+  25308: 'bankAccountAlreadyRegisteredOtherAccount',
+};
+const GONE = 25304;
+
+type BankAccountProps = {
+  /** The one to edit; without it another one is added. */
+  original?: BankAccountRecord;
+  /** In place of the way back. */
+  onAdded?: () => void;
+};
+
+/** Registers the account that gets the money of sales and refunds. */
+export const BankAccount = observer(function BankAccount({ original, onAdded }: BankAccountProps) {
+  const { UserStore } = useStore();
+  const heldCount = UserStore.myBankAccountList.length;
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const [entered, setEntered] = useState<Partial<AccountForm>>({});
+  // The first account is the default in any case.
+  const isDefault = heldCount === 0 || Boolean(original?.is_default);
+  const form: AccountForm = { ...startAccount(original), isDefault, ...entered };
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [alert, setAlert] = useState<AlertType>();
+  const change = (fields: Partial<AccountForm>) => setEntered((now) => ({ ...now, ...fields }));
+  const closeAlert = () => setAlert(undefined);
+
+  // Whether there are others decides about the default.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => {
+    if (heldCount > 0) return;
+    UserStore.getPaymentsBankAccountsAsync({ page_size: PAGE_SIZE }).catch(() => undefined);
+  }, []);
+
+  const tell = (error: unknown) => {
+    const status = errorStatus(error);
+    const code = errorCode(error) ?? 0;
+    const isGone = status === 404 && code === GONE;
+    if (!status || isGone || isAccountBlock(error)) {
+      failureToast(toast, error, { gone: 'errorNotfoundPost' });
+    } else setAlert((status === 403 && refusals[code]) || 'bankAccountCommonError');
+  };
+  const save = async () => {
+    const body = accountBody(form);
+    try {
+      const response = original
+        ? await UserStore.putPaymentsBankAccountsBankaccountidAsync(original.id, body)
+        : await UserStore.postPaymentsBankAccountsAsync(body);
+      if (response?.status !== 200) return;
+      if (!original) {
+        toast.hideAll();
+        toast.show('bankAccountRegistered', { data: { icon: 'check' } });
+        trackEvent('add_bank_acount', { count: heldCount + 1 });
+      }
+      leaveThis(onAdded);
+    } catch (error) {
+      tell(error);
+    }
+  };
+
+  return (
+    <TitledPage
+      title={original ? strings.bank_account_edit : strings.bank_account_add}
+      onClose={leave}
+      foot={
+        <ActionButton
+          text={strings.registration_long}
+          isReady={canSaveAccount(form, original)}
+          onPress={save}
+        />
+      }
+    >
+      <LinedInput
+        placeholder={strings.bank_account_holder}
+        value={form.holder}
+        onChange={(text) => change({ holder: removeLineBreak(removeEmoji(text)) })}
+        props={{ maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER }}
+      />
+      <LinedPick
+        placeholder={strings.bank_select}
+        value={form.bank?.name ?? ''}
+        before={<IconBank bankCode={form.bank?.code} style={{ marginRight: 4 }} />}
+        after={<Icon name="chevronDown" size={32} color={colors.$gray60} />}
+        onPress={() => setIsChoosing(true)}
+      />
+      <LinedInput
+        placeholder={strings.bank_account_number}
+        value={form.number}
+        onChange={(text) =>
+          change({ number: removeNonNumeric(text).slice(0, MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER) })
+        }
+        props={{ keyboardType: 'number-pad' }}
+      />
+      <Pressable
+        accessibilityRole="checkbox"
+        aria-checked={form.isDefault}
+        style={styles.default}
+        onPress={() => {
+          setAlert('defaultBankAccountReleaseDisable');
+          if (canChangeDefault(heldCount, Boolean(original)))
+            change({ isDefault: !form.isDefault });
+        }}
+      >
+        <Icon
+          name={form.isDefault ? 'selected' : 'unselected'}
+          size={28}
+          color={form.isDefault ? colors.$active : colors.$txt_disabled}
+        />
+        <CustomText
+          fontWeight="bold"
+          style={[typeScale.row, !form.isDefault && { color: colors.$txt_disabled }]}
+        >
+          {strings.set_default_bank_account}
+        </CustomText>
+      </Pressable>
+      <BottnomSheet
+        isVisible={isChoosing}
+        sheetType="paymentBankList"
+        isSwipeable={false}
+        isUseSafeAreaBottom
+        onRequestClose={() => setIsChoosing(false)}
+        onCallback={(bank) => {
+          setIsChoosing(false);
+          change({ bank });
+        }}
+      />
+      {alert && (
+        <Alert
+          alertType={alert}
+          isShowBtnCancel={false}
+          onCallback={closeAlert}
+          onRequestClose={closeAlert}
+        />
+      )}
+    </TitledPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  default: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    marginTop: 8,
+    marginHorizontal: 20,
+  },
+});

@@ -1,0 +1,21 @@
+import {
+  SCREEN_MODAL_BANK_ACCOUNT_ADD,
+  SCREEN_MODAL_BANK_ACCOUNT_EDIT,
+  SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
+} from '@/foundation/routes';
+import { handBack } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { BankAccount } from './BankAccount';
+
+/** A seller who was sent here to approve a sale comes back to it, and the sale is approved. */
+const approveSale = () => handBack(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { isApprove: true });
+
+export function ModalBankAccountAddScreen() {
+  const [{ isAddBankAccountAndSellApprove }] = useScreenParams(SCREEN_MODAL_BANK_ACCOUNT_ADD);
+  return <BankAccount onAdded={isAddBankAccountAndSellApprove ? approveSale : undefined} />;
+}
+
+export function ModalBankAccountEditScreen() {
+  const [{ bankAccountData }] = useScreenParams(SCREEN_MODAL_BANK_ACCOUNT_EDIT);
+  return <BankAccount original={bankAccountData} />;
+}

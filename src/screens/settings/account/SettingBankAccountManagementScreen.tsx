@@ -1,0 +1,149 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { errorCode, errorStatus } from '@/api/errors';
+import type { BankAccountRecord } from '@/api/types';
+import { Alert, type AlertType } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_BANK_ACCOUNT } from '@/foundation/config';
+import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { openAccountForm } from '@/navigation/accountForm';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { CardPage } from '../CardPage';
+import { BankAccountListItem } from './BankAccountListItem';
+
+/** What a refused load has to say: that it was refused, or nothing. */
+const REFUSED = [25301, 25302, 25303, 25308];
+const QUIET = 25307;
+
+/** The user's bank accounts: to manage, or to choose the one that an order's money goes to. */
+export const SettingBankAccountManagementScreen = observer(
+  function SettingBankAccountManagementScreen() {
+    const [{ isSelectDefaultBankAccount: isChoosing = false }] = useScreenParams(
+      SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT,
+    );
+    const { AuthStore, UserStore } = useStore();
+    const toast = useToast();
+    const leaveThis = useLeaveThis();
+    const [markedId, setMarkedId] = useState<number>();
+    const [asking, setAsking] = useState<{ alertType: AlertType; act?: () => void }>();
+    const list = usePagedList({
+      items: () => UserStore.myBankAccountList,
+      load: (query) => UserStore.getPaymentsBankAccountsAsync(query),
+      cancel: () => UserStore.requestMyBankAccountAsyncCancel(),
+      onFailure: (error) => {
+        const code = errorStatus(error) === 403 ? errorCode(error) : undefined;
+        if (code === QUIET) return;
+        const isRefused = code !== undefined && REFUSED.includes(code);
+        failureToast(toast, error, { refused: isRefused ? 'errorAccessFail' : undefined });
+      },
+    });
+    const accounts = list.items;
+    const isFull = accounts.length >= MAX_LENGTH_BANK_ACCOUNT;
+    // The mark stays on its account as long as there is one.
+    const marked =
+      accounts.find(({ id }) => sameId(id, markedId)) ??
+      accounts.find(({ is_default }) => is_default);
+
+    const add = () => {
+      if (isFull) setAsking({ alertType: 'bankAccountMaxRegisterCount' });
+      else openAccountForm(AuthStore.userInfo);
+    };
+    const makeDefault = async (account: BankAccountRecord) => {
+      try {
+        const response = await UserStore.postPaymentsBankAccountsBankaccountidDefaultAsync(
+          account.id,
+        );
+        if (response?.status !== 200) return;
+        if (isChoosing) return leaveThis();
+        toast.hideAll();
+        toast.show('changedDefaultBankAccount', { data: { icon: 'check' } });
+      } catch (error) {
+        failureToast(toast, error, { refused: 'errorAccessFail' });
+      }
+    };
+    const remove = async ({ id }: BankAccountRecord) => {
+      try {
+        const response = await UserStore.deletePaymentsBankAccountsBankaccountidAsync(id);
+        if (response?.status !== 200) return;
+        toast.hideAll();
+        toast.show('bankAccountDeleted');
+      } catch (error) {
+        failureToast(toast, error, { refused: 'errorAccessFail' });
+      }
+    };
+
+    return (
+      <CardPage
+        title={strings.bank_account_management}
+        action={{ text: strings.bank_account_add, onPress: add }}
+        list={list}
+        empty={{ drawing: 'backpack', text: strings.bank_account_list_empty }}
+        foot={
+          isChoosing && (
+            <ActionButton
+              text={strings.apply_selected_bank_account}
+              isReady={marked !== undefined}
+              onPress={() => marked && makeDefault(marked)}
+            />
+          )
+        }
+      >
+        {accounts.map((account) => (
+          <BankAccountListItem
+            key={account.id}
+            data={account}
+            isSelectDefaultBankAccount={isChoosing}
+            isTempSelected={isChoosing && account === marked}
+            handlePressBtnDefault={() => {
+              setMarkedId(account.id);
+              if (isChoosing) return;
+              const act = () => makeDefault(account);
+              setAsking({ alertType: 'changeDefaultBankAccount', act });
+            }}
+            handlePressBtnDelete={() =>
+              setAsking({
+                alertType: account.is_default
+                  ? 'bankAccountDeleteSettlementBankAccount'
+                  : 'bankAccountDelete',
+                act: () => remove(account),
+              })
+            }
+          />
+        ))}
+        {accounts.length > 0 && (
+          <CustomText style={styles.guide}>
+            {isFull
+              ? strings.bank_account_max_count_guide
+              : strings.bank_account_default_select_guide}
+          </CustomText>
+        )}
+        {asking && (
+          <Alert
+            alertType={asking.alertType}
+            isShowBtnCancel={asking.act !== undefined}
+            onRequestClose={() => setAsking(undefined)}
+            onCallback={(answer) => {
+              setAsking(undefined);
+              if (answer === 1) asking.act?.();
+            }}
+          />
+        )}
+      </CardPage>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  guide: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
+});

@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { errorCode, errorStatus } from '@/api/errors';
+import type { DeliveryAddressRecord } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { LinedInput, LinedPick } from '@/components/form/LinedField';
+import { TitledPage } from '@/components/form/TitledPage';
+import { _Modal } from '@/components/modal/_Modal';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { MAX_LENGTH_INPUT_DEFAULT, MAX_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
+import { removeNonNumeric } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { removeEmoji, removeLineBreak } from '@/foundation/text';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { leave } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { addressBody, canSaveAddress, emptyAddress } from './addressForm';
+
+const TOO_MANY = 12101;
+
+/** Adds a delivery address, or edits the one that it is given. */
+export const DeliveryAddress = observer(function DeliveryAddress({
+  original,
+}: {
+  original?: DeliveryAddressRecord;
+}) {
+  const { AuthStore, UserStore } = useStore();
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const [address, setAddress] = useState({ ...emptyAddress, ...original });
+  const [isSearching, setIsSearching] = useState(false);
+  const [isFull, setIsFull] = useState(false);
+  const change = (fields: Partial<typeof address>) => setAddress((now) => ({ ...now, ...fields }));
+  const plain = (text: string) => removeLineBreak(removeEmoji(text));
+  const { zonecode, road_address, name, phone_number, detailed_address } = address;
+  const isReady = canSaveAddress(address, original);
+
+  const save = async () => {
+    const userId = AuthStore.userInfo?.id ?? -1;
+    const body = addressBody(address);
+    const count = UserStore.myDeliveryAddressList.length + 1;
+    try {
+      const response = original
+        ? await UserStore.putAccountsUsersUseridDeliveryAddressAddressidAsync(
+            userId,
+            original.id,
+            body,
+          )
+        : await UserStore.postAccountsUsersUseridDeliveryAddressAsync(userId, body);
+      if (response?.status !== 200 && response?.status !== 201) return;
+      if (!original) {
+        toast.hideAll();
+        toast.show('deliveryAddressAdded', { data: { icon: 'check' } });
+        trackEvent('add_delivery_address', { count });
+      }
+      leaveThis();
+    } catch (error) {
+      if (errorStatus(error) === 403 && errorCode(error) === TOO_MANY) setIsFull(true);
+      else failureToast(toast, error);
+    }
+  };
+
+  return (
+    <TitledPage
+      title={original ? strings.address_edit : strings.address_add}
+      onClose={leave}
+      foot={<ActionButton text={strings.registration_long} isReady={isReady} onPress={save} />}
+    >
+      <LinedInput
+        placeholder={strings.name}
+        value={name}
+        onChange={(text) => change({ name: plain(text) })}
+        props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
+      />
+      <LinedInput
+        placeholder={strings.cell_phone_number}
+        value={phone_number}
+        onChange={(text) =>
+          change({ phone_number: removeNonNumeric(text).slice(0, MAX_LENGTH_LOGIN_PHONE_NUMBER) })
+        }
+        props={{ keyboardType: 'number-pad' }}
+      />
+      <LinedPick
+        placeholder={strings.address}
+        value={road_address && `${zonecode && `(${zonecode}) `}${road_address}`}
+        onPress={() => setIsSearching(true)}
+      />
+      <LinedInput
+        placeholder={strings.address_detail}
+        value={detailed_address}
+        onChange={(text) => change({ detailed_address: plain(text) })}
+        props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
+      />
+      <_Modal
+        isVisible={isSearching}
+        modalType="searchDeliveryAddress"
+        onRequestClose={() => setIsSearching(false)}
+        onCallback={(found) => {
+          setIsSearching(false);
+          change(found);
+        }}
+      />
+      {isFull && (
+        <Alert
+          alertType="deliveryAddressMaxRegisterCount"
+          isShowBtnCancel={false}
+          onCallback={() => setIsFull(false)}
+          onRequestClose={() => setIsFull(false)}
+        />
+      )}
+    </TitledPage>
+  );
+});

@@ -1,0 +1,139 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { errorCode, errorStatus } from '@/api/errors';
+import { putPaymentsOrdersOrdernumberDeliveryAddress } from '@/api/payments';
+import type { DeliveryAddressRecord } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
+import { MAX_LENGTH_INPUT_DELIVERY_ADDRESS } from '@/foundation/config';
+import {
+  SCREEN_MODAL_DELIVERY_ADDRESS_ADD,
+  SCREEN_MODAL_DELIVERY_ADDRESS_EDIT,
+  SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
+  SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
+} from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { handBack, push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { useRequest } from '@/stores/useRequest';
+import { CardPage } from '../CardPage';
+
+/** The order has gone on, and its parcel with it. */
+const TOO_LATE = [25701, 25702];
+
+/** The user's delivery addresses: to manage, or to choose one for a purchase. */
+export const SettingDeliveryAddressManagementScreen = observer(
+  function SettingDeliveryAddressManagementScreen() {
+    const [{ isSelectDefaultDeliveryAddress, deliveryAddress, returnScreen, orderNumber }] =
+      useScreenParams(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT);
+    const isChoosing = Boolean(isSelectDefaultDeliveryAddress);
+    const { AuthStore, UserStore } = useStore();
+    const userId = AuthStore.userInfo?.id ?? -1;
+    const toast = useToast();
+    const leaveThis = useLeaveThis();
+    const orderChange = useRequest('putPaymentsOrdersOrdernumberDeliveryAddress', 'write');
+    const [marked, setMarked] = useState(deliveryAddress);
+    const [leaving, setLeaving] = useState<DeliveryAddressRecord>();
+    const [isFull, setIsFull] = useState(false);
+    const list = usePagedList({
+      items: () => UserStore.myDeliveryAddressList,
+      load: (query) => UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId, query),
+      cancel: () => UserStore.requestMyDeliveryAddressAsyncCancel(),
+      onFailure: (error) => failureToast(toast, error),
+    });
+
+    const add = () => {
+      if (list.items.length >= MAX_LENGTH_INPUT_DELIVERY_ADDRESS) setIsFull(true);
+      else push(SCREEN_MODAL_DELIVERY_ADDRESS_ADD);
+    };
+    const remove = async ({ id }: DeliveryAddressRecord) => {
+      try {
+        const response = await UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(
+          userId,
+          id,
+        );
+        if (response?.status !== 204) return;
+        toast.hideAll();
+        toast.show('deliveryAddressDeleted');
+      } catch (error) {
+        failureToast(toast, error);
+      }
+    };
+    const sayChanged = () => {
+      toast.hideAll();
+      toast.show('deliveryAddressChanged');
+    };
+    const choose = async (address: DeliveryAddressRecord) => {
+      if (returnScreen === SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE) {
+        sayChanged();
+        setMarked(address);
+        handBack(returnScreen, { deliveryAddress: address });
+        return;
+      }
+      if (!orderNumber) return;
+      try {
+        const response = await orderChange.run((config) =>
+          putPaymentsOrdersOrdernumberDeliveryAddress(
+            orderNumber,
+            { delivery_address_id: address.id },
+            config,
+          ),
+        );
+        if (response?.status !== 200) return;
+        sayChanged();
+        leaveThis();
+      } catch (error) {
+        failureToast(toast, error);
+        if (errorStatus(error) === 403 && TOO_LATE.includes(errorCode(error) ?? 0)) leaveThis();
+      }
+    };
+
+    return (
+      <CardPage
+        title={strings.delivery_address_management}
+        action={{ text: strings.address_add, onPress: add }}
+        list={list}
+        empty={{ drawing: 'map', text: strings.delivery_address_list_empty }}
+      >
+        {list.items.map((address) => (
+          <DeliveryAddressListItem
+            key={address.id}
+            type={isChoosing ? 'purchase' : 'management'}
+            data={address}
+            isSelectDefaultDeliveryAddress={isChoosing}
+            isTempSelected={isChoosing && sameId(address.id, marked?.id)}
+            handlePressBtnDefault={() => choose(address)}
+            handlePressBtnEdit={() =>
+              push(SCREEN_MODAL_DELIVERY_ADDRESS_EDIT, { deliveryAddress: address })
+            }
+            handlePressBtnDelete={() => setLeaving(address)}
+          />
+        ))}
+        {isFull && (
+          <Alert
+            alertType="deliveryAddressMaxRegisterCount"
+            isShowBtnCancel={false}
+            onCallback={() => setIsFull(false)}
+            onRequestClose={() => setIsFull(false)}
+          />
+        )}
+        {leaving && (
+          <Alert
+            alertType="deliveryAddressDelete"
+            onRequestClose={() => setLeaving(undefined)}
+            onCallback={(answer) => {
+              setLeaving(undefined);
+              if (answer === 1) remove(leaving);
+            }}
+          />
+        )}
+      </CardPage>
+    );
+  },
+);

@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import type { DeliveryAddressBody } from '@/api/types';
+import { canSaveAddress } from './addressForm';
+import { readPostalAnswer } from './postalAnswer';
+
+it('takes an address from the search alone', () => {
+  const found = { zonecode: '04004', roadAddress: '망원로 36', jibunAddress: '망원동 22' };
+  expect(readPostalAnswer(JSON.stringify({ ...found, buildingName: '한빛아파트' }))).toEqual({
+    zonecode: '04004',
+    road_address: '망원로 36 (한빛아파트)',
+    jibun_address: '망원동 22',
+  });
+  expect(readPostalAnswer(JSON.stringify(found))?.road_address).toBe('망원로 36');
+  const others = ['hello', '{}', 'null', '[]', '{"zonecode":1,"roadAddress":"망원로"}'];
+  for (const text of others) expect(readPostalAnswer(text)).toBeUndefined();
+});
+
+it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
+  ['whole', {}, true],
+  ['a name of what only looks blank', { name: ' \u3164\u200B' }, false],
+  ['nine digits', { phone_number: '010234567' }, false],
+  ['no address searched for', { road_address: '' }, false],
+  ['no house', { detailed_address: ' ' }, false],
+])('is complete or not: %s', (_, fields, isComplete) => {
+  const address = {
+    zonecode: '04004',
+    jibun_address: '',
+    road_address: '망원로 36',
+    detailed_address: '1층',
+    name: '김산들',
+    phone_number: '0102345678',
+    ...fields,
+  };
+  expect(canSaveAddress(address)).toBe(isComplete);
+  expect(canSaveAddress(address, address)).toBe(false);
+  expect(canSaveAddress({ ...address, name: `${address.name} ` }, address)).toBe(isComplete);
+});

@@ -1,0 +1,35 @@
+import type { DeliveryAddressBody } from '@/api/types';
+import { MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
+import { removeSpace } from '@/foundation/text';
+
+export const emptyAddress: DeliveryAddressBody = {
+  zonecode: '',
+  jibun_address: '',
+  road_address: '',
+  detailed_address: '',
+  name: '',
+  phone_number: '',
+};
+
+/** What makes an edited address another one; the search changes the rest along with these. */
+const compared = ['name', 'phone_number', 'road_address', 'detailed_address'] as const;
+
+export function canSaveAddress(
+  address: DeliveryAddressBody,
+  original?: Partial<DeliveryAddressBody>,
+): boolean {
+  const { name, phone_number, road_address, detailed_address } = address;
+  const isWhole =
+    [name, road_address, detailed_address].every((text) => removeSpace(text) !== '') &&
+    phone_number.length >= MIN_LENGTH_LOGIN_PHONE_NUMBER;
+  return isWhole && (!original || compared.some((key) => address[key] !== (original[key] ?? '')));
+}
+
+export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody => ({
+  zonecode: address.zonecode,
+  jibun_address: address.jibun_address,
+  road_address: address.road_address,
+  detailed_address: address.detailed_address.trim(),
+  name: address.name.trim(),
+  phone_number: address.phone_number,
+});

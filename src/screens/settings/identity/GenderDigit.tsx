@@ -1,0 +1,62 @@
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
+import { labels } from '@/components/basic/labels';
+import { colors } from '@/foundation/colors';
+import { removeNonNumeric } from '@/foundation/format/number';
+
+type GenderDigitProps = {
+  ref: Ref<InputHandle>;
+  value: string;
+  onChange: (digit: string) => void;
+  /** A digit is deleted where there is none. */
+  onStepBack: () => void;
+  onFocus: () => void;
+  onBlur: () => void;
+};
+
+const REST = ['1', '2', '3', '4', '5', '6'];
+
+/** The one digit that is asked for of the number's second half; dots stand for all seven. */
+export function GenderDigit({
+  ref,
+  value,
+  onChange,
+  onStepBack,
+  onFocus,
+  onBlur,
+}: GenderDigitProps) {
+  return (
+    <View style={styles.row}>
+      <View style={[styles.dot, value !== '' && { backgroundColor: colors.$active }]} />
+      {REST.map((place) => (
+        <View key={place} style={styles.dot} />
+      ))}
+      <CustomTextInput
+        style={styles.input}
+        props={{
+          ref,
+          value,
+          maxLength: 1,
+          secureTextEntry: true,
+          caretHidden: true,
+          keyboardType: 'number-pad',
+          accessibilityLabel: labels.genderDigit,
+          onChangeText: (text) => onChange(removeNonNumeric(text)),
+          onKeyPress: ({ nativeEvent }) => {
+            if (nativeEvent.key === 'Backspace' && value === '') onStepBack();
+          },
+          onFocus,
+          onBlur,
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.$gray30 },
+  // Takes the touches of all dots, and shows nothing itself.
+  input: { position: 'absolute', inset: 0, opacity: 0 },
+});

@@ -1,0 +1,218 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Alert } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormRow, PickRow } from '@/components/form/FormRow';
+import { TitledPage } from '@/components/form/TitledPage';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { colors } from '@/foundation/colors';
+import {
+  MAX_LENGTH_AUTH_CERTIFICATION_NUMBER,
+  MAX_LENGTH_AUTH_PHONE_NUMBER,
+  MAX_LENGTH_BIRTH_DATE_6,
+  MAX_LENGTH_INPUT_PRODUCT_TITLE,
+} from '@/foundation/config';
+import { getDuration } from '@/foundation/format/date';
+import { removeNonNumeric } from '@/foundation/format/number';
+import {
+  SCREEN_MODAL_BANK_ACCOUNT_ADD,
+  SCREEN_SETTING_PHONE_AUTHENTICATION,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { removeEmoji } from '@/foundation/text';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { GenderDigit } from './GenderDigit';
+import { canAskForCode, type IdentityForm, shownMobile } from './identityForm';
+import { useIdentityCode } from './useIdentityCode';
+
+type Field = 'name' | 'birth' | 'phone' | 'code';
+
+/** Makes sure who somebody is, before their first bank account. */
+export const SettingPhoneAuthenticationScreen = observer(
+  function SettingPhoneAuthenticationScreen() {
+    const [{ isAddBankAccountAndSellApprove }] = useScreenParams(
+      SCREEN_SETTING_PHONE_AUTHENTICATION,
+    );
+    const navigation = useNavigation();
+    const leaveThis = useLeaveThis();
+    const { AuthStore } = useStore();
+    const [mobile] = useState(() => shownMobile(AuthStore.userInfo?.mobile));
+    const [form, setForm] = useState<IdentityForm>({
+      name: '',
+      birth: '',
+      gender: '',
+      phone: mobile,
+    });
+    const [focused, setFocused] = useState<Field>();
+    const [isChoosing, setIsChoosing] = useState(false);
+    const birth = useRef<InputHandle>(null);
+    const gender = useRef<InputHandle>(null);
+    const codeInput = useRef<InputHandle>(null);
+    const code = useIdentityCode(() =>
+      leaveThis(() =>
+        navigation.dispatch(
+          StackActions.replace(SCREEN_MODAL_BANK_ACCOUNT_ADD, { isAddBankAccountAndSellApprove }),
+        ),
+      ),
+    );
+    useEffect(() => {
+      if (code.sent) codeInput.current?.focus();
+    }, [code.sent]);
+
+    const change = (fields: Partial<IdentityForm>) => setForm((now) => ({ ...now, ...fields }));
+    const focus = (field: Field) => ({
+      onFocus: () => setFocused(field),
+      onBlur: () => setFocused((now) => (now === field ? undefined : now)),
+    });
+    const digits = { keyboardType: 'number-pad', maxLength: undefined } as const;
+
+    return (
+      <TitledPage title={strings.phone_authentication}>
+        <FormRow label={strings.name} isFocused={focused === 'name'}>
+          <CustomTextInput
+            style={styles.input}
+            props={{
+              ...focus('name'),
+              accessibilityLabel: strings.name,
+              placeholder: strings.name,
+              maxLength: MAX_LENGTH_INPUT_PRODUCT_TITLE,
+              value: form.name,
+              onChangeText: (text) => change({ name: removeEmoji(text) }),
+              submitBehavior: 'submit',
+              onSubmitEditing: () => birth.current?.focus(),
+            }}
+          />
+        </FormRow>
+        <FormRow label={strings.resident_registration_number} isFocused={focused === 'birth'}>
+          <CustomTextInput
+            style={styles.input}
+            props={{
+              ...focus('birth'),
+              ...digits,
+              ref: birth,
+              accessibilityLabel: strings.six_digit_date_of_birth,
+              placeholder: strings.six_digit_date_of_birth,
+              value: form.birth,
+              onChangeText: (text) => {
+                const cleaned = removeNonNumeric(text).slice(0, MAX_LENGTH_BIRTH_DATE_6);
+                change({ birth: cleaned });
+                if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) gender.current?.focus();
+              },
+            }}
+          />
+          <CustomText style={typeScale.row}>-</CustomText>
+          <GenderDigit
+            {...focus('birth')}
+            ref={gender}
+            value={form.gender}
+            onChange={(digit) => change({ gender: digit })}
+            onStepBack={() => birth.current?.focus()}
+          />
+        </FormRow>
+        <PickRow
+          label={strings.carrier}
+          value={form.carrier?.name ?? ''}
+          placeholder={strings.carrier}
+          onPress={() => setIsChoosing(true)}
+        />
+        <FormRow label={strings.phone_number} isFocused={focused === 'phone'}>
+          <CustomTextInput
+            style={[styles.input, mobile !== '' && { color: colors.$txt_secondary }]}
+            props={{
+              ...focus('phone'),
+              ...digits,
+              accessibilityLabel: strings.phone_number,
+              placeholder: strings.phone_number,
+              editable: mobile === '',
+              value: form.phone,
+              onChangeText: (text) =>
+                change({ phone: removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
+              onSubmitEditing: () => code.ask(form),
+            }}
+          />
+        </FormRow>
+        <ActionButton
+          isInstant
+          text={
+            strings.certification_number_request +
+            (code.left > 0 ? ` ${getDuration(code.left)}` : '')
+          }
+          isReady={canAskForCode(form)}
+          style={styles.button}
+          onPress={() => code.ask(form)}
+        />
+        {code.sent && (
+          <>
+            <FormRow
+              label={strings.certification_number}
+              isFocused={focused === 'code'}
+              isError={code.isWrong}
+            >
+              <CustomTextInput
+                style={styles.input}
+                props={{
+                  ...focus('code'),
+                  ...digits,
+                  ref: codeInput,
+                  accessibilityLabel: strings.certification_number,
+                  placeholder: strings.input_certification_number_placeholder,
+                  autoComplete: 'sms-otp',
+                  value: code.code,
+                  onChangeText: (text) =>
+                    code.type(
+                      removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_CERTIFICATION_NUMBER),
+                    ),
+                  onSubmitEditing: code.confirm,
+                }}
+              />
+            </FormRow>
+            {code.isWrong && (
+              <CustomText style={styles.wrong} props={{ accessibilityLiveRegion: 'polite' }}>
+                {strings.input_certification_retry}
+              </CustomText>
+            )}
+            <ActionButton
+              isInstant
+              text={strings.certification_number_confirm}
+              isReady={code.code !== ''}
+              style={styles.button}
+              onPress={code.confirm}
+            />
+          </>
+        )}
+        <BottnomSheet
+          isVisible={isChoosing}
+          sheetType="phoneCarrierList"
+          isSwipeable={false}
+          isUseSafeAreaBottom
+          onRequestClose={() => setIsChoosing(false)}
+          onCallback={(carrier) => {
+            setIsChoosing(false);
+            change({ carrier });
+          }}
+        />
+        {code.isUnknown && (
+          <Alert
+            alertType="certificationCarrierInfoError"
+            isShowBtnCancel={false}
+            onCallback={code.closeUnknown}
+            onRequestClose={code.closeUnknown}
+          />
+        )}
+      </TitledPage>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+  button: { marginVertical: 16, marginHorizontal: 20 },
+  wrong: { ...typeScale.detail, marginTop: 8, marginHorizontal: 20, color: colors.$sunrise_red100 },
+});

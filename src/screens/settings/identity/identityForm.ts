@@ -1,0 +1,36 @@
+import type { IdentityRequest } from '@/api/types';
+import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
+import type { PhoneCarrier } from '@/stores/dataOptions';
+
+/** Seconds that a code is valid. */
+export const CODE_LIFE = 300;
+/** No other code is sent while so many of them are left. */
+const FRESH = 280;
+
+export type IdentityForm = {
+  name: string;
+  birth: string;
+  gender: string;
+  carrier?: PhoneCarrier;
+  phone: string;
+};
+
+/** A stored number can lack the zero that it begins with. */
+export const shownMobile = (mobile?: string | null) =>
+  !mobile || mobile.startsWith('0') || mobile.length > 10 ? (mobile ?? '') : `0${mobile}`;
+
+export const canAskForCode = ({ name, birth, gender, carrier, phone }: IdentityForm) =>
+  Boolean(name && birth && gender && phone && carrier);
+
+export const isCodeFresh = (secondsLeft: number) => secondsLeft > FRESH;
+
+export const isWholeCode = (code: string) => code.length === MAX_LENGTH_AUTH_CERTIFICATION_NUMBER;
+
+export const identityRequest = (form: IdentityForm): IdentityRequest => ({
+  name: form.name,
+  phone_number: Number(form.phone),
+  birthday: form.birth,
+  gender_digit: form.gender,
+  carrier: form.carrier?.carrier ?? '',
+  is_mvno: form.carrier?.is_mvno ?? false,
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { postAuthenticationsRequest } from '@/api/accounts';
+import type { Id } from '@/api/endpoint';
+import { errorStatus, isAccountBlock } from '@/api/errors';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useCountdown } from '@/foundation/useCountdown';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import {
+  CODE_LIFE,
+  canAskForCode,
+  type IdentityForm,
+  identityRequest,
+  isCodeFresh,
+  isWholeCode,
+} from './identityForm';
+
+type Sent = { id: Id; mobile: string };
+
+const isRefused = (error: unknown) =>
+  [400, 401, 403].includes(errorStatus(error) ?? 0) && !isAccountBlock(error);
+
+/** The carrier's code: asked for, typed and confirmed. */
+export function useIdentityCode(onConfirmed: () => void) {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const asking = useRequest('postAuthenticationsRequest');
+  const { left, start, stop } = useCountdown(CODE_LIFE);
+  const [sent, setSent] = useState<Sent>();
+  const [code, setCode] = useState('');
+  const [isWrong, setIsWrong] = useState(false);
+  const [isUnknown, setIsUnknown] = useState(false);
+
+  const ask = async (form: IdentityForm) => {
+    if (asking.isLoading || !canAskForCode(form)) return;
+    if (isCodeFresh(left)) {
+      toast.hideAll();
+      toast.show('receiveCertificationNumberRetryBlock');
+      return;
+    }
+    setIsWrong(false);
+    setCode('');
+    const body = identityRequest(form);
+    try {
+      const response = await asking.run((config) => postAuthenticationsRequest(body, config));
+      if (response?.status !== 200) return;
+      toast.hideAll();
+      toast.show('certificationNumberSend');
+      const { authentication_id: id } = response.data;
+      setSent(id ? { id, mobile: String(body.phone_number) } : undefined);
+      start();
+    } catch (error) {
+      if (isRefused(error)) setIsUnknown(true);
+      else failureToast(toast, error);
+    }
+  };
+
+  const confirm = async () => {
+    if (!code || !sent) return;
+    if (!isWholeCode(code) || left === 0 || isWrong) return setIsWrong(true);
+    try {
+      const response = await AuthStore.postAuthenticationsConfirmAsync(
+        { authentication_id: sent.id, authentication_otp: code },
+        sent.mobile,
+      );
+      if (response?.status !== 200) return;
+      stop();
+      toast.hideAll();
+      toast.show('identityAuthenticationComplete', { data: { icon: 'check' } });
+      onConfirmed();
+    } catch (error) {
+      if (isRefused(error)) setIsWrong(true);
+      else failureToast(toast, error);
+    }
+  };
+
+  return {
+    ask,
+    confirm,
+    sent,
+    left,
+    code,
+    isWrong,
+    type: (text: string) => {
+      setIsWrong(false);
+      setCode(text);
+    },
+    /** The carrier knows nobody like this. */
+    isUnknown,
+    closeUnknown: () => setIsUnknown(false),
+  };
+}
