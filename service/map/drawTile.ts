@@ -13,6 +13,7 @@ export const TILE = 512;
 const sea = colorOf('#b5d9ec');
 const shore = colorOf('#8fbdd6');
 const river = colorOf('#a9d2e8');
+const border = colorOf('#a58fa8');
 
 export type View = {
   zoom: number;
@@ -54,6 +55,8 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
   }
   for (const ring of coast) raster.line(ring, 1.5, true);
   raster.paint(shore);
+  for (const line of coasts().border) raster.line(toPixels(line), 3);
+  raster.paint(border, 0.6);
   drawLabels(raster, view);
   return raster.png();
 }

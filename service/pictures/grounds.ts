@@ -164,7 +164,7 @@ const outdoors =
       fill(whole(camera.frame), 'url(#sky)') +
       (horizon > 0 ? trees(camera, random, horizon, leaves) : '') +
       fill(`M0 ${Math.round(Math.max(0, horizon))}H${width}V${height}H0z`, 'url(#soil)') +
-      scatter(camera, random, blades, 110, tall)
+      scatter(camera, random, blades, 80, tall)
     );
   };
 

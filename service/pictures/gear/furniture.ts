@@ -33,7 +33,7 @@ function table(boards: string[], legs: string, height: number, thickness: number
   ];
   return [
     ...raised(
-      0.35,
+      0.7,
       ...boards.map((color, index) =>
         block(
           color,
@@ -155,7 +155,7 @@ export const furniture = {
     ...inside,
     build: () => [
       ...table(planks, '#8d6239', 0.42, 0.035),
-      ...raised(0.7, ...cup('#d9d4c7', [0.25, 0.455, 0.05])),
+      ...raised(1.1, ...cup('#d9d4c7', [0.25, 0.455, 0.05])),
     ],
   },
   rolltable: {
@@ -167,7 +167,7 @@ export const furniture = {
         0.4,
         0.018,
       ),
-      ...raised(0.7, ...cup(accent, [-0.2, 0.42, 0.06])),
+      ...raised(1.1, ...cup(accent, [-0.2, 0.42, 0.06])),
     ],
   },
   chair: {
