@@ -24,6 +24,7 @@ export function mediasOf(
     held.flatMap(({ image, video }) => (video ? [image, video] : [image])),
   );
   return references.map(({ media_type, image, video }) => ({
+    id: image?.id,
     media_type,
     image: image ? find(image) : { url: '' },
     video: video && find(video),

@@ -57,3 +57,9 @@ export function removeEmoji(text?: string | null): string {
 export function isNonEmoji(text?: string | null): boolean {
   return Boolean(text) && removeEmoji(text) === text;
 }
+
+/** The first units of a text, one less where the cut would split an emoji. */
+export function beginningOf(text: string, length: number): string {
+  const isSplit = /[\uD800-\uDBFF]/.test(text.charAt(length - 1)) && text.length > length;
+  return text.slice(0, isSplit ? length - 1 : length);
+}

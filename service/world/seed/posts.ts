@@ -63,10 +63,12 @@ export function seedPosts(
     const time = now - ((COUNT - index) / COUNT) * DAYS * DAY - random.whole(0, 3_600_000);
     const photos = chance
       .photos(shown, random.whole(1, 5), index + 1)
-      .map((image): Media => ({ media_type: 0, image }));
+      .map((image): Media => ({ id: image.id, media_type: 0, image }));
+    const still = picture('forestpath');
     const video: Media = {
+      id: still.id,
       media_type: 1,
-      image: picture('forestpath'),
+      image: still,
       video: { id: index + 1, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
     };
     const saves = doneBy(chance, members, 15);

@@ -6,6 +6,7 @@ import { seedPosts } from './posts';
 import { seedProducts } from './products';
 import { seedRooms } from './rooms';
 import { seedTrades } from './trades';
+import { makeUnusual } from './unusualPosts';
 
 /** A whole outdoor neighbourhood. */
 export function seedWorld(origin: string, now: number) {
@@ -17,5 +18,6 @@ export function seedWorld(origin: string, now: number) {
   const { orders, reviews } = seedTrades(chance, members, products);
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders);
   seedNotifications(chance, members, products, crews, posts);
+  makeUnusual(posts, members, origin, now);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };
 }

@@ -39,8 +39,8 @@ export function fillLists(): void {
       ),
       sportTypeList: numbered(1, '등산, 러닝, 자전거, 수영, 클라이밍').map((sport) => ({
         ...sport,
-        metrics: [],
-        metrics_for_list: [],
+        metrics: ['moving_time', 'distance', 'elevation'] as const,
+        metrics_for_list: ['moving_time', 'distance', 'elevation'] as const,
       })),
       brandList: Array.from({ length: 250 }, (_, index) => ({
         id: index + 1,

@@ -10,6 +10,7 @@ import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
 import { ChoicePage } from './pages/ChoicePage';
+import { CrewPage } from './pages/CrewPage';
 import { DrawingPage } from './pages/DrawingPage';
 import { FilterPage } from './pages/FilterPage';
 import { IconPage } from './pages/IconPage';
@@ -23,6 +24,7 @@ import { MediaPage } from './pages/MediaPage';
 import { ModalPage } from './pages/ModalPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { PlacePage } from './pages/PlacePage';
+import { PostPage, ShortPostPage } from './pages/PostPage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TextPage } from './pages/TextPage';
@@ -39,6 +41,7 @@ export const pages: Record<string, () => ComponentType> = {
   Alert: () => AlertPage,
   AppleSignUp: () => AppleSignUpPage,
   Choice: () => ChoicePage,
+  Crew: () => CrewPage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,
   Icon: () => IconPage,
@@ -51,8 +54,10 @@ export const pages: Record<string, () => ComponentType> = {
   Modal: () => ModalPage,
   PictureList: () => PictureListPage,
   Place: () => PlacePage,
+  Post: () => PostPage,
   Search: () => SearchPage,
   Sheet: () => SheetPage,
+  ShortPost: () => ShortPostPage,
   Text: () => TextPage,
   Toast: () => ToastPage,
   Trade: () => TradePage,

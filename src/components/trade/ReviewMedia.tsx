@@ -1,14 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Media } from '@/api/types';
-import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
+import { PictureTile } from '../basic/PictureTile';
 import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 
 /** One row of pictures; the last one tells how many more there are. */
@@ -26,19 +22,12 @@ export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }
           style={{ width: `${100 / slots}%`, paddingHorizontal: space }}
           onPress={() => setOpened(index)}
         >
-          <View style={styles.picture}>
-            <Image source={{ uri: getThumbnailUrl(media.image?.url, 300) }} style={styles.fill} />
-            {media.media_type === 1 && (
-              <Icon name="play" size={40} color={colors.$white} hasShadow style={styles.play} />
-            )}
-            {index === slots - 1 && more > 0 && (
-              <View style={[styles.fill, styles.more]}>
-                <CustomText fontWeight="bold" style={styles.moreText}>
-                  {`+${more}`}
-                </CustomText>
-              </View>
-            )}
-          </View>
+          <PictureTile
+            uri={getThumbnailUrl(media.image?.url, 300)}
+            isVideo={media.media_type === 1}
+            more={index === slots - 1 ? more : 0}
+            style={styles.picture}
+          />
         </Pressable>
       ))}
       {opened !== undefined && (
@@ -54,16 +43,5 @@ export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  picture: {
-    aspectRatio: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 0.5,
-    borderColor: colors.$border_1,
-    backgroundColor: colors.$gray10,
-  },
-  fill: { position: 'absolute', inset: 0 },
-  play: { position: 'absolute' },
-  more: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.$dim_basic_1 },
-  moreText: { ...typeScale.title, color: colors.$white },
+  picture: { aspectRatio: 1 },
 });

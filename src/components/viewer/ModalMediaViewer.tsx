@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
-import type { FeedData } from '@/api/types';
-import { MediaPager, type MediaPagerProps } from './MediaPager';
+import { type PostOfVideo, postVideoReport } from '../player/postVideoReport';
+import { MediaPager } from './MediaPager';
 import { ViewerWindow } from './ViewerWindow';
 import { mediaPage, type ViewerMedia } from './viewerMedia';
 
@@ -9,15 +9,13 @@ export type ModalMediaViewerProps = {
   /** The page shown first. */
   mediaIndex: number;
   /** The post that the media belong to: its videos report when they are played. */
-  contentData?: Pick<FeedData, 'type' | 'id' | 'content'>;
+  contentData?: PostOfVideo;
   isVisibleDownload?: boolean;
   /** The viewer has faded out; whoever opened it removes it then. */
   onRequestClose?: () => void;
   /** Called right after that. */
   onCallback?: () => void;
 };
-
-const COMMUNITY_POST = 1;
 
 /** The photos and videos of a post or a review over the whole screen. */
 export function ModalMediaViewer({
@@ -31,17 +29,6 @@ export function ModalMediaViewer({
   const [index, setIndex] = useState(mediaIndex);
   const pages = useMemo(() => mediaList.map(mediaPage), [mediaList]);
 
-  const trackVideo: MediaPagerProps['trackVideo'] = (videoId) =>
-    contentData && videoId > -1
-      ? {
-          place: contentData.type === COMMUNITY_POST ? 'feed' : 'crewfeed',
-          type: 'video',
-          video_id: videoId,
-          content_id: contentData.id,
-          title: contentData.content ?? '',
-        }
-      : undefined;
-
   return (
     <ViewerWindow
       pages={pages}
@@ -53,7 +40,12 @@ export function ModalMediaViewer({
         onCallback?.();
       }}
     >
-      <MediaPager pages={pages} index={index} onChangeIndex={setIndex} trackVideo={trackVideo} />
+      <MediaPager
+        pages={pages}
+        index={index}
+        onChangeIndex={setIndex}
+        trackVideo={(videoId) => postVideoReport(contentData, videoId)}
+      />
     </ViewerWindow>
   );
 }

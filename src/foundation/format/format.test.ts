@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import {
+  beginningOf,
   emphasisParts,
   fillText,
   isNonEmoji,
@@ -25,6 +26,15 @@ describe('texts with places to fill', () => {
       { text: ' 까지', isEmphasised: false },
     ]);
   });
+});
+
+it.each([
+  ['산행🥾', 3, '산행'],
+  ['산행🥾', 4, '산행🥾'],
+  ['🥾', 5, '🥾'],
+  ['산행', 1, '산'],
+])('%s cut after %i units is %s', (text, length, beginning) => {
+  expect(beginningOf(text, length)).toBe(beginning);
 });
 
 describe('dates', () => {

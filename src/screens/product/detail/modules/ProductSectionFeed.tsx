@@ -5,10 +5,9 @@ import type { FeedData, ProductDetailModule } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { DottedPages } from '@/components/basic/DottedPages';
 import { typeScale } from '@/components/basic/typeScale';
-import { PlainCard } from '@/components/post/PlainCard';
-import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
+import { FeedListItem } from '@/components/post/FeedListItem';
+import { beginningOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { push } from '@/navigation/moves';
 import { usePagedList } from '@/stores/usePagedList';
 
 type ProductSectionFeedProps = { productId: number; data: ProductDetailModule };
@@ -47,13 +46,7 @@ export const ProductSectionFeed = observer(function ProductSectionFeed({
           return (
             post && (
               <View style={styles.page}>
-                <PlainCard
-                  isFramed
-                  pictureUrl={(post.medias?.[0]?.image ?? post.images?.[0] ?? post.image)?.url}
-                  title={post.title || post.content}
-                  details={[post.writer?.nickname, post.area?.dong]}
-                  onPress={() => open(post)}
-                />
+                <FeedListItem isFramed data={post} onPress={report} />
               </View>
             )
           );
@@ -63,20 +56,16 @@ export const ProductSectionFeed = observer(function ProductSectionFeed({
   );
 });
 
-function open(post: FeedData) {
-  const { id: feedId, crew_board_id: crewFeedId, crew, content = '' } = post;
+function report({ id, crew_board_id, content = '' }: FeedData) {
   trackEvent('view_second_module', {
     place: 'similar_feed',
-    product_id: crewFeedId ?? feedId,
-    title: content.slice(0, 10),
+    product_id: crew_board_id ?? id,
+    title: beginningOf(content, 10),
   });
-  if (crewFeedId && crew?.id) {
-    push(SCREEN_CREW_FEED_DETAIL, { crewId: crew.id, crewFeedId, crewFeedData: post });
-  } else push(SCREEN_FEED_DETAIL, { feedId, feedData: post });
 }
 
 const styles = StyleSheet.create({
   section: { marginTop: 40 },
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
-  page: { paddingLeft: 20 },
+  page: { flexGrow: 1, paddingLeft: 20 },
 });

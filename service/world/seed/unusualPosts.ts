@@ -1,0 +1,88 @@
+import type { Media } from '../../../src/api/types';
+import { koreanTime } from '../../core/clock';
+import { pictureAt } from '../../pictures/address';
+import type { PictureKind } from '../../pictures/draw';
+import { longReport } from '../texts/longReport';
+import { comments, replies } from '../texts/people';
+import type { Member, Post, PostComment } from '../types';
+
+const MINUTE = 60_000;
+const COMMENTS = 70;
+const REPLIES = 45;
+
+/** What most people don't write: one word or three thousand letters, many pictures or no text. */
+export function makeUnusual(posts: Post[], members: Member[], origin: string, now: number): void {
+  let lastMedia = 900_000;
+  const photos = (...kinds: PictureKind[]) =>
+    kinds.map((kind): Media => {
+      lastMedia += 1;
+      const image = { ...pictureAt(origin, kind, (lastMedia % 900) * 10), id: lastMedia };
+      return { id: lastMedia, media_type: 0, image };
+    });
+  const [still] = photos('riverrun');
+  const film: Media | undefined = still && {
+    ...still,
+    media_type: 1,
+    video: { id: lastMedia, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
+  };
+  const plain = { video_link: '', activity_stats: null, medias: [] };
+
+  const unusual: Partial<Post>[] = [
+    { ...plain, content: '도착!', medias: photos('summit') },
+    {
+      ...plain,
+      content: longReport,
+      medias: photos(
+        'sunrise',
+        'mountain',
+        'nightmountain',
+        'forestpath',
+        'autumn',
+        'summit',
+        'mistforest',
+        'boot',
+        'bigpack',
+        'mountain',
+      ),
+      comments: manyComments(members, now),
+    },
+    { ...plain, content: '', medias: photos('sunrise') },
+    {
+      ...plain,
+      content: '매듭 묶는 법을 천천히 보여 주는 영상이에요. 저는 이걸 보고 드디어 이해했습니다.',
+      video_link: 'https://www.youtube.com/watch?v=ridge',
+      location: null,
+    },
+    { ...plain, content: '', medias: film ? [film] : [] },
+    {
+      ...plain,
+      content: `이번 달 행사 안내가 올라왔어요. 신청은 여기에서 하시면 됩니다.\n${origin}/pages/event`,
+      location: null,
+    },
+  ];
+  const latest = posts.filter(({ type }) => type === 1).slice(-unusual.length);
+  for (const [index, post] of latest.entries()) Object.assign(post, unusual[index]);
+}
+
+/** One of them with a long talk below it. */
+function manyComments(members: Member[], now: number): PostComment[] {
+  const comment = (index: number, text: string, parent_id: number | null): PostComment => ({
+    id: 500_000 + index,
+    writerId: members[(index * 7) % members.length]?.id ?? 1,
+    parent_id,
+    content: text,
+    created_at: koreanTime(now - (COMMENTS + REPLIES - index) * MINUTE),
+    medias: [],
+    mentions: [],
+    likes: new Map(),
+  });
+  const take = (texts: readonly string[], index: number) => texts[index % texts.length] ?? '';
+  const first = Array.from({ length: COMMENTS }, (_, index) =>
+    comment(index, take(comments, index), null),
+  );
+  const talked = first.at(-3)?.id ?? null;
+  const answers = Array.from({ length: REPLIES }, (_, index) =>
+    comment(COMMENTS + index, take(replies, index), talked),
+  );
+  return [...first, ...answers];
+}

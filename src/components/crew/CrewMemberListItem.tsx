@@ -1,0 +1,135 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { getAccountsUsersUseridProfile } from '@/api/accounts';
+import type { CrewMember, UserProfile } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import { CustomText } from '../basic/CustomText';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+import { ProfileThumbnail } from '../user/ProfileThumbnail';
+
+type CrewMemberListItemProps = {
+  data: CrewMember;
+  /** The user owns the crew, and gets a menu for every other member. */
+  isCrewOwner?: boolean;
+  handlePressBtnCallback?: (member: CrewMember) => void;
+  /** A press asks for the member's profile in a sheet of the host, not on a page. */
+  isUserMiniProfile?: boolean;
+  openMiniProfile?: (profile: Partial<UserProfile>) => void;
+  crewId?: number;
+};
+
+/** A member of a crew. */
+export const CrewMemberListItem = observer(function CrewMemberListItem({
+  data,
+  isCrewOwner = false,
+  handlePressBtnCallback,
+  isUserMiniProfile = false,
+  openMiniProfile,
+  crewId,
+}: CrewMemberListItemProps) {
+  const { userInfo } = useStore().AuthStore;
+  const profile = useRequest('getAccountsUsersUseridProfile');
+  const toast = useToast();
+  const openOnce = useOpenOnce();
+  const { id, nickname, description, area, image, is_owner } = data;
+
+  const showProfile = async () => {
+    if (userInfo && sameId(id, userInfo.id)) return openMiniProfile?.(userInfo);
+    try {
+      const response = await profile.run((config) =>
+        getAccountsUsersUseridProfile(id, { ...config, params: { crew_id: crewId } }),
+      );
+      if (response?.status === 200) openMiniProfile?.(response.data?.data ?? data);
+    } catch (error) {
+      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' });
+    }
+  };
+  const open = () => {
+    if (isUserMiniProfile) showProfile();
+    else openOnce(() => push(SCREEN_PROFILE, { profileId: id }));
+  };
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole={isUserMiniProfile ? 'button' : 'link'}
+        accessibilityLabel={[is_owner && strings.administrator, nickname, area?.dong]
+          .filter(Boolean)
+          .join(', ')}
+        style={styles.member}
+        onPress={open}
+      >
+        <View style={styles.avatar}>
+          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
+        </View>
+        <View style={styles.texts}>
+          <View style={styles.name}>
+            {is_owner && (
+              <CustomText fontWeight="bold" style={styles.owner}>
+                {strings.administrator}
+              </CustomText>
+            )}
+            <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
+              {nickname}
+            </CustomText>
+            <CustomText style={styles.area} props={oneLine}>
+              {area?.dong}
+            </CustomText>
+          </View>
+          {description ? (
+            <CustomText style={typeScale.body} props={oneLine}>
+              {description}
+            </CustomText>
+          ) : null}
+        </View>
+      </Pressable>
+      {isCrewOwner && !is_owner && (
+        <IconButton
+          name="more"
+          label={`${nickname ?? ''}, ${labels.more}`}
+          size={32}
+          onPress={() => handlePressBtnCallback?.(data)}
+        />
+      )}
+    </View>
+  );
+});
+
+const oneLine = { numberOfLines: 1 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20 },
+  member: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+  avatar: {
+    width: 40,
+    height: 40,
+    borderWidth: 0.5,
+    borderRadius: 20,
+    borderColor: colors.$gray30,
+    overflow: 'hidden',
+  },
+  texts: { flex: 1, gap: 2 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  owner: {
+    ...typeScale.detail,
+    flexShrink: 0,
+    paddingHorizontal: 4,
+    borderRadius: 4,
+    overflow: 'hidden',
+    color: colors.$white,
+    backgroundColor: colors.$gray80,
+  },
+  area: { ...typeScale.detail, flexShrink: 0, color: colors.$txt_secondary },
+});

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import type { CrewData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { push } from '@/navigation/moves';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import { CustomText } from '../basic/CustomText';
+import { Image } from '../basic/Image';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { coverOf, withPhotos } from './crewRecord';
+
+type SearchCrewListItemProps = {
+  data: CrewData;
+  /** Among the popular crews that the search begins with. */
+  screen?: 'initSearch';
+  /** Lets the search remember what was chosen. */
+  sendSearchTrack?: () => void;
+};
+
+/** A crew in a row. */
+export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrewListItemProps) {
+  const openOnce = useOpenOnce();
+  const { id, title = '', description } = data;
+  const open = () => {
+    sendSearchTrack?.();
+    if (screen === 'initSearch') trackEvent('search', { type: 'popular_crew', query: title });
+    push(SCREEN_CREW_DETAIL, { crewId: id, crewData: withPhotos(data), entryPoint: 'search' });
+  };
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={title}
+      answer="ground"
+      style={styles.row}
+      onPress={() => openOnce(open)}
+    >
+      <View style={styles.box}>
+        <Image source={{ uri: getThumbnailUrl(coverOf(data), 300) }} style={styles.picture} />
+      </View>
+      <View style={styles.texts}>
+        <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
+          {title}
+        </CustomText>
+        {description ? (
+          <CustomText style={styles.description} props={{ numberOfLines: 2 }}>
+            {description}
+          </CustomText>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+  },
+  box: {
+    width: 52,
+    height: 52,
+    borderWidth: 0.5,
+    borderBottomEndRadius: 8,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$gray10,
+    overflow: 'hidden',
+  },
+  picture: { width: '100%', height: '100%' },
+  texts: { flex: 1, gap: 2 },
+  description: { ...typeScale.detail, color: colors.$txt_secondary },
+});

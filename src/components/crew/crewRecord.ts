@@ -1,0 +1,9 @@
+import type { CrewData } from '@/api/types';
+
+/** Full records have several photos; short ones the cover alone. */
+export const coverOf = ({ images, image }: Partial<CrewData>): string =>
+  (images ? images[0]?.url : image?.url) ?? '';
+
+/** As a crew's page expects it. */
+export const withPhotos = (crew: CrewData): CrewData =>
+  !crew.images && crew.image?.url ? { ...crew, images: [crew.image] } : crew;

@@ -1,0 +1,21 @@
+import type { FeedData } from '@/api/types';
+import type { EventParams } from '@/foundation/tracking/events';
+
+export type PostOfVideo = Pick<FeedData, 'type' | 'id' | 'content'>;
+
+const COMMUNITY_POST = 1;
+
+/** What is reported when a post's video plays. One without a number of its own isn't counted. */
+export function postVideoReport(
+  post: PostOfVideo | undefined,
+  videoId = -1,
+): EventParams['video_play'] | undefined {
+  if (!post || videoId === -1) return undefined;
+  return {
+    place: post.type === COMMUNITY_POST ? 'feed' : 'crewfeed',
+    type: 'video',
+    video_id: videoId,
+    content_id: post.id ?? '',
+    title: post.content ?? '',
+  };
+}

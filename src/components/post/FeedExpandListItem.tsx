@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CrewData, FeedData } from '@/api/types';
+import { shownMetrics, sportOf } from '@/foundation/activityRecord';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_FEED_LIST_CONTENT_FOLD } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { beginningOf } from '@/foundation/text';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { MediaStrip } from './MediaStrip';
+import { openPost } from './openPost';
+import { PostActions } from './PostActions';
+import { PostBadges } from './PostBadges';
+import { PostMetrics } from './PostMetrics';
+import { PostWriter } from './PostWriter';
+import { postName } from './postName';
+
+export type FeedExpandListItemProps = {
+  data: FeedData;
+  /** Its video may play now: the list says so of one card at a time. */
+  isViewable?: boolean;
+  /** Told to the page of a community's post: where it was opened from. */
+  entryPoint?: string;
+  /** On a crew's page, which shows no badges and has a menu for each post. */
+  isCrewDetail?: boolean;
+  crewData?: Partial<CrewData>;
+  handlePressBtnFeedMore?: (post: FeedData) => void;
+};
+
+/** A whole post over the width of the screen. */
+export const FeedExpandListItem = observer(function FeedExpandListItem({
+  data,
+  isViewable = true,
+  entryPoint,
+  isCrewDetail = false,
+  crewData,
+  handlePressBtnFeedMore,
+}: FeedExpandListItemProps) {
+  const { sportTypeList } = useStore().DataStore;
+  const openOnce = useOpenOnce();
+  const { content = '', activity_stats } = data;
+  const { shown, isFolded, unfold } = useFold(content);
+  const sport = sportOf(activity_stats, sportTypeList);
+  const crew = isCrewDetail ? crewData : undefined;
+  const crewEntry = isCrewDetail ? 'crew' : 'find';
+
+  const open = (isGoToCommentList?: boolean) =>
+    openOnce(() =>
+      openPost(data, {
+        crewData: crew,
+        isGoToCommentList,
+        entryPoint: data.type === 1 ? entryPoint : crewEntry,
+      }),
+    );
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={postName(data, shown, sport)}
+        answer="ground"
+        style={StyleSheet.absoluteFill}
+        onPress={() => open()}
+      />
+      {!isCrewDetail && <PostBadges post={data} sport={sport} style={styles.inner} />}
+      <PostWriter
+        post={data}
+        openOnce={openOnce}
+        onMore={isCrewDetail ? () => handlePressBtnFeedMore?.(data) : undefined}
+      />
+      {shown !== '' && (
+        <View aria-hidden style={styles.inner}>
+          <CustomText style={styles.content}>{shown}</CustomText>
+        </View>
+      )}
+      {isFolded && (
+        <Pressable accessibilityRole="button" style={styles.more} onPress={unfold}>
+          <CustomText style={styles.moreText}>{`...${strings.see_more}`}</CustomText>
+        </Pressable>
+      )}
+      <PostMetrics
+        metrics={shownMetrics(sport?.metrics_for_list, activity_stats)}
+        style={[styles.inner, styles.metrics]}
+      />
+      <MediaStrip post={data} isViewable={isViewable} />
+      <PostActions post={data} crewData={crew} openOnce={openOnce} onComments={() => open(true)} />
+    </View>
+  );
+});
+
+/** A long text shows its beginning until somebody wants the rest. */
+function useFold(content: string) {
+  const isLong = content.length > MAX_LENGTH_FEED_LIST_CONTENT_FOLD;
+  const [isUnfolded, setIsUnfolded] = useState(false);
+  // One that was short for a while begins anew.
+  if (!isLong && isUnfolded) setIsUnfolded(false);
+  const isFolded = isLong && !isUnfolded;
+  return {
+    isFolded,
+    shown: isFolded ? beginningOf(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
+    unfold: () => setIsUnfolded(true),
+  };
+}
+
+const styles = StyleSheet.create({
+  inner: { marginHorizontal: 20, pointerEvents: 'none' },
+  content: { ...typeScale.body, marginBottom: 12 },
+  more: { alignSelf: 'flex-start', marginTop: -12, paddingHorizontal: 20, paddingVertical: 12 },
+  moreText: { ...typeScale.body, color: colors.$txt_secondary },
+  metrics: { marginBottom: 12 },
+});

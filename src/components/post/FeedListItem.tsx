@@ -1,0 +1,187 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { FeedData } from '@/api/types';
+import { shownMetrics, sportOf } from '@/foundation/activityRecord';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { getK } from '@/foundation/format/number';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { PictureTile } from '../basic/PictureTile';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { openPost } from './openPost';
+import { PostBadges } from './PostBadges';
+import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
+import { PostMetrics } from './PostMetrics';
+import { postName } from './postName';
+
+export type FeedListItemProps = {
+  data: FeedData;
+  /** Where it stands: a framed card on the home and the map, a row of a list elsewhere. */
+  screen?: 'home' | 'map' | 'profile';
+  /** In a row of cards elsewhere, too. */
+  isFramed?: boolean;
+  /** Its place in a list; the first row has no space above. */
+  index?: number;
+  /** Of the home, for what is reported. */
+  sectionTitle?: string;
+  /** Told to the post's page: where it was opened from. */
+  entryPoint?: string;
+  onPress?: (post: FeedData) => void;
+};
+
+/** A post in few words. */
+export const FeedListItem = observer(function FeedListItem({
+  data,
+  screen,
+  isFramed = false,
+  index,
+  sectionTitle = '',
+  entryPoint,
+  onPress,
+}: FeedListItemProps) {
+  const { sportTypeList } = useStore().DataStore;
+  const openOnce = useOpenOnce();
+  const isCard = screen === 'home' || screen === 'map';
+  const { content = '', medias = [], activity_stats } = data;
+  const sport = sportOf(activity_stats, sportTypeList);
+  const hasTiles = content === '' && medias.length > 0;
+
+  const open = () => {
+    if (screen === 'home') {
+      trackEvent('home_content_group', { type: sectionTitle, content_id: data.id });
+    }
+    onPress?.(data);
+    openPost(data, { entryPoint });
+  };
+  return (
+    <View
+      style={[
+        isCard ? styles.tall : styles.short,
+        isCard || isFramed ? styles.frame : styles.row,
+        index === 0 && styles.first,
+      ]}
+    >
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={postName(data, content, sport)}
+        answer="ground"
+        style={StyleSheet.absoluteFill}
+        onPress={() => openOnce(open)}
+      />
+      <View aria-hidden style={styles.body}>
+        <View style={styles.head}>
+          <View style={styles.texts}>
+            <PostBadges post={data} sport={sport} />
+            {hasTiles ? (
+              <Tiles post={data} slots={isCard ? 4 : 5} gap={isCard ? 4 : 6} />
+            ) : (
+              <>
+                <View style={styles.titleRow}>
+                  {!isCard && data.is_pinned && <Icon name="pinFilled" size={20} />}
+                  <CustomText fontWeight="medium" style={styles.title} props={twoLines}>
+                    {content}
+                  </CustomText>
+                </View>
+                <CustomText
+                  style={styles.description}
+                  props={{ numberOfLines: isCard && !activity_stats ? 4 : 1 }}
+                >
+                  {content}
+                </CustomText>
+              </>
+            )}
+          </View>
+          {!hasTiles && <Cover post={data} />}
+        </View>
+        <PostMetrics metrics={shownMetrics(sport?.metrics_for_list, activity_stats)} />
+      </View>
+      <View style={styles.foot}>
+        <CustomText style={styles.age} props={oneLine}>
+          {`${getTimeAgo(data.created_at)} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
+        </CustomText>
+        <PostLikeButton post={data} size={20} hasCount />
+        <View style={styles.comments}>
+          <Icon name="comment" size={20} color={colors.$gray80} />
+          <CustomText style={styles.count}>{getK(data.comment_count)}</CustomText>
+        </View>
+        <PostBookmarkButton post={data} size={20} isAmongBookmarks={screen === 'profile'} />
+      </View>
+    </View>
+  );
+});
+
+const oneLine = { numberOfLines: 1 };
+const twoLines = { numberOfLines: 2 };
+
+function Cover({ post }: { post: FeedData }) {
+  const [cover] = post.medias ?? [];
+  if (!cover?.image?.url) return null;
+  return (
+    <PictureTile
+      uri={getThumbnailUrl(cover.image.url, 300)}
+      isVideo={cover.media_type === 1}
+      style={styles.cover}
+    />
+  );
+}
+
+/** Photos in place of words. Places without one stay empty. */
+function Tiles({ post, slots, gap }: { post: FeedData; slots: number; gap: number }) {
+  const { medias = [] } = post;
+  return (
+    <View style={[styles.tiles, { gap }]}>
+      {Array.from({ length: slots }, (_, slot) => {
+        const url = medias[slot]?.image?.url;
+        const more = slot === slots - 1 ? medias.length - slots : 0;
+        return medias[slot] ? (
+          <PictureTile
+            // biome-ignore lint/suspicious/noArrayIndexKey: a tile is known by its place alone
+            key={slot}
+            uri={getThumbnailUrl(url, 300)}
+            more={more}
+            style={styles.tile}
+          />
+        ) : (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a tile is known by its place alone
+          <View key={slot} style={styles.tile} />
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tall: { minHeight: 186 },
+  short: { minHeight: 120 },
+  frame: {
+    flexGrow: 1,
+    paddingTop: 16,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    overflow: 'hidden',
+  },
+  row: { paddingTop: 16, paddingHorizontal: 20 },
+  first: { paddingTop: 0 },
+  body: { flexGrow: 1, gap: 12, pointerEvents: 'none' },
+  head: { flexDirection: 'row', gap: 8 },
+  texts: { flex: 1, gap: 4 },
+  titleRow: { flexDirection: 'row', gap: 4 },
+  title: typeScale.row,
+  description: { ...typeScale.detail, color: colors.$txt_secondary },
+  cover: { width: 62, height: 62, marginTop: 20 },
+  tiles: { flexDirection: 'row', marginTop: 4 },
+  tile: { flex: 1, aspectRatio: 1 },
+  foot: { flexDirection: 'row', alignItems: 'center', marginRight: -10, pointerEvents: 'box-none' },
+  age: { ...typeScale.detail, flex: 1, color: colors.$txt_secondary, pointerEvents: 'none' },
+  comments: { flexDirection: 'row', alignItems: 'center', gap: 2, pointerEvents: 'none' },
+  count: { ...typeScale.detail, color: colors.$txt_secondary },
+});

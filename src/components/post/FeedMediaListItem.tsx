@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { FeedData, Media } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { Icon } from '../basic/Icon';
+import { Image } from '../basic/Image';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { postVideoReport } from '../player/postVideoReport';
+import { VideoPlayer } from '../player/VideoPlayer';
+import { VolumeButton } from '../player/VolumeButton';
+import { isVideo } from './mediaBox';
+
+type FeedMediaListItemProps = {
+  data: Media;
+  contentData: FeedData;
+  /** Of all videos on the screen this one plays. The others aren't even loaded. */
+  isViewable: boolean;
+  handlePressBtnThumbnail: (media: Media) => void;
+  /** Its size, and how it stands among others. */
+  style: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+};
+
+/** A photo or video of a post, which opens large. */
+export function FeedMediaListItem({
+  data,
+  contentData,
+  isViewable,
+  handlePressBtnThumbnail,
+  style,
+}: FeedMediaListItemProps) {
+  const [hasFailed, setHasFailed] = useState(false);
+  const stillUrl = getThumbnailUrl(data.image?.url, 900);
+  const isPlaying = isVideo(data) && isViewable && !hasFailed;
+  return (
+    <Animated.View style={[styles.frame, style]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isVideo(data) ? labels.video : labels.photo}
+        style={styles.content}
+        onPress={() => handlePressBtnThumbnail(data)}
+      >
+        {isPlaying ? (
+          <VideoPlayer
+            videoUrl={data.video?.url}
+            thumbnailUrl={stillUrl}
+            isAutoPlay
+            repeat
+            isUpload
+            style={StyleSheet.absoluteFill}
+            trackProps={postVideoReport(contentData, data.video?.id)}
+            onError={() => setHasFailed(true)}
+          />
+        ) : (
+          <Image source={{ uri: stillUrl }} style={StyleSheet.absoluteFill} />
+        )}
+        {isVideo(data) && !isPlaying && (
+          <Icon name="play" size={40} color={colors.$white} hasShadow style={styles.play} />
+        )}
+      </Pressable>
+      {isPlaying && <VolumeButton size={20} style={styles.volume} />}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    borderWidth: 0.5,
+    borderRadius: 8,
+    borderColor: colors.$border_1,
+    backgroundColor: colors.$gray10,
+    overflow: 'hidden',
+  },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  play: { position: 'absolute' },
+  volume: { position: 'absolute', right: 12, bottom: 12 },
+});

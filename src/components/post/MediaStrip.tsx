@@ -1,0 +1,184 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import type { FeedData, Media } from '@/api/types';
+import { lightTap } from '@/platform/haptics';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { usePinch } from '../basic/usePinch';
+import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
+import { FeedMediaListItem } from './FeedMediaListItem';
+import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
+
+const MARGIN = 20;
+const GAP = 8;
+const RADIUS = 8;
+/** How long the strip has to stand still before a video begins. */
+const REST = 100;
+
+type MediaStripProps = {
+  post: FeedData;
+  /** Of all strips on the screen this one may play a video. */
+  isViewable?: boolean;
+};
+
+/** A post's photos and videos, side by side. Two fingers push them together and pull them apart. */
+export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
+  const { medias = [] } = post;
+  const [opened, setOpened] = useState<number>();
+  const Strip = medias.length === 1 ? Single : Several;
+  if (medias.length === 0) return null;
+  return (
+    <>
+      <Strip
+        post={post}
+        medias={medias}
+        isViewable={isViewable && opened === undefined}
+        onOpen={(media) => setOpened(medias.indexOf(media))}
+      />
+      {opened !== undefined && (
+        <ModalMediaViewer
+          mediaList={medias}
+          mediaIndex={opened}
+          contentData={post}
+          onRequestClose={() => setOpened(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+type StripProps = {
+  post: FeedData;
+  medias: Media[];
+  isViewable: boolean;
+  onOpen: (media: Media) => void;
+};
+
+const useWidth = () => Math.ceil(useWindowDimensions().width);
+
+function Single({ post, medias, isViewable, onOpen }: StripProps) {
+  const widest = useWidth() - 2 * MARGIN;
+  return medias.map((media) => (
+    <FeedMediaListItem
+      key={media.id}
+      data={media}
+      contentData={post}
+      isViewable={isViewable}
+      handlePressBtnThumbnail={onOpen}
+      style={[styles.single, mediaBox(media, widest, true, STRIP_HEIGHT)]}
+    />
+  ));
+}
+
+function Several({ post, medias, isViewable, onOpen }: StripProps) {
+  const width = useWidth();
+  const { stage, apart, pinch } = useJoining();
+  const { offset, seen, follow } = useStripOffset(width);
+  const gap = stage === 'joined' ? 0 : GAP;
+  const boxes = medias.map((media) => mediaBox(media, width - 2 * MARGIN, false, STRIP_HEIGHT));
+  const playing = playableVideo(medias, boxes, { offset, width, margin: MARGIN, gap });
+  let end = MARGIN - gap;
+  const starts = boxes.map((box) => {
+    const start = end + gap;
+    end = start + box.width;
+    return start;
+  });
+  const corner = apart.interpolate({ inputRange: [0, 1], outputRange: [0, RADIUS] });
+  return (
+    <View {...pinch} style={styles.pinched}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={32}
+        onScroll={follow}
+        contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
+      >
+        {medias.map((media, index) => {
+          const isFirst = index === 0;
+          const isLast = index === medias.length - 1;
+          const frame = [
+            boxes[index],
+            !isFirst && styles.next,
+            stage !== 'apart' && styles.withoutEdge,
+            {
+              ...(!isFirst && { borderTopStartRadius: corner, borderBottomStartRadius: corner }),
+              ...(!isLast && { borderTopEndRadius: corner, borderBottomEndRadius: corner }),
+              transform: [
+                {
+                  translateX: apart.interpolate({
+                    inputRange: [0, 1],
+                    outputRange: [-GAP * index, 0],
+                  }),
+                },
+              ],
+            },
+          ];
+          const key = media.id ?? index;
+          // What nobody has come near only keeps its place.
+          if ((starts[index] ?? 0) > seen) return <Animated.View key={key} style={frame} />;
+          return (
+            <FeedMediaListItem
+              key={key}
+              data={media}
+              contentData={post}
+              isViewable={isViewable && index === playing}
+              handlePressBtnThumbnail={onOpen}
+              style={frame}
+            />
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** Where the strip stands, once it does, and how far somebody has seen it. */
+function useStripOffset(width: number) {
+  const [offset, setOffset] = useState(0);
+  const [screens, setScreens] = useState(1);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(resting.current), []);
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { x } = nativeEvent.contentOffset;
+    setScreens((last) => Math.max(last, Math.ceil(x / width) + 1));
+    clearTimeout(resting.current);
+    resting.current = setTimeout(() => setOffset(x), REST);
+  };
+  return { offset, seen: screens * width, follow };
+}
+
+/** `apart` runs from 1 to 0 while the media come together. */
+function useJoining() {
+  const [stage, setStage] = useState<'apart' | 'parting' | 'joined'>('apart');
+  const apart = useAnimatedValue(1);
+  const pinch = usePinch((isClosing) => {
+    if (isClosing === (stage === 'joined')) return;
+    setStage(isClosing ? 'joined' : 'parting');
+    lightTap();
+    Animated.timing(apart, {
+      toValue: isClosing ? 0 : 1,
+      duration: 200,
+      easing: Easing.ease,
+      useNativeDriver: Platform.OS !== 'web',
+    }).start(({ finished }) => finished && !isClosing && setStage('apart'));
+  });
+  return { stage, apart, pinch };
+}
+
+const styles = StyleSheet.create({
+  single: { alignSelf: 'center' },
+  // Browsers would enlarge the whole page.
+  pinched: Platform.select<object>({ web: { touchAction: 'pan-x pan-y' }, default: {} }),
+  next: { marginLeft: GAP },
+  withoutEdge: { borderWidth: 0 },
+});

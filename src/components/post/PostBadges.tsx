@@ -1,0 +1,37 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { FeedData, SportType } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
+import { categoryText } from './postName';
+
+type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };
+
+/** The crew of a post, and what it is about. */
+export function PostBadges({ post, sport, style }: PostBadgesProps) {
+  return (
+    <View style={[styles.row, style]}>
+      {post.type === 2 && (
+        <CustomText style={[styles.badge, styles.crew]} props={{ numberOfLines: 1 }}>
+          {post.crew?.title}
+        </CustomText>
+      )}
+      <CustomText style={[styles.badge, styles.category]} props={{ numberOfLines: 1 }}>
+        {categoryText(post, sport)}
+      </CustomText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 4 },
+  badge: {
+    ...typeScale.detail,
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 4,
+    overflow: 'hidden',
+  },
+  crew: { backgroundColor: colors.$nature_green10 },
+  category: { flexShrink: 0, color: colors.$gray80, backgroundColor: colors.$gray10 },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet } from 'react-native';
+import type { FeedData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getK } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../basic/CustomText';
+import { Icon, type IconName } from '../basic/Icon';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { postTitle } from './postName';
+import { hasMark, type PostMark, type PostMarkOptions, usePostMark } from './usePostMark';
+
+const looks: Record<PostMark, { icon: IconName; set: IconName; label: string }> = {
+  like: { icon: 'heart', set: 'heartFilled', label: strings.like },
+  bookmark: { icon: 'bookmark', set: 'bookmarkFilled', label: strings.liked_feed },
+};
+
+type MarkButtonProps = PostMarkOptions & {
+  post: FeedData;
+  /** 20 on small cards. */
+  size?: number;
+};
+
+/** The heart of every post, with its number on small cards. */
+export function PostLikeButton({ hasCount, ...props }: MarkButtonProps & { hasCount?: boolean }) {
+  return <MarkButton mark="like" count={hasCount ? props.post.like_count : undefined} {...props} />;
+}
+
+export function PostBookmarkButton(props: MarkButtonProps) {
+  return <MarkButton mark="bookmark" {...props} />;
+}
+
+function MarkButton({
+  mark,
+  post,
+  size = 24,
+  count,
+  ...options
+}: MarkButtonProps & { mark: PostMark; count?: number }) {
+  const toggle = usePostMark(mark, options);
+  const isSet = hasMark(post, mark);
+  const { icon, set, label } = looks[mark];
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${postTitle(post)}, ${label}${isSet ? ` ${strings.release}` : ''}`}
+      style={styles.button}
+      onPress={() => toggle(post)}
+    >
+      <Icon
+        name={isSet ? set : icon}
+        size={size}
+        color={isSet ? colors.$sunrise_orange : colors.$gray80}
+      />
+      {count !== undefined && <CustomText style={styles.count}>{getK(count)}</CustomText>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+    minWidth: 44,
+    height: 44,
+  },
+  count: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,45 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ShownMetric } from '@/foundation/activityRecord';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
+
+/** What the record of an activity tells, side by side. */
+export function PostMetrics({
+  metrics,
+  style,
+}: {
+  metrics: ShownMetric[];
+  style?: StyleProp<ViewStyle>;
+}) {
+  if (metrics.length === 0) return null;
+  return (
+    <View style={[styles.row, style]}>
+      {metrics.map(({ key, label, value }, index) => (
+        <View key={key} style={[styles.cell, index > 0 && styles.next]}>
+          <CustomText style={styles.label} props={oneLine}>
+            {label}
+          </CustomText>
+          <CustomText fontWeight="bold" style={styles.value} props={oneLine}>
+            {value}
+          </CustomText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const oneLine = { numberOfLines: 1 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  cell: { flexShrink: 1, height: 32, justifyContent: 'center' },
+  next: {
+    marginLeft: 12,
+    paddingLeft: 12,
+    borderLeftWidth: 1,
+    borderColor: colors.$gray30,
+  },
+  label: { ...typeScale.detail, color: colors.$txt_secondary },
+  value: typeScale.card,
+});

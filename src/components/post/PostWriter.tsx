@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import type { FeedData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { ProfileThumbnail } from '../user/ProfileThumbnail';
+import { postTitle } from './postName';
+
+type PostWriterProps = {
+  post: FeedData;
+  openOnce: (open: () => void) => void;
+  /** Opens a menu for the post. */
+  onMore?: () => void;
+};
+
+/** Who wrote a post, when and for whom. */
+export function PostWriter({ post, openOnce, onMore }: PostWriterProps) {
+  const { writer, created_at, is_private, is_pinned } = post;
+  const profileId = writer?.id;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={writer?.nickname}
+        style={styles.writer}
+        onPress={() => profileId && openOnce(() => push(SCREEN_PROFILE, { profileId }))}
+      >
+        <View style={styles.avatar}>
+          <ProfileThumbnail
+            uri={getThumbnailUrl(writer?.image?.url, 100)}
+            defaultThumbnailSize={30}
+          />
+        </View>
+        <View style={styles.texts}>
+          <CustomText fontWeight="bold" style={typeScale.body} props={{ numberOfLines: 1 }}>
+            {writer?.nickname}
+          </CustomText>
+          <View style={styles.details}>
+            <CustomText style={styles.detail}>{getTimeAgo(created_at)}</CustomText>
+            <Icon name={is_private ? 'lock' : 'globe'} size={12} color={colors.$txt_secondary} />
+            <CustomText style={styles.detail}>
+              {is_private ? strings.open_crew_member : strings.open_all}
+            </CustomText>
+          </View>
+        </View>
+      </Pressable>
+      {is_pinned && <Icon name="pinFilled" size={20} />}
+      {onMore && (
+        <IconButton name="more" label={`${postTitle(post)}, ${labels.more}`} onPress={onMore} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: 20,
+    pointerEvents: 'box-none',
+  },
+  writer: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginRight: 'auto',
+    paddingVertical: 12,
+  },
+  avatar: { width: 40, height: 40, borderRadius: 20, overflow: 'hidden' },
+  texts: { flexShrink: 1 },
+  details: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+});

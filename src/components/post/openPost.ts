@@ -1,0 +1,28 @@
+import type { CrewData, FeedData } from '@/api/types';
+import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
+import { push } from '@/navigation/moves';
+
+type PostPage = {
+  /** Told to the post's page: where it was opened from. */
+  entryPoint?: string;
+  isGoToCommentList?: boolean;
+  /** The crew whose page shows the post; elsewhere the post names its crew. */
+  crewData?: Partial<CrewData>;
+};
+
+/** Opens a post's page with what is known of it. */
+export function openPost(post: FeedData, { crewData, ...page }: PostPage): void {
+  if (post.type === 1) {
+    push(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post, ...page });
+    return;
+  }
+  const crew = crewData ?? post.crew ?? undefined;
+  const crewFeedId = post.crew_board_id ?? post.id;
+  push(SCREEN_CREW_FEED_DETAIL, {
+    crewId: crew?.id ?? -1,
+    crewData: crew,
+    crewFeedId,
+    crewFeedData: { ...post, id: crewFeedId },
+    ...page,
+  });
+}

@@ -1,0 +1,30 @@
+import type { FeedData, SportType } from '@/api/types';
+import { shownMetrics } from '@/foundation/activityRecord';
+import { strings } from '@/foundation/strings';
+import { beginningOf, fillText } from '@/foundation/text';
+
+const TITLE_LENGTH = 30;
+
+/** Posts have no title: the first words, or what else there is. */
+export function postTitle({ content, medias, category }: FeedData): string {
+  const [line = ''] = (content ?? '').trim().split('\n');
+  if (line) return beginningOf(line, TITLE_LENGTH);
+  return medias?.length ? fillText(strings.photo_count, medias.length) : (category?.name ?? '');
+}
+
+/** "활동기록 ∙ 등산" */
+export const categoryText = ({ category }: FeedData, sport?: SportType): string =>
+  [category?.name ?? '', ...(sport ? [sport.name] : [])].join(' ∙ ');
+
+/** What a screen reader says of a card. */
+export function postName(post: FeedData, text: string, sport?: SportType): string {
+  const metrics = shownMetrics(sport?.metrics_for_list, post.activity_stats);
+  return [
+    post.type === 2 && post.crew?.title,
+    categoryText(post, sport),
+    text || postTitle(post),
+    ...metrics.map(({ label, value }) => `${label} ${value}`),
+  ]
+    .filter(Boolean)
+    .join(', ');
+}

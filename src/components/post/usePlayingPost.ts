@@ -1,0 +1,22 @@
+import type { OnViewableItemsChanged } from '@legendapp/list/react-native';
+import { useState } from 'react';
+import type { FeedData } from '@/api/types';
+import { isVideo } from './mediaBox';
+
+/** Half a card, for a moment, also before anybody has touched the list. */
+const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };
+
+export const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
+
+/** Of all cards in a list of posts the first one in sight that has a video may play it. */
+export function usePlayingPost() {
+  const [playing, setPlaying] = useState<FeedData['id']>();
+  const [onViewableItemsChanged] = useState(
+    (): OnViewableItemsChanged<FeedData> =>
+      ({ viewableItems }) => {
+        const seen = [...viewableItems].sort((one, other) => one.index - other.index);
+        setPlaying(seen.find(({ item }) => hasVideo(item))?.item.id);
+      },
+  );
+  return { playing, inSight: { viewabilityConfig, onViewableItemsChanged } };
+}

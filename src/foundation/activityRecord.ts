@@ -1,0 +1,85 @@
+import type { ActivityMetric, ActivityStats, SportType } from '@/api/types';
+import { getComma } from './format/number';
+import { type StringKey, strings } from './strings';
+import { fillText } from './text';
+
+type Stats = Partial<ActivityStats> | null | undefined;
+type Metric = { label: StringKey; value: (stats: Partial<ActivityStats>) => string };
+
+/** "5:07" for 307 seconds. Above an hour the minutes go on. */
+export const paceText = (seconds: number): string =>
+  `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
+
+const amount = (
+  field: Exclude<ActivityMetric, 'moving_time'>,
+  unit: StringKey,
+  write: (value: number) => string = String,
+): Metric['value'] => {
+  return (stats) => {
+    const value = Number(stats[field]) || 0;
+    return value > 0 ? fillText(strings[unit], write(value)) : '';
+  };
+};
+
+const timeParts = [
+  ['hours', 'hour_en'],
+  ['minutes', 'minute_short_en'],
+  ['seconds', 'second_en'],
+] as const;
+
+/** What the record of an activity can tell: each value with its unit, or empty without one. */
+export const activityMetrics: Readonly<Record<ActivityMetric, Metric>> = {
+  moving_time: {
+    label: 'time',
+    value: (stats) =>
+      timeParts
+        .filter(([field]) => Number(stats[field]) > 0)
+        .map(([field, unit]) => fillText(strings[unit], stats[field]))
+        .join(' '),
+  },
+  distance: { label: 'distance', value: amount('distance', 'kilometer', getComma) },
+  elevation: { label: 'altitude', value: amount('elevation', 'meter', getComma) },
+  speed: { label: 'speed', value: amount('speed', 'kilometer_per_hour') },
+  pace_per_1km: { label: 'pace', value: amount('pace_per_1km', 'pace_per_1km', paceText) },
+  pace_per_100m: { label: 'pace', value: amount('pace_per_100m', 'pace_per_100m', paceText) },
+};
+
+export type ShownMetric = { key: ActivityMetric; label: string; value: string };
+
+/** The metrics of a list that have a value, in its order; unknown ones are left out. */
+export function shownMetrics(
+  keys: readonly ActivityMetric[] | undefined,
+  stats: Stats,
+): ShownMetric[] {
+  return (keys ?? [])
+    .filter((key) => Object.hasOwn(activityMetrics, key))
+    .map((key) => {
+      const { label, value } = activityMetrics[key];
+      return { key, label: strings[label], value: value(stats ?? {}) };
+    })
+    .filter(({ value }) => value !== '');
+}
+
+export const sportOf = (
+  stats: Stats,
+  sportTypes: readonly SportType[] | undefined,
+): SportType | undefined =>
+  stats ? sportTypes?.find(({ id }) => id === stats.sport_type_id) : undefined;
+
+type Entered = { hours: number; minutes: number; seconds: number; distance: number };
+
+/**
+ * What follows from a time and a distance in km. The order of the operations is part of it: the
+ * service compares the whole seconds that it gives.
+ */
+export function derivedStats({ hours, minutes, seconds, distance }: Entered) {
+  const time = hours * 3600 + minutes * 60 + seconds;
+  const isWhole = distance > 0 && time > 0;
+  const pace = isWhole ? (1 / distance) * time : 0;
+  return {
+    moving_time: time,
+    speed: isWhole ? Number((distance / (time / 60 / 60)).toFixed(1)) : 0,
+    pace_per_1km: Math.floor(pace),
+    pace_per_100m: Math.floor(pace / 10),
+  };
+}
