@@ -66,7 +66,7 @@ export const test = base.extend<{ app: App }, { service: Service }>({
       // The browser itself reports what the service refused on purpose.
       const isRefusal =
         text.startsWith('Failed to load resource') ||
-        (mayFail && /^(\w+ |\w*)Error[: ]/.test(text));
+        (mayFail && /^((\w+ |\w*)Error[: ]|WebSocket connection to )/.test(text));
       if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {

@@ -8,6 +8,7 @@ import type {
   DeliveryAddressRecord,
   FeedData,
   Order,
+  Picture,
   Place,
   ProductData,
   Review,
@@ -328,6 +329,8 @@ export type RootParams = {
   [SCREEN_CREW_DETAIL]: {
     crewId: number;
     crewData?: Partial<CrewData>;
+    /** Shown until the crew's own are there. */
+    images?: Picture[];
     /** 0 information, 1 posts, 2 album, 3 chats. */
     tabIndex?: number;
     entryPoint?: string;

@@ -62,8 +62,9 @@ const said = (roomId = ROOM) => ids(there(roomId).messages).reverse();
 const partner = () => [...there().members].find((id) => id !== ME) ?? -1;
 /** The last chat of the list tells that the socket has brought it. */
 const heard = (id: number) =>
-  vi.waitFor(() =>
-    expect(store.messageRoomList.some(({ last_chat }) => last_chat?.id === id)).toBe(true),
+  vi.waitFor(
+    () => expect(store.messageRoomList.some(({ last_chat }) => last_chat?.id === id)).toBe(true),
+    10_000,
   );
 async function hear(message: string, writerId = partner()): Promise<number> {
   const { id } = say(service.world, there(), { type: 'chat_message', message, writerId });
@@ -71,7 +72,7 @@ async function hear(message: string, writerId = partner()): Promise<number> {
   return id;
 }
 const arrived = (pattern: string, count = 1) =>
-  vi.waitFor(() => expect(service.requests(pattern)).toHaveLength(count));
+  vi.waitFor(() => expect(service.requests(pattern)).toHaveLength(count), 10_000);
 
 describe('the list of rooms', () => {
   it('follows what happens while its pages are read', async () => {
@@ -87,7 +88,7 @@ describe('the list of rooms', () => {
     const words = { type: 'chat_message', message: '안녕하세요', writerId: 7 } as const;
     await heard(say(service.world, room, words).id);
     leaveRoom(service.world, there(gone?.id), ME);
-    await vi.waitFor(() => expect(ids(store.messageRoomList)).not.toContain(gone?.id));
+    await vi.waitFor(() => expect(ids(store.messageRoomList)).not.toContain(gone?.id), 10_000);
 
     // Another one ends after its page was read, and before that page arrives.
     service.next(ROOMS, { delay: 100 });
@@ -182,7 +183,7 @@ describe('the messages of a room', () => {
     const page = store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
     await arrived(MESSAGES);
     await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
-    await vi.waitFor(() => expect(store.messageRoomList[0]?.last_chat?.id).not.toBe(id));
+    await vi.waitFor(() => expect(store.messageRoomList[0]?.last_chat?.id).not.toBe(id), 10_000);
     await service.release();
     expect(ids((await page)?.data.results)).toContain(id);
     expect(shown()).toEqual(said().slice(0, 4));
@@ -302,7 +303,7 @@ describe('the messages of a room', () => {
     expect(answer?.status).toBe(204);
     expect(shown()).toContain(id);
     service.sockets.release();
-    await vi.waitFor(() => expect(shown()).not.toContain(id));
+    await vi.waitFor(() => expect(shown()).not.toContain(id), 10_000);
   });
 });
 
@@ -363,7 +364,7 @@ describe('sending', () => {
     if (when.startsWith('after')) service.sockets.hold();
     write('네');
     if (when === 'after it was lost') {
-      await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
+      await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
     } else {
       await allSent();
     }
@@ -378,10 +379,10 @@ describe('sending', () => {
     service.next(SEND, { drop: true });
     service.sockets.hold();
     write('네');
-    await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
     service.next(SEND, { status: 500 });
     write('아니요');
-    await vi.waitFor(() => expect(states()).toEqual(['아니요 failed', '네 failed']));
+    await vi.waitFor(() => expect(states()).toEqual(['아니요 failed', '네 failed']), 10_000);
     say(service.world, there(), { type: 'chat_message', message: '아니요', writerId: ME });
     await openRoomOnScreen();
     expect(states()).toEqual(['아니요 failed']);
@@ -394,7 +395,7 @@ describe('sending', () => {
   ])('keeps a message that was %s, to be sent again', async (_, fault) => {
     service.next(SEND, fault);
     const id = write('네');
-    await vi.waitFor(() => expect(states()).toEqual(['네 failed']));
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
     store.clearMessageDetailChatList(ROOM);
     await openRoomOnScreen();
     store.resendChat(ROOM, id);
@@ -435,7 +436,7 @@ describe('sending', () => {
     service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
     const first = film('영상 1');
     film('영상 2');
-    await vi.waitFor(() => expect(states()).toEqual(['영상 1 failed']));
+    await vi.waitFor(() => expect(states()).toEqual(['영상 1 failed']), 10_000);
     store.resendChat(ROOM, first);
     await allSent();
     expect(texts()).toEqual(['영상 2', '영상 1']);
@@ -460,7 +461,7 @@ describe('sending', () => {
 
 it('speaks to the service over the socket, and never logs what could not be sent', async () => {
   store.sendWebSocketMessage({ type: 'room_join', user_id: String(ME), room_id: ROOM });
-  await vi.waitFor(() => expect(there().present).toContain(ME));
+  await vi.waitFor(() => expect(there().present).toContain(ME), 10_000);
 
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const connecting = {

@@ -10,11 +10,19 @@ import {
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isCanceled } from '@/api/errors';
 import { webSocket } from '@/api/socket';
-import type { ChatMessage, ChatMessageBody, ChatRoom, ClientFrame, CursorPage } from '@/api/types';
+import type {
+  ChatMessage,
+  ChatMessageBody,
+  ChatRoom,
+  ClientFrame,
+  CursorPage,
+  ProductData,
+} from '@/api/types';
 import { forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
+import { listenInStore } from './changes';
 import { changeWhere, mergeById, removeById, removeWhere, sameId } from './merge';
 import {
   joined,
@@ -189,6 +197,15 @@ export const MessageStore = types
           },
         }),
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
+      /** A product was changed somewhere: its rooms show it at once. */
+      updateRoomProduct(change: Partial<ProductData>) {
+        const changed = changeWhere(
+          self.messageRoomList,
+          ({ product }) => product?.id !== undefined && product.id === change.id,
+          (room) => ({ ...room, product: room.product && { ...room.product, ...change } }),
+        );
+        if (changed !== self.messageRoomList) keepRooms(changed);
+      },
       setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
       updateMessageRoomList(updated: readonly ChatRoom[]) {
         for (const { id } of updated) liveRooms.set(id, true);
@@ -412,6 +429,7 @@ export const MessageStore = types
       },
     });
     return {
+      afterAttach: () => listenInStore(self, { product: self.updateRoomProduct }),
       /** Shows a message as pending, and sends it. */
       addSendingChat(chat: SendingChat): void {
         self.changeSendingChats(chat.room_id, (chats) => [chat, ...chats]);

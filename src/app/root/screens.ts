@@ -31,8 +31,10 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_PRODUCT_PULL_UP]: () =>
     require('@/screens/product/pullUp/ProductPullUpScreen').ProductPullUpScreen,
   [routes.SCREEN_PRODUCT_TRADER_SELECT]: toCome,
-  [routes.SCREEN_PRODUCT_MESSAGE_LIST]: toCome,
-  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: toCome,
+  [routes.SCREEN_PRODUCT_MESSAGE_LIST]: () =>
+    require('@/screens/chat/rooms/ProductMessageList').ProductMessageList,
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: () =>
+    require('@/screens/chat/trade/MessageDetailProductScreen').MessageDetailProductScreen,
   [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: toCome,
   [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: toCome,
   [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: toCome,

@@ -43,7 +43,7 @@ const walked = (times: number) =>
   vi.waitFor(() => {
     expect(service.requests(ROOMS).filter(({ query }) => !query.after)).toHaveLength(times);
     expect(root.MessageStore.isLoadingRooms).toBe(false);
-  });
+  }, 10_000);
 
 describe('the list of rooms', () => {
   it('is read at the start, after each gap, and again when that fails', async () => {

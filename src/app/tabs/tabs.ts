@@ -49,7 +49,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'message',
     focusedIcon: 'messageFilled',
     type: 'message',
-    load: () => PlainScreen,
+    load: () => require('@/screens/chat/rooms/MessageScreen').MessageScreen,
   },
   [SCREEN_MY_PROFILE]: {
     label: 'tab_profile',

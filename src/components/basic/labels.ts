@@ -14,10 +14,12 @@ export const labels = {
   loading: '불러오는 중',
   more: '더보기',
   mute: '소리 끄기',
+  newestMessage: '최근 메시지로 이동',
   pause: '일시 정지',
   play: '재생',
   position: '재생 위치',
   search: '검색',
+  send: '보내기',
   share: '공유하기',
   unmute: '소리 켜기',
   unread: (count: number) => `안 읽은 메시지 ${count}개`,
@@ -25,4 +27,5 @@ export const labels = {
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',
   addPhoto: '사진 추가',
+  attach: '사진, 동영상 첨부',
 } as const;

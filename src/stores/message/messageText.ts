@@ -10,9 +10,12 @@ type Me = Pick<UserSummary, 'id' | 'nickname'> | null | undefined;
 export const reviewOf = (message: ChatMessage): Review | undefined =>
   message.review ?? message.args?.review;
 
-export function rowOf(message: ChatMessage): MessageRow | undefined {
-  const row = messageType(message.type)?.row;
-  return typeof row === 'object' ? row[message.product?.status ?? 0] : row;
+export function rowOf({
+  type,
+  product,
+}: Pick<ChatMessage, 'type' | 'product'>): MessageRow | undefined {
+  const row = messageType(type)?.row;
+  return typeof row === 'object' ? row[product?.status ?? 0] : row;
 }
 
 /** What a card says, worded for whoever reads it. `sellerId` if the message may lack it. */

@@ -1,0 +1,183 @@
+import type { Browser, Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { say } from '../service/world/talk';
+import type { Room } from '../service/world/types';
+import { expect, rememberUser, test } from './fixtures';
+
+// Two phones at once start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 120_000 });
+
+const BUYER = 1;
+/** A long talk about somebody else's product, which is still for sale. */
+const ROOM = 1;
+
+const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
+const sellerOf = (service: Service) =>
+  [...roomOf(service).members].find((id) => id !== BUYER) as number;
+const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
+const said = (service: Service, count: number) =>
+  roomOf(service)
+    .messages.slice(-count)
+    .map(({ message }) => message);
+
+/** A second phone, with somebody else on it. */
+async function otherPhone(browser: Browser, service: Service, userId: number): Promise<Page> {
+  const page = await (await browser.newContext()).newPage();
+  await rememberUser(page, service, userId);
+  await page.goto(service.origin);
+  return page;
+}
+
+const messages = (page: Page) => page.getByRole('tab', { name: /메시지/ });
+const input = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
+const rooms = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}, `) });
+
+/** A message in the room that is open. */
+const bubble = (page: Page, text: string) => page.getByRole('log').getByText(text, { exact: true });
+
+async function enter(page: Page, partner: string) {
+  await messages(page).click();
+  await rooms(page, partner).first().click();
+  await expect(input(page)).toBeEditable();
+}
+
+async function write(page: Page, text: string) {
+  await input(page).fill(text);
+  await page.getByRole('button', { name: '보내기', exact: true }).click();
+}
+
+/** The texts on the screen, from the top. */
+const shown = (page: Page, texts: readonly (string | undefined)[]) =>
+  page.evaluate((wanted) => {
+    const log = document.querySelector('[role=log]') as Element;
+    const walker = document.createTreeWalker(log, NodeFilter.SHOW_TEXT);
+    const found: { text: string; top: number }[] = [];
+    for (let node = walker.nextNode(); node; node = walker.nextNode()) {
+      const text = node.textContent ?? '';
+      const frame = node.parentElement?.getBoundingClientRect();
+      if (wanted.includes(text) && frame?.height) found.push({ text, top: frame.top });
+    }
+    return found.sort((one, other) => one.top - other.top).map(({ text }) => text);
+  }, texts);
+
+test('two people talk, and agree on a sale', async ({ app, browser, page, service }) => {
+  const seller = sellerOf(service);
+  await app.openAs(BUYER);
+  const other = await otherPhone(browser, service, seller);
+  await enter(page, nameOf(service, seller));
+  await app.picture('chat-room');
+  await write(page, '오늘 저녁에 볼 수 있을까요?');
+
+  await messages(other).click();
+  const row = rooms(other, nameOf(service, BUYER)).first();
+  await expect(row).toHaveAccessibleName(/오늘 저녁에 볼 수 있을까요/);
+  await expect(row).toContainText('1');
+  await row.click();
+  // Who has read it is told at once.
+  await expect(bubble(other, '오늘 저녁에 볼 수 있을까요?')).toBeVisible();
+  await write(other, '네, 7시에 봬요');
+  await expect(bubble(page, '네, 7시에 봬요')).toBeVisible();
+
+  await other.getByRole('button', { name: '판매중' }).click();
+  await other.getByRole('radio', { name: '예약중' }).click();
+  await expect(other.getByRole('button', { name: '예약중' })).toBeVisible();
+  await expect(bubble(page, '판매자가 이 상품을 예약중으로 바꿨어요')).toBeVisible();
+  await app.picture('chat-reserved');
+  await other.getByRole('button', { name: '예약중' }).click();
+  await other.getByRole('radio', { name: '거래 완료' }).click();
+  await expect.poll(() => roomOf(service).messages.at(-1)?.type).toContain('sold');
+
+  // What is said elsewhere moves that room to the top.
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await messages(page).click();
+  const list = page.getByRole('button', { name: / 전$/ });
+  await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
+  const third = service.world.rooms[2] as Room;
+  const writerId = [...third.members].find((id) => id !== BUYER);
+  say(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
+  await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
+  await app.picture('chat-rooms');
+  await other.context().close();
+});
+
+test('twenty seconds without network lose, double and mix up nothing', async ({
+  app,
+  browser,
+  context,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const seller = sellerOf(service);
+  await app.openAs(BUYER);
+  const other = await otherPhone(browser, service, seller);
+  await enter(page, nameOf(service, seller));
+  await enter(other, nameOf(service, BUYER));
+  await write(page, '여보세요');
+  await expect(bubble(other, '여보세요')).toBeVisible();
+
+  await context.setOffline(true);
+  service.sockets.close();
+  await write(page, '들리세요?');
+  await write(page, '저는 도착했어요');
+  await write(other, '어디 계세요?');
+  await write(other, '3번 출구예요');
+  const resend = page.getByRole('button', { name: '다시 보내기' });
+  await expect(resend).toHaveCount(2);
+  await app.picture('chat-failed');
+  await page.waitForTimeout(20_000);
+  await context.setOffline(false);
+  await expect(bubble(page, '3번 출구예요')).toBeVisible({ timeout: 20_000 });
+  for (const left of [1, 0]) {
+    await resend.first().click();
+    await page.getByRole('button', { name: '다시 보내기', exact: true }).last().click();
+    await expect(resend).toHaveCount(left);
+  }
+  const all = ['여보세요', '어디 계세요?', '3번 출구예요', '들리세요?', '저는 도착했어요'];
+  await expect(bubble(other, '저는 도착했어요')).toBeVisible();
+  expect(said(service, 5)).toEqual(all);
+  expect(await shown(page, all)).toEqual(all);
+  expect(await shown(other, all)).toEqual(all);
+  await other.context().close();
+});
+
+test('whoever reads far above stays there while others write', async ({ app, page, service }) => {
+  const room = roomOf(service);
+  const seller = sellerOf(service);
+  const quoted = room.messages[4];
+  const speak = (message: string, parentId?: number) =>
+    say(service.world, room, { type: 'chat_message', message, writerId: seller, parentId });
+  if (quoted) quoted.message = '처음에 드린 말씀이에요';
+  speak('이 말씀 기억하세요?', quoted?.id);
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, seller));
+  await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
+  const target = bubble(page, '처음에 드린 말씀이에요').first();
+  await expect(target).toBeInViewport();
+  await page.waitForTimeout(600);
+  await app.picture('chat-jump');
+
+  const place = async () => (await target.boundingBox())?.y;
+  const before = await place();
+  for (let each = 0; each < 5; each += 1) {
+    speak(`새 소식 ${each}`);
+    await page.waitForTimeout(100);
+    expect(await place()).toBe(before);
+  }
+  await page.getByRole('button', { name: '최근 메시지로 이동' }).click();
+  await expect(bubble(page, '새 소식 4')).toBeInViewport();
+});
+
+test('what is sent while leaving arrives', async ({ app, page, service }) => {
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
+  await write(page, '지금 출발해요');
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await expect(messages(page)).toBeVisible();
+  await expect.poll(() => said(service, 1)).toEqual(['지금 출발해요']);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
+});

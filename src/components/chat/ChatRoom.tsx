@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ChatMessage, CrewChatRoom, ChatRoom as Room } from '@/api/types';
+import {
+  type RoomId,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
+  type SCREEN_MESSAGE_DETAIL_PRODUCT,
+  SCREEN_PROFILE,
+} from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { AboveKeyboard } from '../sheet/AboveKeyboard';
+import { useToast } from '../toast/ToastMessage';
+import { ModalWebView } from '../webview/ModalWebView';
+import { type ChatActions, ChatProvider, type RoomType } from './chatContext';
+import { ChatField, type ChatFieldProps } from './input/ChatField';
+import { ChattingList } from './list/ChattingList';
+import { GuideBar } from './list/GuideBar';
+import { useReading } from './list/useReading';
+import { MessageMenu } from './MessageMenu';
+import { useRoomPresence } from './useRoomPresence';
+
+type ChatRoomProps = Pick<
+  ChatFieldProps,
+  'productId' | 'crewId' | 'isBlockedUser' | 'isDeactivateUser' | 'isOwner' | 'isOwnerOnly'
+> & {
+  /** Another room is another component: give it the id as its `key`, too. */
+  roomId: RoomId;
+  roomType: RoomType;
+  roomData?: Room | null;
+  crewTitle?: string;
+  crewChatData?: Partial<CrewChatRoom>;
+  /** In place of the sender's page. */
+  openProfile?: ChatActions['openProfile'];
+};
+
+const openPage: ChatActions['openProfile'] = ({ id }) => push(SCREEN_PROFILE, { profileId: id });
+
+/** A room: what was said in it, and where one writes. For trades and crews alike. */
+export const ChatRoom = observer(function ChatRoom({
+  roomData,
+  crewTitle,
+  crewChatData,
+  openProfile = openPage,
+  ...field
+}: ChatRoomProps) {
+  const { roomId, roomType, isOwner } = field;
+  const { bottom } = useSafeAreaInsets();
+  const toast = useToast();
+  const reading = useReading(roomId);
+  const [quoted, setQuoted] = useState<ChatMessage>();
+  const [chosen, setChosen] = useState<ChatMessage>();
+  const [link, setLink] = useState('');
+  useRoomPresence(roomType, roomId, reading.reader.hasEntered);
+
+  const show = useEvent(reading.show);
+  const [{ goToMessageId = -1 }, setParams] = useScreenParams<
+    typeof SCREEN_MESSAGE_DETAIL_CREW | typeof SCREEN_MESSAGE_DETAIL_PRODUCT
+  >(SCREEN_MESSAGE_DETAIL_CREW);
+  useEffect(() => {
+    if (goToMessageId < 0) return;
+    setParams({ goToMessageId: -1 });
+    show(goToMessageId);
+  }, [goToMessageId, setParams]);
+
+  const showQuoted = useEvent<ChatActions['showQuoted']>(({ id, parent_message }) => {
+    if (parent_message?.is_deleted) {
+      toast.hideAll();
+      toast.show('notFoundOriginalMessage');
+    } else if (parent_message) show(parent_message.id, id);
+  });
+  const openMenu = useEvent<ChatActions['openMenu']>((message) => {
+    // Nothing can be done with one's own photos in a trade.
+    const isOwnPhoto = message.type === 'chat_image' && roomType === 'store';
+    if (!('isSendingChat' in message || isOwnPhoto)) setChosen(message);
+  });
+  const openSender = useEvent(openProfile);
+  const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));
+  const actions = useMemo<ChatActions>(
+    () => ({
+      ...{ roomType, roomData, showQuoted, openMenu, openPinned },
+      openProfile: openSender,
+      openLink: setLink,
+    }),
+    [roomType, roomData],
+  );
+
+  return (
+    <ChatProvider value={actions}>
+      <AboveKeyboard style={[styles.room, { paddingBottom: bottom }]}>
+        <GuideBar crewTitle={crewTitle} />
+        <ChattingList reading={reading} />
+        <ChatField
+          {...field}
+          chatReplyData={quoted}
+          setChatReplyData={setQuoted}
+          sendMessage={reading.toNewest}
+        />
+      </AboveKeyboard>
+      {chosen && (
+        <MessageMenu
+          message={chosen}
+          {...{ roomId, isOwner, crewChatData }}
+          reply={setQuoted}
+          onDismiss={() => setChosen(undefined)}
+        />
+      )}
+      {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
+    </ChatProvider>
+  );
+});
+
+const styles = StyleSheet.create({ room: { flex: 1 } });

@@ -1,0 +1,26 @@
+import { createContext, useContext } from 'react';
+import type { ChatRoom, UserSummary } from '@/api/types';
+import type { ChatEntry } from './list/chatRows';
+
+export type RoomType = 'store' | 'crew';
+
+/** What the rows of a chat know of their room, and what they ask it to do. */
+export type ChatActions = {
+  roomType: RoomType;
+  roomData?: ChatRoom | null;
+  openProfile: (user: UserSummary) => void;
+  /** Shows the message that this one answers. */
+  showQuoted: (message: ChatEntry) => void;
+  openMenu: (message: ChatEntry) => void;
+  openLink: (url: string) => void;
+  openPinned: () => void;
+};
+
+const ChatContext = createContext<ChatActions | undefined>(undefined);
+export const ChatProvider = ChatContext.Provider;
+
+export function useChat(): ChatActions {
+  const chat = useContext(ChatContext);
+  if (!chat) throw new Error('Rows of a chat stand in a chat');
+  return chat;
+}

@@ -1,0 +1,69 @@
+import type { ChatMessage, UserSummary } from '@/api/types';
+import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
+import type { RoomId } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText, removeSpace } from '@/foundation/text';
+import type { MediaPick } from '@/platform/pick.types';
+import type { SendingChat } from '@/stores/message/messages';
+import type { RoomType } from '../chatContext';
+
+type Draft = {
+  text: string;
+  picks: readonly MediaPick[];
+  quoted?: ChatMessage;
+};
+type Sender = {
+  roomId: RoomId;
+  roomType: RoomType;
+  user: UserSummary;
+  newId: () => string;
+};
+
+/** What one press sends, in order: the text, all photos together, each video by itself. */
+export function sendingChats(
+  { text, picks, quoted }: Draft,
+  { roomId, roomType, user, newId }: Sender,
+): SendingChat[] {
+  const now = new Date().toISOString();
+  const chat = (fields: Pick<SendingChat, 'type'> & Partial<SendingChat>): SendingChat => ({
+    isSendingChat: true,
+    id: newId(),
+    state: 'waiting',
+    user,
+    room_id: roomId,
+    room_type: roomType,
+    created_at: now,
+    updated_at: now,
+    ...fields,
+  });
+  const photos = picks.filter(({ kind }) => kind === 'image');
+  const videos = picks.filter(({ kind }) => kind === 'video');
+  const texts = text && chat({ type: 'chat_message', message: text, parent_message: quoted });
+  const images =
+    photos.length > 0 &&
+    chat({
+      type: 'chat_image',
+      message: fillText(strings.message_user_send_photo, user.nickname),
+      localImages: photos,
+    });
+  const message = fillText(strings.message_user_send_video, user.nickname);
+  return [
+    ...(texts ? [texts] : []),
+    ...(images ? [images] : []),
+    ...videos.map((video) => chat({ type: 'chat_video', message, localMedias: [video] })),
+  ];
+}
+
+/** The limit is for photos too. */
+export const canSend = ({ size, width, height, seconds }: MediaPick) =>
+  size > 0 &&
+  size <= MAX_UPLOAD_VIDEO_SIZE &&
+  width > -1 &&
+  height > -1 &&
+  seconds <= MAX_UPLOAD_VIDEO_DURATION;
+
+/** Numbers in a text that may be a phone's or an account's, however they are written. */
+export const longNumbers = (text: string): string[] =>
+  removeSpace(text)
+    .replace(/[-./]/g, '')
+    .match(/[\d+]{8,}/g) ?? [];

@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { rowOf } from '@/stores/message/messageText';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { Loader } from '../../basic/Loader';
+import { labels } from '../../basic/labels';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { useChat } from '../chatContext';
+import { rowTypes } from '../rows/rowTypes';
+import type { ChatRow } from './chatRows';
+import { MessageList } from './MessageList';
+import type { useReading } from './useReading';
+
+/** What was said in a room, and the way back to the newest. */
+export const ChattingList = observer(function ChattingList({
+  reading,
+}: {
+  reading: ReturnType<typeof useReading>;
+}) {
+  const { reader, rows, isFar } = reading;
+  const renderRow = useCallback((row: ChatRow) => <MessageRow row={row} />, []);
+  const { load } = reader;
+  const isEmpty = rows.length === 0;
+  return (
+    <View role="log" style={styles.whole}>
+      <MessageList
+        ref={reading.list}
+        rows={rows}
+        renderRow={renderRow}
+        onNearOldest={reader.readPast}
+        onNearNewest={reader.readRecent}
+        onMove={reading.moved}
+        onMiddle={reading.seen}
+        onDrag={reading.letGo}
+      />
+      {isEmpty && <Start {...reader} retry={reader.readNewest} />}
+      {load && (load !== 'newest' || isEmpty) && (
+        <View
+          style={[styles.waiting, load === 'past' && styles.top, load === 'recent' && styles.foot]}
+        >
+          <Loader />
+        </View>
+      )}
+      {isFar && !isEmpty && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={labels.newestMessage}
+          style={styles.down}
+          onPress={reading.toNewest}
+        >
+          <Icon name="arrowDown" />
+        </Pressable>
+      )}
+    </View>
+  );
+});
+
+const MessageRow = observer(function MessageRow({ row }: { row: ChatRow }) {
+  const { message } = row;
+  const kind = rowOf(message);
+  const Row = kind && rowTypes[kind];
+  return Row ? <Row row={row} /> : null;
+});
+
+type StartProps = { hasEntered: boolean; hasFailed: boolean; retry: () => void };
+
+/** In place of the first message. */
+function Start({ hasEntered, hasFailed, retry }: StartProps) {
+  const { roomType } = useChat();
+  if (hasFailed) {
+    return (
+      <Pressable accessibilityRole="button" style={styles.start} onPress={retry}>
+        <CustomText style={styles.guide}>{strings.list_load_failed}</CustomText>
+        <CustomText fontWeight="bold" style={styles.again}>
+          {strings.try_again}
+        </CustomText>
+      </Pressable>
+    );
+  }
+  if (!hasEntered) return null;
+  return (
+    <View style={[styles.start, { pointerEvents: 'none' }]}>
+      {(roomType === 'store'
+        ? [strings.trade_chat_start_guide1, strings.trade_chat_start_guide2]
+        : [strings.crew_chat_start_guide]
+      ).map((line) => (
+        <CustomText key={line} style={styles.guide}>
+          {line}
+        </CustomText>
+      ))}
+    </View>
+  );
+}
+
+const over = {
+  position: 'absolute',
+  inset: 0,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  start: { ...over, gap: 8, paddingHorizontal: 40 },
+  guide: { ...typeScale.title, textAlign: 'center', color: colors.$txt_secondary },
+  again: typeScale.title,
+  waiting: over,
+  top: { justifyContent: 'flex-start', paddingTop: 12, pointerEvents: 'none' },
+  foot: { justifyContent: 'flex-end', paddingBottom: 12, pointerEvents: 'none' },
+  down: {
+    position: 'absolute',
+    right: 16,
+    bottom: 12,
+    width: 52,
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 26,
+    backgroundColor: colors.$white,
+    boxShadow: `0 2px 8px ${colors.$black_a20}`,
+  },
+});

@@ -1,0 +1,31 @@
+import type { ReactElement, Ref } from 'react';
+import type { ChatRow } from './chatRows';
+
+export type MessageListHandle = {
+  toNewest: () => void;
+  /** Brings a row into the middle. */
+  toRow: (key: string) => void;
+};
+
+/** Where the reader stands, in points. */
+export type ReadingPlace = {
+  /** From the newest message. */
+  distance: number;
+  /** Of what is seen. */
+  height: number;
+};
+
+export type MessageListProps = {
+  ref: Ref<MessageListHandle>;
+  /** The newest first. It is drawn at the foot. */
+  rows: readonly ChatRow[];
+  renderRow: (row: ChatRow) => ReactElement;
+  /** Half a height before the end on either side. */
+  onNearOldest: () => void;
+  onNearNewest: () => void;
+  onMove: (place: ReadingPlace) => void;
+  /** The row in the middle of those that are seen. */
+  onMiddle: (key: string) => void;
+  /** The user moves the list. */
+  onDrag: () => void;
+};

@@ -1,0 +1,64 @@
+import {
+  LegendList,
+  type LegendListRef,
+  type OnViewableItemsChangedInfo,
+} from '@legendapp/list/react-native';
+import { useImperativeHandle, useMemo, useRef } from 'react';
+import { useEvent } from '@/foundation/useEvent';
+import type { ChatRow } from './chatRows';
+import type { MessageListProps } from './MessageList.types';
+
+/** The messages of a room. An upside-down list runs the wheel backwards in a browser. */
+export function MessageList({
+  ref,
+  rows,
+  renderRow,
+  onNearOldest,
+  onNearNewest,
+  onMove,
+  onMiddle,
+  onDrag,
+}: MessageListProps) {
+  const list = useRef<LegendListRef>(null);
+  const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
+  useImperativeHandle(ref, () => ({
+    toNewest: () => list.current?.scrollToEnd({ animated: false }),
+    toRow: (key) => {
+      const index = fromOldest.findIndex((row) => row.key === key);
+      if (index > -1) list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
+    },
+  }));
+  const tellMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
+    const middle = viewableItems[Math.floor(viewableItems.length / 2)];
+    if (middle) onMiddle(middle.key);
+  });
+  return (
+    <LegendList
+      ref={list}
+      data={fromOldest}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item }) => renderRow(item)}
+      estimatedItemSize={56}
+      alignItemsAtEnd
+      initialScrollAtEnd
+      maintainVisibleContentPosition={holdsPlace}
+      onStartReached={onNearOldest}
+      onStartReachedThreshold={0.5}
+      onEndReached={onNearNewest}
+      onEndReachedThreshold={0.5}
+      viewabilityConfig={halfSeen}
+      onViewableItemsChanged={tellMiddle}
+      scrollEventThrottle={16}
+      onUserScroll={onDrag}
+      onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+        const { height } = layoutMeasurement;
+        onMove({ distance: contentSize.height - height - contentOffset.y, height });
+      }}
+      style={{ flex: 1 }}
+      contentContainerStyle={{ paddingBottom: 12 }}
+    />
+  );
+}
+
+const holdsPlace = { data: true, size: true };
+const halfSeen = { itemVisiblePercentThreshold: 50 };

@@ -1,0 +1,190 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import {
+  getChatChatroomsRoomidMessagesMessageid,
+  getChatsChatroomsRoomidMessages,
+} from '@/api/chats';
+import type { Id } from '@/api/endpoint';
+import { errorStatus, isCanceled } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import type { ChatMessage, CursorPage } from '@/api/types';
+import { resultsOf } from '@/stores/paged';
+import type { RootStore } from '@/stores/root';
+import { ownRequests } from '@/stores/useRequest';
+
+/** Of each half around a message that is jumped to. */
+const JUMP_SIZE = PAGE_SIZE / 3;
+
+type Load = 'newest' | 'past' | 'recent' | 'jump';
+
+type Failure = { error: unknown; of: 'page' | 'message' };
+
+/**
+ * Reads the messages of one room: the newest, further ones both ways, and those around an old one.
+ * One load runs at a time. The newest page and a jump take the place of whatever is under way.
+ */
+export class RoomReader {
+  load: Load | undefined;
+  /** The first messages have come, or there are none to be had. */
+  hasEntered = false;
+  hasFailed = false;
+  /** Addresses of the next page towards older and newer messages. */
+  past = '';
+  recent = '';
+  private run = 0;
+  private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
+  private readonly jumps = ownRequests('getChatMessageListById');
+
+  constructor(
+    private readonly store: RootStore['MessageStore'],
+    readonly roomId: Id,
+    private readonly onFailure: (failure: Failure) => void,
+  ) {
+    makeAutoObservable<this, 'store' | 'run' | 'checks' | 'jumps' | 'onFailure'>(
+      this,
+      { roomId: false, store: false, run: false, checks: false, jumps: false, onFailure: false },
+      { autoBind: true },
+    );
+  }
+
+  get messages() {
+    return this.store.messageDetailChatList[String(this.roomId)] ?? [];
+  }
+
+  /** Also after each gap in what the socket tells: what was loaded stays, if the page reaches it. */
+  readNewest(): Promise<boolean> {
+    return this.begin('newest', async () => {
+      const page = await this.page('past');
+      return () => {
+        if (!page) return;
+        this.recent = '';
+        const oldest = resultsOf(page).at(-1)?.id ?? 0;
+        const isJoined = (this.messages.at(-1)?.id ?? 0) < oldest;
+        if (!isJoined) this.past = nextOf(page);
+      };
+    });
+  }
+
+  /** Not while older messages are read: their own pages lead to what is new. */
+  async catchUp(): Promise<void> {
+    if (this.load !== 'jump' && !this.recent) await this.readNewest();
+  }
+
+  async readPast(): Promise<void> {
+    if (!this.past || this.load) return;
+    await this.begin('past', async () => {
+      const page = await this.page('past', this.past);
+      return () => {
+        if (page) this.past = nextOf(page);
+      };
+    });
+  }
+
+  async readRecent(): Promise<void> {
+    if (!this.recent || this.load) return;
+    await this.begin('recent', async () => {
+      const page = await this.page('recent', this.recent);
+      return () => {
+        if (page) this.recent = nextOf(page);
+      };
+    });
+  }
+
+  /** Loads what was said around a message. */
+  async jumpTo(messageId: Id): Promise<boolean> {
+    const hasJumped = await this.begin('jump', async () => {
+      const { roomId } = this;
+      await this.checks
+        .run((config) => getChatChatroomsRoomidMessagesMessageid(roomId, messageId, config))
+        .catch((error) => {
+          throw new MissingMessage(error);
+        });
+      const around = await this.jumps.run(async (config) => {
+        const half = (sort: 0 | 1) => {
+          const params = { page_size: JUMP_SIZE, message_id: messageId, sort };
+          return getChatsChatroomsRoomidMessages(roomId, { ...config, params });
+        };
+        const [older, newer] = await Promise.all([half(0), half(1)]);
+        return { status: newer.status, data: { older: older.data, newer: newer.data } };
+      });
+      const { older, newer } = around?.data ?? {};
+      return () => {
+        if (!older || !newer) return;
+        this.past = nextOf(older);
+        this.recent = nextOf(newer);
+        const messages = [...resultsOf(newer), ...resultsOf(older)];
+        this.store.setMessageDetailChatList(roomId, messages, this.recent !== '');
+      };
+    });
+    // It has taken the place of the first page.
+    if (!hasJumped && !this.load && !this.hasEntered) await this.readNewest();
+    return hasJumped;
+  }
+
+  /** The room is left. */
+  end(): void {
+    this.run += 1;
+    this.cancel();
+    this.store.clearMessageDetailChatList(this.roomId);
+  }
+
+  private async page(direction: 'past' | 'recent', cursor?: string) {
+    const { store, roomId } = this;
+    const query = { page_size: PAGE_SIZE };
+    const answer = await store.getChatsChatroomsRoomidMessagesAsync(
+      direction,
+      roomId,
+      query,
+      cursor,
+    );
+    return answer?.status === 200 ? answer.data : undefined;
+  }
+
+  private cancel(): void {
+    this.store.getChatsChatroomsRoomidMessagesAsyncCancel(this.roomId);
+    this.checks.cancel();
+    this.jumps.cancel();
+  }
+
+  /** Only the load that began last has a say. */
+  private async begin(load: Load, read: () => Promise<() => void>): Promise<boolean> {
+    this.run += 1;
+    const { run } = this;
+    if (this.load) this.cancel();
+    this.load = load;
+    try {
+      const apply = await read();
+      if (run !== this.run) return false;
+      runInAction(() => {
+        apply();
+        this.hasEntered = true;
+        this.hasFailed = false;
+      });
+      return true;
+    } catch (error) {
+      if (run !== this.run || isCanceled(error)) return false;
+      runInAction(() => {
+        this.hasFailed = true;
+        // The service is there, so the room can be used.
+        if (load !== 'jump' && errorStatus(error)) this.hasEntered = true;
+      });
+      const isMissing = error instanceof MissingMessage;
+      this.onFailure(isMissing ? { error: error.cause, of: 'message' } : { error, of: 'page' });
+      return false;
+    } finally {
+      if (run === this.run) {
+        runInAction(() => {
+          this.load = undefined;
+        });
+      }
+    }
+  }
+}
+
+/** A page without rows is the last one, whatever it names as the next. */
+const nextOf = (page: CursorPage<ChatMessage>) => (page.results?.length ? (page.next ?? '') : '');
+
+class MissingMessage extends Error {
+  constructor(cause: unknown) {
+    super('No such message', { cause });
+  }
+}

@@ -1,0 +1,45 @@
+import { describe, expect, it } from 'vitest';
+import type { ShownMessage } from '@/stores/message/messages';
+import { type ChatRow, chatRows, continuesRun, endsRun, startsDay, unreadCount } from './chatRows';
+
+const at = (text: string) => new Date(text).toISOString();
+let id = 0;
+const message = (created_at: string, fields: Partial<ShownMessage> = {}): ShownMessage => {
+  id += 1;
+  const user = { id: 2, nickname: '너' };
+  return { id, type: 'chat_message', user, created_at: at(created_at), ...fields };
+};
+/** Given as they are read, from the top. */
+const rowsOf = (...messages: ShownMessage[]) => [...chatRows([], messages.reverse())].reverse();
+const tell = (rows: ChatRow[], rule: (row: ChatRow) => unknown) => rows.map(rule);
+
+describe('rows', () => {
+  it('stay the same ones while nothing around them changes', () => {
+    const messages = [1, 2, 3, 4].map(() => message('2026-03-01T10:00:00'));
+    const before = chatRows([], messages);
+    const after = chatRows([], [message('2026-03-01T10:01:00'), ...messages], before);
+    expect(after.slice(2)).toEqual(before.slice(1));
+    expect(after.map((row) => before.includes(row))).toEqual([false, false, true, true, true]);
+  });
+
+  it('form a run in one minute of one day, whose last one says the time', () => {
+    const rows = rowsOf(
+      message('2026-03-01T10:00:00'),
+      message('2026-03-01T10:00:20'),
+      message('2026-03-01T10:00:40', { user: { id: 3, nickname: '그' } }),
+      message('2026-03-01T10:00:50', { user: { id: 3, nickname: '그' } }),
+      message('2026-03-01T10:01:00', { user: { id: 3, nickname: '그' } }),
+      message('2026-03-01T10:01:10', { type: 'chat_system_message_pin_message', user: undefined }),
+      message('2026-03-08T10:01:00'),
+    );
+    expect(tell(rows, continuesRun)).toEqual([false, true, false, true, false, false, false]);
+    expect(tell(rows, endsRun)).toEqual([false, true, false, true, true, true, true]);
+    expect(tell(rows, startsDay)).toEqual([true, false, false, false, false, false, true]);
+  });
+
+  it('never show more unread than a newer one that is unread', () => {
+    const counts = [3, 2, 0, 4];
+    const rows = rowsOf(...counts.map((unread_count) => message('2026-03-01', { unread_count })));
+    expect(tell(rows, unreadCount)).toEqual([2, 2, 0, 4]);
+  });
+});

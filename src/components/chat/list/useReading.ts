@@ -1,0 +1,98 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import type { Id } from '@/api/endpoint';
+import { PAGE_SIZE } from '@/api/paging';
+import { useEvent } from '@/foundation/useEvent';
+import { useStore } from '@/stores/root';
+import { failureToast } from '../../toast/failureToast';
+import { useToast } from '../../toast/ToastMessage';
+import { type ChatRow, chatRows, indexOf } from './chatRows';
+import type { MessageListHandle, ReadingPlace } from './MessageList.types';
+import { RoomReader } from './RoomReader';
+
+/** From so many messages away on, a jump reads what lies around its target anew. */
+const NEAR = PAGE_SIZE / 2;
+/** Rows are measured by then, so that a target stands where it was put. */
+const SETTLING_TIME = 400;
+
+/** The messages of a room, and where in them the reader stands. To be read in an observer. */
+export function useReading(roomId: Id) {
+  const { MessageStore } = useStore();
+  const toast = useToast();
+  const list = useRef<MessageListHandle>(null);
+  const [isFar, setIsFar] = useState(false);
+  const middle = useRef('');
+  const target = useRef('');
+  const tellFailure = useEvent(({ error, of }: { error: unknown; of: 'page' | 'message' }) =>
+    failureToast(
+      toast,
+      error,
+      of === 'message' ? { refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } : {},
+    ),
+  );
+  const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));
+  useEffect(() => reader.end, [reader]);
+
+  const isOpen = MessageStore.webSocketReadyState === 1;
+  useEffect(() => {
+    if (isOpen) reader.catchUp();
+  }, [isOpen, reader]);
+
+  const sending = MessageStore.messageDetailSendingChatList[String(roomId)];
+  const { messages } = reader;
+  const [known] = useState<{ rows: readonly ChatRow[] }>({ rows: [] });
+  const rows = useMemo(() => {
+    known.rows = chatRows(sending ?? [], messages, known.rows);
+    return known.rows;
+  }, [sending, messages, known]);
+
+  // What is new is followed by whoever stands near it.
+  const newest = rows[0]?.key;
+  const follow = useEvent(() => {
+    if (!isFar && !target.current && !reader.recent) list.current?.toNewest();
+  });
+  useEffect(() => {
+    if (!newest) return;
+    const timer = setTimeout(follow, 33);
+    return () => clearTimeout(timer);
+  }, [newest]);
+
+  const showMiddle = (key: string) => {
+    target.current = key;
+    setIsFar(true);
+    list.current?.toRow(key);
+    setTimeout(() => {
+      if (target.current === key) target.current = '';
+    }, SETTLING_TIME);
+  };
+  // The rows of a jump have come.
+  useEffect(() => {
+    if (target.current && indexOf(rows, target.current) > -1) list.current?.toRow(target.current);
+  }, [rows]);
+
+  return {
+    reader,
+    rows,
+    isFar: isFar || reader.recent !== '',
+    list,
+    moved: ({ distance, height }: ReadingPlace) => setIsFar(distance > height / 2),
+    seen: (key: string) => {
+      middle.current = key;
+      if (target.current && key !== target.current) list.current?.toRow(target.current);
+    },
+    letGo: () => {
+      target.current = '';
+    },
+    toNewest: async () => {
+      target.current = '';
+      setIsFar(false);
+      if (reader.recent) await reader.readNewest();
+      list.current?.toNewest();
+    },
+    /** Shows a message, as seen from another one or from the middle of the screen. */
+    show: async (messageId: Id, from: Id = middle.current) => {
+      const index = indexOf(rows, messageId);
+      const isNear = Math.abs(index - Math.max(0, indexOf(rows, from))) < NEAR;
+      if ((index > -1 && isNear) || (await reader.jumpTo(messageId))) showMiddle(String(messageId));
+    },
+  };
+}

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getStringDate } from '@/foundation/format/date';
+import { CustomText } from '../../basic/CustomText';
+import { typeScale } from '../../basic/typeScale';
+import { type ChatRow, startsDay } from '../list/chatRows';
+
+/** Above the first message of a day. */
+export function DayDivider({ row }: { row: ChatRow }) {
+  if (!startsDay(row)) return null;
+  return <CustomText style={styles.date}>{getStringDate(row.message.created_at, true)}</CustomText>;
+}
+
+const styles = StyleSheet.create({
+  date: {
+    ...typeScale.detail,
+    marginTop: 20,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
+  },
+});

@@ -1,0 +1,89 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getAmPmTime } from '@/foundation/format/date';
+import { strings } from '@/foundation/strings';
+import type { SendingChat } from '@/stores/message/messages';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { BottomSheetChatResend } from '../BottomSheetChatResend';
+import { useChat } from '../chatContext';
+import { type ChatRow, endsRun, isSending, unreadCount } from '../list/chatRows';
+
+/** Beside a bubble: how many have yet to read it, and when it was sent; or that it wasn't. */
+export const MessageAside = observer(function MessageAside({
+  row,
+  isMine,
+}: {
+  row: ChatRow;
+  isMine: boolean;
+}) {
+  const { DataStore } = useStore();
+  const { roomType } = useChat();
+  const { message } = row;
+  if (isSending(message) && message.state === 'failed') return <ResendButton chat={message} />;
+  // A crew's room has too many members for it.
+  const isCounted = roomType === 'store' || !DataStore.isProduction;
+  const unread = isCounted ? unreadCount(row) : 0;
+  return (
+    <View style={isMine && styles.atRight}>
+      {unread > 0 && (
+        <CustomText fontWeight="bold" style={styles.unread}>
+          {unread}
+        </CustomText>
+      )}
+      {endsRun(row) && (
+        <CustomText style={styles.time}>{getAmPmTime(message.created_at)}</CustomText>
+      )}
+    </View>
+  );
+});
+
+function ResendButton({ chat }: { chat: SendingChat }) {
+  const { MessageStore } = useStore();
+  const [isAsking, setIsAsking] = useState(false);
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={strings.resend}
+        hitSlop={12}
+        style={styles.plate}
+        onPress={() => setIsAsking(true)}
+      >
+        <Icon name="reset" size={14} color={colors.$white} />
+        <View style={styles.line} />
+        <Icon name="close" size={14} color={colors.$white} />
+      </Pressable>
+      {isAsking && (
+        <BottomSheetChatResend
+          onCallback={(code) => {
+            if (code === 0) MessageStore.resendChat(chat.room_id, chat.id);
+            else MessageStore.removeSendingChat(chat.room_id, chat.id);
+          }}
+          onDismiss={() => setIsAsking(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  atRight: { alignItems: 'flex-end' },
+  unread: { ...typeScale.detail, color: colors.$sunrise_orange_60 },
+  time: { ...typeScale.detail, color: colors.$txt_secondary },
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 24,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: colors.$sunrise_red100,
+  },
+  line: { width: 1, height: 12, backgroundColor: colors.$white_a50 },
+});

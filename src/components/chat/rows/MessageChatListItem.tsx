@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { LinkedText } from '../../basic/LinkedText';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { useChat } from '../chatContext';
+import { type ChatRow, isSending } from '../list/chatRows';
+import { MessageFrame, useBubbleWidth, useIsMine } from './MessageFrame';
+import { QuotedMessage } from './QuotedMessage';
+
+/** A text that somebody has written. */
+export const MessageChatListItem = observer(function MessageChatListItem({
+  row,
+}: {
+  row: ChatRow;
+}) {
+  const { openLink, openMenu, showQuoted } = useChat();
+  const maxWidth = useBubbleWidth();
+  const isMine = useIsMine(row);
+  const { message } = row;
+  const { parent_message: quoted, type } = message;
+  const canJump = quoted && type !== 'chat_message' ? false : Boolean(quoted);
+  const color = isMine ? colors.$white : colors.$txt_primary_1;
+  const openOwnMenu = () => openMenu(message);
+  return (
+    <MessageFrame row={row}>
+      <Pressable
+        answer={canJump ? 'pale' : 'none'}
+        disabled={isSending(message)}
+        accessibilityRole={canJump ? 'button' : undefined}
+        style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
+        onPress={canJump ? () => showQuoted(message) : undefined}
+        onLongPress={openOwnMenu}
+      >
+        {quoted && (
+          <View style={[styles.quote, isMine && styles.ownQuote]}>
+            <QuotedMessage
+              quoted={quoted}
+              isMine={isMine}
+              color={isMine ? colors.$gray40 : undefined}
+            />
+          </View>
+        )}
+        <LinkedText
+          text={message.message ?? ''}
+          style={[styles.text, { color }]}
+          onPressLink={openLink}
+          onLongPress={openOwnMenu}
+        />
+      </Pressable>
+    </MessageFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  bubble: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16 },
+  mine: { borderBottomRightRadius: 4, backgroundColor: colors.$mattblack },
+  others: { borderTopLeftRadius: 4, backgroundColor: colors.$gray10 },
+  quote: {
+    marginBottom: 6,
+    paddingBottom: 6,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray30,
+  },
+  ownQuote: { borderBottomColor: colors.$gray40_dark },
+  text: typeScale.body,
+});

@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { sameId } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { ProfileThumbnail } from '../../user/ProfileThumbnail';
+import { useChat } from '../chatContext';
+import { type ChatRow, continuesRun } from '../list/chatRows';
+import { DayDivider } from './DayDivider';
+import { MessageAside } from './MessageAside';
+
+/** The widest that a bubble may be; photos and videos are exactly so wide. */
+export const useBubbleWidth = () => Math.ceil(useWindowDimensions().width) - 131;
+
+export function useIsMine({ message }: ChatRow): boolean {
+  const { AuthStore } = useStore();
+  return sameId(message.user?.id, AuthStore.userInfo?.id);
+}
+
+/** What somebody has sent, with who and when: mine on the right, others' on the left. */
+export const MessageFrame = observer(function MessageFrame({
+  row,
+  children,
+}: {
+  row: ChatRow;
+  children: ReactNode;
+}) {
+  const { openProfile } = useChat();
+  const isMine = useIsMine(row);
+  const isContinued = continuesRun(row);
+  const { user, type } = row.message;
+  return (
+    <>
+      <DayDivider row={row} />
+      <View style={[styles.line, isContinued && styles.continued, isMine && styles.mine]}>
+        {!isMine && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={user?.nickname}
+            disabled={isContinued || type === 'chat_welcome_message'}
+            aria-hidden={isContinued}
+            style={[styles.avatar, isContinued && styles.unseen]}
+            onPress={() => user && openProfile(user)}
+          >
+            {!isContinued && (
+              <ProfileThumbnail
+                uri={getThumbnailUrl(user?.image?.url, 100)}
+                defaultThumbnailSize={20}
+              />
+            )}
+          </Pressable>
+        )}
+        <View style={[styles.column, isMine && styles.atRight]}>
+          {!isMine && !isContinued && (
+            <CustomText style={styles.name} props={{ numberOfLines: 1 }}>
+              {user?.nickname}
+            </CustomText>
+          )}
+          <View style={[styles.content, isMine && styles.reversed]}>
+            {children}
+            <MessageAside row={row} isMine={isMine} />
+          </View>
+        </View>
+      </View>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  // Beside the widest bubble there is still room for its time.
+  line: { flexDirection: 'row', gap: 8, paddingLeft: 20, paddingRight: 8, paddingTop: 16 },
+  continued: { paddingTop: 8 },
+  mine: { flexDirection: 'row-reverse', paddingLeft: 8, paddingRight: 20 },
+  reversed: { flexDirection: 'row-reverse' },
+  avatar: { width: 36, height: 36, borderRadius: 18, overflow: 'hidden' },
+  unseen: { opacity: 0 },
+  column: { flex: 1, alignItems: 'flex-start' },
+  atRight: { alignItems: 'flex-end' },
+  name: { ...typeScale.detail, marginBottom: 4, color: colors.$txt_secondary },
+  content: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+});

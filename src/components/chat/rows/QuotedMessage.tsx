@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { QuotedMessage as Quoted } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { sameId } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Image } from '../../basic/Image';
+import { typeScale } from '../../basic/typeScale';
+
+type QuotedMessageProps = {
+  quoted: Quoted;
+  /** Whose answer it stands in: only mine is "to me". */
+  isMine?: boolean;
+  color?: string;
+};
+
+/** The message that another one answers, in two lines. */
+export const QuotedMessage = observer(function QuotedMessage({
+  quoted,
+  isMine = true,
+  color = colors.$txt_secondary,
+}: QuotedMessageProps) {
+  const { AuthStore } = useStore();
+  const { type, message, user, images, medias } = quoted;
+  const isToMe = isMine && sameId(user?.id, AuthStore.userInfo?.id);
+  const picture = medias ? medias[0]?.image.url : images?.[0]?.url;
+  const text = {
+    chat_message: message,
+    chat_video: strings.video,
+  }[type as string];
+  return (
+    <View style={styles.row}>
+      {picture && <Image source={{ uri: getThumbnailUrl(picture, 100) }} style={styles.picture} />}
+      <View style={styles.texts}>
+        <CustomText fontWeight="bold" style={[styles.line, { color }]} props={{ numberOfLines: 1 }}>
+          {isToMe ? strings.reply_to_me : fillText(strings.reply_to_user, user?.nickname)}
+        </CustomText>
+        <CustomText style={[styles.line, { color }]} props={{ numberOfLines: 1 }}>
+          {text ?? fillText(strings.photo_count, images?.length ?? 0)}
+        </CustomText>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  picture: { width: 32, height: 32, borderRadius: 4 },
+  texts: { flexShrink: 1 },
+  line: typeScale.detail,
+});

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import type { RoomId } from '@/foundation/routes';
+import { useStore } from '@/stores/root';
+import type { RoomType } from './chatContext';
+
+const frames = {
+  store: ['room_join', 'room_leave'],
+  crew: ['crewchat_room_join', 'crewchat_room_leave'],
+} as const;
+
+/** Tells the service that the user is in a room: what is said there counts as read. */
+export function useRoomPresence(roomType: RoomType, roomId: RoomId, hasEntered: boolean): void {
+  const { AuthStore, MessageStore } = useStore();
+  const isOpen = MessageStore.webSocketReadyState === 1;
+  const isPresent = hasEntered && isOpen;
+  const userId = String(AuthStore.userInfo?.id ?? -1);
+  useEffect(() => {
+    if (!isPresent) return;
+    const [join, leave] = frames[roomType];
+    const room = { user_id: userId, room_id: roomId };
+    MessageStore.sendWebSocketMessage({ type: join, ...room });
+    return () => MessageStore.sendWebSocketMessage({ type: leave, ...room });
+  }, [isPresent, roomType, roomId, userId, MessageStore]);
+}

@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+import type { ChatRoom, CrewChatRoom } from '@/api/types';
+import { Icon } from '@/components/basic/Icon';
+import { Image } from '@/components/basic/Image';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { openOrReturn, push } from '@/navigation/moves';
+import { RoomRow } from './RoomRow';
+
+type MessageRoomCrewListItemProps = { roomData: ChatRoom; crewChatData?: CrewChatRoom | null };
+
+/** A crew's chat. */
+export function MessageRoomCrewListItem({ roomData, crewChatData }: MessageRoomCrewListItemProps) {
+  const { id: roomId, last_chat } = roomData;
+  const { title = '', image, is_private, crew } = crewChatData ?? {};
+  return (
+    <RoomRow
+      roomData={roomData}
+      name={title}
+      preview={last_chat?.message ?? ''}
+      pictureLabel={`${title} ${strings.crew}`}
+      pictureStyle={styles.frame}
+      picture={<Image source={{ uri: getThumbnailUrl(image?.url, 300) }} style={styles.picture} />}
+      mark={is_private && <Icon name="lock" size={16} />}
+      onPress={() => {
+        if (!roomId) return;
+        openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
+          roomId,
+          entryPoint: 'message_list',
+          crewChatData: crewChatData ?? undefined,
+        });
+      }}
+      onPressPicture={() => {
+        if (crew) push(SCREEN_CREW_DETAIL, { crewId: crew.id, ...(image && { images: [image] }) });
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderRadius: 8 },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import type { ChatRoom, ProductData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Image } from '@/components/basic/Image';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_MESSAGE_DETAIL_PRODUCT, SCREEN_PROFILE } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { orderState } from '@/foundation/trade/orderStates';
+import { openOrReturn, push } from '@/navigation/moves';
+import { chatPreviewText } from '@/stores/message/messageText';
+import { useStore } from '@/stores/root';
+import { RoomRow } from './RoomRow';
+
+type MessageRoomProductListItemProps = {
+  /** The rooms of one product don't show it in each row. */
+  type: 'message' | 'product';
+  roomData: ChatRoom;
+  productData?: Partial<ProductData> | null;
+};
+
+const badges = [undefined, strings.reserved, strings.trade_complete];
+
+/** The talk of a buyer and a seller. */
+export const MessageRoomProductListItem = observer(function MessageRoomProductListItem({
+  type,
+  roomData,
+  productData,
+}: MessageRoomProductListItemProps) {
+  const { AuthStore } = useStore();
+  const me = AuthStore.userInfo;
+  const { id: roomId, users, product, last_chat } = roomData;
+  const partner = users.find(({ id }) => !sameId(id, me?.id));
+  const buyer = sameId(product?.user?.id, me?.id) ? partner : me;
+  const reservation = product?.under_reservations?.find(({ id }) => sameId(id, buyer?.id));
+  const badge = product?.order && badges[orderState(product.order).product];
+  const picture = productData?.images?.[0]?.url;
+  return (
+    <RoomRow
+      roomData={roomData}
+      name={partner?.nickname ?? ''}
+      preview={chatPreviewText(last_chat, reservation?.reservation_status ?? 0, me)}
+      pictureLabel={`${partner?.nickname ?? ''} ${strings.profile}`}
+      pictureStyle={styles.round}
+      picture={
+        <ProfileThumbnail
+          uri={getThumbnailUrl(partner?.image?.url, 100)}
+          defaultThumbnailSize={36}
+        />
+      }
+      mark={
+        badge && (
+          <CustomText fontWeight="bold" style={styles.badge}>
+            {badge}
+          </CustomText>
+        )
+      }
+      onPress={() => {
+        if (!roomId) return;
+        openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT, {
+          roomId,
+          productData: productData ?? undefined,
+        });
+      }}
+      onPressPicture={() => partner && push(SCREEN_PROFILE, { profileId: partner.id })}
+    >
+      {type === 'message' && (
+        <Image source={{ uri: getThumbnailUrl(picture, 100) }} style={styles.product} />
+      )}
+    </RoomRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  round: { borderRadius: 26 },
+  badge: { ...typeScale.card, flexShrink: 0, color: colors.$sunrise_orange_60 },
+  product: { width: 52, height: 52, backgroundColor: colors.$gray10 },
+});

@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ChatRoom } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+
+type RoomRowProps = {
+  roomData: ChatRoom;
+  picture: ReactNode;
+  pictureLabel: string;
+  pictureStyle: ViewStyle;
+  /** Before the name. */
+  mark?: ReactNode;
+  name: string;
+  preview: string;
+  /** At the end of the row. */
+  children?: ReactNode;
+  onPress: () => void;
+  onPressPicture: () => void;
+};
+
+const MOST = 99;
+
+/** A chat room in a list: who or what it is about, and what was said last. */
+export function RoomRow({
+  roomData,
+  picture,
+  pictureLabel,
+  pictureStyle,
+  mark,
+  name,
+  preview,
+  children,
+  onPress,
+  onPressPicture,
+}: RoomRowProps) {
+  const { last_chat, unread_message_count: unread = 0 } = roomData;
+  const age = getTimeAgo(last_chat?.created_at);
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={[name, preview, age].join(', ')}
+        answer="ground"
+        style={styles.row}
+        onPress={onPress}
+      >
+        <View style={[styles.picture, pictureStyle]}>{picture}</View>
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            {mark}
+            <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
+              {name}
+            </CustomText>
+          </View>
+          <View style={styles.line}>
+            <CustomText style={typeScale.body} props={{ numberOfLines: 1 }}>
+              {preview}
+            </CustomText>
+            {unread > 0 && (
+              <View style={styles.badge}>
+                <CustomText fontWeight="bold" style={styles.count}>
+                  {unread > MOST ? `${MOST}+` : unread}
+                </CustomText>
+              </View>
+            )}
+          </View>
+          <CustomText style={styles.age}>{age}</CustomText>
+        </View>
+        {children}
+      </Pressable>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={pictureLabel}
+        style={styles.overPicture}
+        onPress={onPressPicture}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+  },
+  picture: { width: 52, height: 52, overflow: 'hidden', backgroundColor: colors.$gray10 },
+  overPicture: { position: 'absolute', left: 20, top: 0, bottom: 0, width: 52 },
+  texts: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  badge: {
+    minWidth: 20,
+    alignItems: 'center',
+    paddingHorizontal: 6,
+    paddingVertical: 2,
+    borderRadius: 10,
+    backgroundColor: colors.$sunrise_orange_60,
+  },
+  count: { ...typeScale.detail, color: colors.$white },
+  age: { ...typeScale.detail, color: colors.$txt_secondary },
+});

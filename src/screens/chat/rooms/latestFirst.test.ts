@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import type { ChatRoom } from '@/api/types';
+import { latestFirst } from './latestFirst';
+
+it('puts the room in which something was said last first, whatever zone its time is in', () => {
+  const room = (id: number, created_at?: string): ChatRoom => ({
+    id,
+    users: [],
+    last_chat: created_at ? { id, type: 'chat_message', created_at } : null,
+  });
+  const rooms = [
+    room(1, '2026-03-01T10:00:00+09:00'),
+    room(2),
+    room(3, '2026-03-01T02:00:00Z'),
+    room(4, '2026-03-01T09:59:59+09:00'),
+  ];
+  expect(latestFirst(rooms, ({ id }) => id !== 4).map(({ id }) => id)).toEqual([3, 1]);
+});

@@ -1,0 +1,12 @@
+import type { ChatRoom } from '@/api/types';
+
+/** Those in which something was said, the latest first. */
+export function latestFirst(
+  rooms: readonly ChatRoom[],
+  isMeant: (room: ChatRoom) => boolean,
+): ChatRoom[] {
+  const timeOf = ({ last_chat }: ChatRoom) => Date.parse(last_chat?.created_at ?? '') || 0;
+  return rooms
+    .filter((room) => room.last_chat && isMeant(room))
+    .sort((one, other) => timeOf(other) - timeOf(one));
+}

@@ -1,0 +1,38 @@
+import { useMemo, useState } from 'react';
+import { errorStatus } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import { useInSight } from '@/components/list/useInSight';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useStore } from '@/stores/root';
+import { latestFirst } from './latestFirst';
+
+/** The rooms that a list shows, and the pull that reads all of them anew. To be read in an observer. */
+export function useRooms(productId?: number) {
+  const { MessageStore } = useStore();
+  const toast = useToast();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const all = useInSight(MessageStore.messageRoomList);
+  const rooms = useMemo(
+    () => latestFirst(all, ({ product }) => productId === undefined || product?.id === productId),
+    [all, productId],
+  );
+
+  async function refresh(): Promise<void> {
+    if (isRefreshing) return;
+    setIsRefreshing(true);
+    MessageStore.getChatsChatroomsAsyncCancel();
+    try {
+      let next: string | null | undefined = '';
+      do {
+        const answer = await MessageStore.getChatsChatroomsAsync({ page_size: PAGE_SIZE }, next);
+        setIsRefreshing(false);
+        next = answer?.data.next;
+      } while (next);
+    } catch (error) {
+      setIsRefreshing(false);
+      if (errorStatus(error)) failureToast(toast, error);
+    }
+  }
+  return { rooms, isRefreshing, refresh };
+}

@@ -1,0 +1,137 @@
+import { useHeaderHeight } from '@react-navigation/elements';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getChatsChatroomsRoomid } from '@/api/chats';
+import type { ChatRoom as Room, TradeStatus } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { ChatRoom } from '@/components/chat/ChatRoom';
+import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
+import { colors } from '@/foundation/colors';
+import {
+  type RoomId,
+  SCREEN_MESSAGE_DETAIL_PRODUCT,
+  SCREEN_REVIEW_DETAIL,
+} from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import { tradeRoom } from './tradeRoom';
+
+/** Where a buyer and a seller talk. Another room on the same screen begins anew. */
+export function MessageDetailProductScreen() {
+  const [{ roomId }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
+  return <TradeRoom key={roomId} roomId={roomId} />;
+}
+
+const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
+  const { AuthStore } = useStore();
+  const [{ productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
+  const room = useRoomRecord(roomId);
+  const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
+  const { product, partner, isDeactivateUser, isBlockedUser } = trade;
+  const [isAskingStatus, setIsAskingStatus] = useState(false);
+  const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
+
+  async function changeStatus(status: TradeStatus): Promise<void> {
+    if (!product || partner?.id === undefined) return;
+    const changed = await change({ product, status, partnerId: partner.id });
+    if (!changed || status !== 2) return;
+    push(SCREEN_REVIEW_DETAIL, {
+      isMyReview: true,
+      productData: changed,
+      orderNumber: changed.order?.order_number ?? '',
+    });
+  }
+
+  return (
+    <View style={styles.screen}>
+      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <Header nickname={partner?.nickname} />
+      {product && (
+        <ProductBanner
+          type="chat"
+          productData={product}
+          isDeactivateUser={isDeactivateUser}
+          isBlockedUser={isBlockedUser}
+          handlePressBtnStatus={() => setIsAskingStatus(partner !== undefined)}
+        />
+      )}
+      <ChatRoom
+        roomId={roomId}
+        roomType="store"
+        roomData={room}
+        productId={product?.id}
+        isDeactivateUser={isDeactivateUser}
+        isBlockedUser={isBlockedUser}
+      />
+      {isAskingStatus && (
+        <BottomSheetTradeStatus
+          type="chat"
+          productData={product}
+          onCallback={changeStatus}
+          onDismiss={() => setIsAskingStatus(false)}
+        />
+      )}
+      {alert && (
+        <Alert
+          alertType={alert}
+          isShowBtnCancel={false}
+          onCallback={closeAlert}
+          onRequestClose={closeAlert}
+        />
+      )}
+    </View>
+  );
+});
+
+/** From the list of rooms; one that it lacks is asked for. */
+function useRoomRecord(roomId: RoomId): Room | undefined {
+  const { MessageStore } = useStore();
+  const [asked, setAsked] = useState<Room>();
+  const requests = useRequest('getChatsChatroomsRoomid');
+  const listed = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
+  const ask = useEvent(async () => {
+    if (listed) return;
+    const answer = await requests
+      .run((config) => getChatsChatroomsRoomid(roomId, config))
+      .catch(() => undefined);
+    if (answer?.status === 200) setAsked(answer.data.data);
+  });
+  useEffect(() => {
+    ask();
+  }, []);
+  return listed ?? asked;
+}
+
+/** The partner's name beside the way back, which the navigator draws. */
+function Header({ nickname }: { nickname?: string }) {
+  const { top } = useSafeAreaInsets();
+  const height = useHeaderHeight();
+  const { width } = useWindowDimensions();
+  return (
+    <View style={[styles.header, { height, paddingTop: top }]}>
+      <CustomText
+        fontWeight="bold"
+        style={[typeScale.title, { maxWidth: width / 2 }]}
+        props={{ numberOfLines: 1, accessibilityRole: 'header' }}
+      >
+        {nickname}
+      </CustomText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: { justifyContent: 'center', paddingHorizontal: 56 },
+});

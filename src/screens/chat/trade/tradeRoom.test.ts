@@ -1,0 +1,43 @@
+import { expect, it } from 'vitest';
+import type { ChatRoom } from '@/api/types';
+import { tradeRoom } from './tradeRoom';
+
+const [me, other] = [1, 2];
+const user = (id: number) => ({ id, nickname: `${id}` });
+const room = (fields: Partial<ChatRoom> = {}): ChatRoom => ({
+  id: 5,
+  users: [user(me), user(other)],
+  ...fields,
+});
+const sold = (by: number) => ({ id: 9, user: user(by) });
+
+it.each([
+  ['the other member', room(), sold(me), { partner: user(other), isOwner: true }],
+  ['the seller, before the room is known', null, sold(other), { partner: user(other) }],
+  ['nobody yet, when the seller is me', null, sold(me), { partner: undefined, isOwner: true }],
+  [
+    'nobody, in a room that the other has left',
+    room({ users: [user(me)] }),
+    sold(me),
+    { partner: undefined },
+  ],
+  [
+    'somebody blocked me',
+    room({ block_status: 1 }),
+    undefined,
+    { isBlockedUser: true, isBlockedRelativeUser: false },
+  ],
+  [
+    'I blocked somebody',
+    room({ block_status: 3 }),
+    undefined,
+    { isBlockedUser: true, isBlockedRelativeUser: true },
+  ],
+])('trades with %s', (_, record, product, expected) => {
+  expect(tradeRoom(record, product, me)).toMatchObject(expected);
+});
+
+it("shows the room's own product rather than the one it was opened with", () => {
+  const product = { id: 9, user: user(other) } as ChatRoom['product'];
+  expect(tradeRoom(room({ product }), { id: 8 }, me).product).toBe(product);
+});

@@ -1,0 +1,35 @@
+import type { ChatRoom, ChatUser, ProductData } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
+
+export type TradeRoom = {
+  product?: Partial<ProductData>;
+  /** The other side; unknown until the room or its product tells. */
+  partner?: Partial<ChatUser>;
+  isOwner: boolean;
+  isDeactivateUser: boolean;
+  isBlockedUser: boolean;
+  /** By me. */
+  isBlockedRelativeUser: boolean;
+};
+
+/** Who trades what with whom, from what is known of the room so far. */
+export function tradeRoom(
+  room: ChatRoom | null | undefined,
+  productData: Partial<ProductData> | undefined,
+  myId: number | undefined,
+): TradeRoom {
+  const product = room?.product ?? productData;
+  const seller = product?.user;
+  const isOwner = sameId(seller?.id, myId);
+  const partner: Partial<ChatUser> | undefined =
+    room?.users.find(({ id }) => !sameId(id, myId)) ?? (isOwner ? undefined : seller);
+  const block = room?.block_status ?? 0;
+  return {
+    product,
+    partner,
+    isOwner,
+    isDeactivateUser: Boolean(partner?.is_withdrawal),
+    isBlockedUser: block > 0,
+    isBlockedRelativeUser: block >= 2,
+  };
+}
