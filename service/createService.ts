@@ -49,15 +49,22 @@ export type ServiceOptions = {
   log?: (line: string) => void;
   /** Where Metro serves the app's sources; left out, the page is the last build. */
   metro?: string;
+  /** Lets the other side of a trade answer in its chat, for whoever tries the app alone. */
+  hasPartners?: boolean;
 };
 
 /** The whole service in one process: REST, the live socket, pictures, pages and the browser build. */
-export async function createService({ origin, log = () => undefined, metro }: ServiceOptions) {
+export async function createService({
+  origin,
+  log = () => undefined,
+  metro,
+  hasPartners = false,
+}: ServiceOptions) {
   const clock = createClock();
   const control = createControl();
   const tokens = createTokens(clock);
   const sockets = createSockets();
-  const world = createWorld({ origin, clock, tokens, push: sockets.push, log });
+  const world = createWorld({ origin, clock, tokens, push: sockets.push, log, hasPartners });
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
 

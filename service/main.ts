@@ -23,7 +23,7 @@ if (values['print-env']) {
 
 async function start() {
   const metro = values.watch ? await startMetro(Number(values.port) + 1) : undefined;
-  const service = await createService({ origin, log: console.log, metro });
+  const service = await createService({ origin, log: console.log, metro, hasPartners: true });
   await service.app.listen({
     host: values.host === 'localhost' ? 'localhost' : '0.0.0.0',
     port: Number(values.port),

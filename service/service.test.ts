@@ -1,6 +1,15 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { encryptedLocation } from '@/foundation/location';
-import type { CursorPage, FeedData, Order, ProductData, ServerFrame } from '../src/api/types';
+import { messageTypes } from '@/stores/message/messageTypes';
+import type {
+  ChatMessage,
+  ChatMessageType,
+  CursorPage,
+  FeedData,
+  Order,
+  ProductData,
+  ServerFrame,
+} from '../src/api/types';
 import { type Service, startService } from './testing';
 
 let service: Service;
@@ -203,4 +212,20 @@ it('takes a purchase from the payment to the reviews', async () => {
     'order_confirmed',
     'review_product_created',
   ]);
+});
+
+it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {
+  const { body } = await as(1)<CursorPage<ChatMessage>>(
+    'GET /chats/chatrooms/5000/messages?page_size=100',
+  );
+  const told = new Set(body.results.map(({ type }) => type));
+  const missing = Object.keys(messageTypes).filter((type) => !told.has(type as ChatMessageType));
+  expect(missing.every((type) => /crewchat|pin_message|welcome/.test(type))).toBe(true);
+
+  const room = service.world.rooms.find(({ id }) => id === 5000);
+  const partner = [...(room?.members ?? [])].find((id) => id !== 1) ?? -1;
+  const frames = await listen(partner);
+  await as(1)(`POST /accounts/users/${partner}/block`);
+  const update = { type: 'room_update', rooms: [expect.objectContaining({ block_status: 1 })] };
+  await vi.waitFor(() => expect(frames).toContainEqual(update), 10_000);
 });

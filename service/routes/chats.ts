@@ -2,6 +2,7 @@ import type { ChatMessageBody, FraudSearch } from '../../src/api/types';
 import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { mediasOf } from '../world/media';
+import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
 import { leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
@@ -69,6 +70,7 @@ export const chats: Routes = {
       images: body.images?.map(({ id }) => world.uploads.get(id) ?? refuse(400)),
       medias: mediasOf(world, body.medias),
     });
+    if (world.hasPartners) answerFor(world, room, me.id);
     return show(call)(message);
   },
 

@@ -1,13 +1,20 @@
 import { created, noContent } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { mark } from '../world/records';
-import { notify } from '../world/talk';
-import type { Crew, Done, Member, Post, StoredOrder } from '../world/types';
+import { notify, showRoom } from '../world/talk';
+import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
 import { tookPart } from '../world/views';
 import { byLatest } from './products';
 
 const owner = ({ world, params }: Call) => world.member(params.userId);
 const ownerId = ({ params }: Call) => Number(params.userId);
+
+/** Both learn at once whether they can still write to each other. */
+function showTheirRooms(call: Call): void {
+  const isTheirs = ({ crewChatId, members }: Room) =>
+    crewChatId === undefined && members.has(call.me.id) && members.has(ownerId(call));
+  for (const room of call.world.rooms.filter(isTheirs)) showRoom(call.world, room);
+}
 
 const people =
   (among: (call: Call) => Member[]): Route =>
@@ -103,10 +110,12 @@ export const peopleRoutes: Routes = {
   ),
   'POST /accounts/users/:userId/block': (call) => {
     call.me.blocks.add(owner(call).id);
+    showTheirRooms(call);
     return created();
   },
   'DELETE /accounts/users/:userId/block': (call) => {
     call.me.blocks.delete(ownerId(call));
+    showTheirRooms(call);
     return noContent();
   },
   'GET /accounts/users/:userId/block-users': ({ me, see, page }) => ({

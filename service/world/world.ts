@@ -14,6 +14,8 @@ export type Surroundings = {
   /** Sends a frame to every socket of a member. */
   push: (userId: number, frame: ServerFrame) => void;
   log: (line: string) => void;
+  /** Whoever is written to answers by itself. */
+  hasPartners: boolean;
 };
 
 /** Above all ids that the world starts with. */

@@ -5,6 +5,7 @@ import { seedNotifications } from './notifications';
 import { seedPosts } from './posts';
 import { seedProducts } from './products';
 import { seedRooms } from './rooms';
+import { seedTalks } from './talks';
 import { seedTrades } from './trades';
 import { makeUnusual } from './unusualPosts';
 
@@ -18,6 +19,7 @@ export function seedWorld(origin: string, now: number) {
   const { orders, reviews } = seedTrades(chance, members, products);
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders);
   seedNotifications(chance, members, products, crews, posts);
+  rooms.push(...seedTalks(chance, members, products, orders, origin));
   makeUnusual(posts, members, origin, now);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };
 }

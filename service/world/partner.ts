@@ -1,0 +1,35 @@
+import { say } from './talk';
+import type { Room } from './types';
+import type { World } from './world';
+
+const READING_TIME = 1_200;
+const TYPING_TIME = 2_500;
+
+const answers: [asked: RegExp, answer: string][] = [
+  [/네고|깎|할인/, '조금은 가능해요. 얼마 생각하세요?'],
+  [/직거래|만나|어디/, '성수역 3번 출구 어떠세요?'],
+  [/택배|배송/, '네, 결제되면 내일 오전에 보낼게요!'],
+  [/사이즈|크기|상태/, '상세 설명에 적어 뒀는데, 사진도 더 보내 드릴까요?'],
+  [/안녕/, '안녕하세요! 편하게 물어보세요 :)'],
+  [/감사|고마/, '저도 감사합니다 ㅎㅎ'],
+  [/\?|까요|나요/, '잠시만요, 확인해 볼게요.'],
+];
+
+/** Reads and answers for the other side of a trade, unless somebody is there who does. */
+export function answerFor(world: World, room: Room, writerId: number): void {
+  const partnerId = [...room.members].find((id) => id !== writerId);
+  if (partnerId === undefined || room.crewChatId !== undefined || room.present.has(partnerId))
+    return;
+  const { id: asked = 0, message = '' } = room.messages.at(-1) ?? {};
+  setTimeout(() => {
+    const seen = { room_id: room.id, last_read_message_id: room.read.get(partnerId) ?? 0 };
+    room.read.set(partnerId, asked);
+    world.push(writerId, { type: 'user_entered', ...seen, user_id: partnerId });
+  }, READING_TIME);
+  setTimeout(() => {
+    // Only the last of several messages in a row is answered.
+    if (room.messages.at(-1)?.id !== asked) return;
+    const [, answer = '네, 좋아요!'] = answers.find(([words]) => words.test(message)) ?? [];
+    say(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
+  }, READING_TIME + TYPING_TIME);
+}

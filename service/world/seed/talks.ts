@@ -1,0 +1,124 @@
+import type { ProductData, SystemMessageType } from '../../../src/api/types';
+import { koreanTime } from '../../core/clock';
+import { argsOf } from '../orders';
+import { tradeTalks } from '../texts/talk';
+import type { Member, Message, Product, Room, StoredOrder } from '../types';
+import { type Chance, DAY } from './chance';
+import { DEMO_ID } from './members';
+
+const MINUTE = 60_000;
+/** Above the ids of all other rooms and messages, and below those that come later. */
+const FIRST_ROOM = 5_000;
+const FIRST_MESSAGE = 50_000;
+const LONGEST_TALK = 2_000;
+const BUYERS = 12;
+
+type Words = Partial<Message> & { by?: number };
+
+/**
+ * Talks that try a chat out: a trade with all that can be said and told in one, one of 2,000 messages,
+ * and a product of the first member that a dozen people have asked about. All are some days old.
+ */
+export function seedTalks(
+  chance: Chance,
+  members: Member[],
+  products: Product[],
+  orders: StoredOrder[],
+  origin: string,
+): Room[] {
+  let lastMessage = FIRST_MESSAGE;
+  const rooms: Room[] = [];
+  const open = (productId: number, people: number[], end: number, words: Words[]) => {
+    const messages = words.map(({ by, ...fields }, index): Message => {
+      lastMessage += 1;
+      const created_at = koreanTime(end - (words.length - index) * 3 * MINUTE);
+      return { id: lastMessage, type: 'chat_message', writerId: by, created_at, ...fields };
+    });
+    const read = new Map(people.map((id) => [id, lastMessage]));
+    const id = FIRST_ROOM + rooms.length;
+    rooms.push({ id, productId, members: new Set(people), present: new Set(), read, messages });
+  };
+  const inTurn = (count: number, ...writers: number[]): Words[] =>
+    Array.from({ length: count }, () => tradeTalks)
+      .flat(2)
+      .slice(0, count)
+      .map((message, index) => ({ message, by: writers[index % writers.length] }));
+
+  const order = orders.find(({ buyerId }) => buyerId === DEMO_ID);
+  if (order) {
+    const people = [order.buyerId, order.sellerId];
+    open(order.productId, people, chance.now - 40 * DAY, story(chance, members, order, origin));
+  }
+  const [first, second] = products.filter(({ sellerId }) => sellerId !== DEMO_ID).slice(-2);
+  for (const [product, count] of [
+    [first, LONGEST_TALK],
+    [second, 1],
+  ] as const) {
+    if (!product) continue;
+    const people = [DEMO_ID, product.sellerId];
+    open(product.id, people, chance.now - 50 * DAY, inTurn(count, ...people));
+  }
+  const own = products.findLast(({ sellerId, status }) => sellerId === DEMO_ID && status === 0);
+  for (let buyer = 2; own && buyer < 2 + BUYERS; buyer += 1) {
+    const end = chance.now - 60 * DAY - buyer * 60 * MINUTE;
+    open(own.id, [buyer, DEMO_ID], end, inTurn(2 + (buyer % 4), buyer, DEMO_ID));
+  }
+  if (own) own.room_count = BUYERS;
+  return rooms;
+}
+
+/** From the first question to the settlement, with a detour through each thing that can go wrong. */
+function story(chance: Chance, members: Member[], order: StoredOrder, origin: string): Words[] {
+  const { buyerId: buyer, sellerId: seller } = order;
+  const asker = { cancel_user_id: buyer, cancel_reason_id: 1, cancel_reason_text: '' };
+  const args = argsOf(members, { ...order, cancel: asker });
+  const tell = (type: SystemMessageType, message = '', product?: Pick<ProductData, 'status'>) => ({
+    type,
+    message,
+    args,
+    ...(product && { product: { status: product.status ?? 0 } }),
+  });
+  const money = (step: string) => tell(`chat_system_message_${step}` as SystemMessageType);
+  const photos = (count: number) => chance.photos(['tent', 'box'], count, 77);
+  const nameOf = (id: number) => members.find((member) => member.id === id)?.info.nickname ?? '';
+  return [
+    { by: buyer, message: '안녕하세요, 실제 사진을 더 볼 수 있을까요?' },
+    {
+      by: seller,
+      type: 'chat_image',
+      message: `${nameOf(seller)}님이 사진을 보냈어요`,
+      images: photos(3),
+    },
+    {
+      by: seller,
+      type: 'chat_video',
+      message: `${nameOf(seller)}님이 동영상을 보냈습니다`,
+      medias: photos(1).map((image) => ({
+        media_type: 1,
+        image,
+        video: { id: 9_001, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
+      })),
+    },
+    { by: buyer, message: '상태 좋네요!', parentId: FIRST_MESSAGE + 2 },
+    { by: buyer, message: `사용법은 여기 있네요 ${origin}/goods/1` },
+    money('external_service_mentioned'),
+    money('fraud_detection'),
+    tell('chat_system_message_selling_status', '판매자가 예약중으로 바꿨어요', { status: 1 }),
+    tell('chat_system_message_selling_status_reserved', '판매자가 이 상품을 예약중으로 바꿨어요'),
+    ...['bank_account_register_request', 'order_ready', 'order_cancel_timeout'].map(money),
+    ...['order_cancel_unpaid', 'order_paid', 'order_approved'].map(money),
+    ...['order_delivery_address', 'order_cancel_requested', 'order_cancel_rejected'].map(money),
+    ...['order_refund_bank_account_register_request', 'order_refund', 'order_cancelled'].map(money),
+    ...['order_to_be_confirmed', 'order_confirmed'].map(money),
+    ...['settlement_bank_account_register_request', 'settlement_bank_account_change_request'].map(
+      money,
+    ),
+    money('order_settled'),
+    tell('chat_system_message_selling_status_sold', '거래가 완료되었어요'),
+    ...(['review_product_created', 'review_product_received'] as const).map((step, index) => {
+      const by = index === 0 ? buyer : seller;
+      const reviewer = { id: by, nickname: nameOf(by) };
+      return { ...money(step), by, review: { id: index + 1, rating: 5, reviewer } };
+    }),
+  ];
+}
