@@ -483,7 +483,7 @@ const table = {
   last_month: '지난달',
   last_week: '지난주',
   leave_chatting_room: '채팅방 나가기',
-  leave_chatting_room_q: '채팅방을 나가시겠나요?\n대화 내용이 모두 삭제됩니다',
+  leave_chatting_room_q: '채팅방을 나가시겠나요?',
   like: '좋아요',
   like_count: '좋아요 OOOO',
   like_product: '관심 상품',

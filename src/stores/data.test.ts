@@ -137,6 +137,7 @@ it('keeps the last hundred link previews in the order in which they came', async
   expect(links).toHaveLength(100);
   expect(links[0]).toBe('https://a/1');
   expect(links[49]).toBe('https://a/50');
+  expect(data.linkMetaDataList['https://a/50']?.title).toBe('새 제목');
   await vi.waitFor(async () =>
     expect(await readSaved(STORAGE_KEY_LINK_META_DATA_LIST)).toEqual(data.linkMetaDataList),
   );

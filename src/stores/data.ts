@@ -174,9 +174,11 @@ export const DataStore = types
       if (map) self.linkMetaDataList = map;
     },
     addMetaDataList(link: string, data: LinkMetaData) {
-      log('addMetaDataList', link, data);
+      // The link was sent in a chat.
+      log('addMetaDataList');
       const entries = Object.entries(self.linkMetaDataList);
-      if (entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();
+      const isNew = !(link in self.linkMetaDataList);
+      if (isNew && entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();
       self.linkMetaDataList = { ...Object.fromEntries(entries), [link]: data };
       save(STORAGE_KEY_LINK_META_DATA_LIST, self.linkMetaDataList);
     },

@@ -9,6 +9,7 @@ import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen'
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
+import { ChatPage } from './pages/ChatPage';
 import { ChoicePage } from './pages/ChoicePage';
 import { CrewPage } from './pages/CrewPage';
 import { DrawingPage } from './pages/DrawingPage';
@@ -40,6 +41,7 @@ export const pages: Record<string, () => ComponentType> = {
   ActivitySetting: () => ActivitySettingPage,
   Alert: () => AlertPage,
   AppleSignUp: () => AppleSignUpPage,
+  Chat: () => ChatPage,
   Choice: () => ChoicePage,
   Crew: () => CrewPage,
   Drawing: () => DrawingPage,

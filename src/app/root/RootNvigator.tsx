@@ -3,6 +3,7 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
+import { BackButton } from '@/components/basic/BackButton';
 import { colors } from '@/foundation/colors';
 import {
   type RootParams,
@@ -13,7 +14,6 @@ import {
   SCREEN_TAB_NAVIGATOR,
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
-import { BackButton } from './BackButton';
 import { guardScreen } from './ScreenBoundary';
 import { useBlockNotice } from './useBlockNotice';
 import { useScreens } from './useScreens';

@@ -30,12 +30,15 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
       .ProductDetailModuleListScreen,
   [routes.SCREEN_PRODUCT_PULL_UP]: () =>
     require('@/screens/product/pullUp/ProductPullUpScreen').ProductPullUpScreen,
-  [routes.SCREEN_PRODUCT_TRADER_SELECT]: toCome,
+  [routes.SCREEN_PRODUCT_TRADER_SELECT]: () =>
+    require('@/screens/product/traderSelect/TraderSelectScreen').TraderSelectScreen,
   [routes.SCREEN_PRODUCT_MESSAGE_LIST]: () =>
     require('@/screens/chat/rooms/ProductMessageList').ProductMessageList,
   [routes.SCREEN_MESSAGE_DETAIL_PRODUCT]: () =>
     require('@/screens/chat/trade/MessageDetailProductScreen').MessageDetailProductScreen,
-  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: () =>
+    require('@/screens/chat/fraud/MessageDetailProductFraudInquiryScreen')
+      .MessageDetailProductFraudInquiryScreen,
   [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: toCome,
   [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: toCome,
   [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: toCome,

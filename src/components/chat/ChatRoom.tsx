@@ -92,7 +92,7 @@ export const ChatRoom = observer(function ChatRoom({
   return (
     <ChatProvider value={actions}>
       <AboveKeyboard style={[styles.room, { paddingBottom: bottom }]}>
-        <GuideBar crewTitle={crewTitle} />
+        <GuideBar roomId={roomId} productId={field.productId} crewTitle={crewTitle} />
         <ChattingList reading={reading} />
         <ChatField
           {...field}

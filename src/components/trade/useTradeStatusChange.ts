@@ -17,8 +17,14 @@ const names = ['selling', 'reserve', 'sold'] as const;
 
 type Change = { product: Partial<ProductData>; status: TradeStatus; partnerId: number };
 
-/** The seller says how the trade with somebody stands. */
-export function useTradeStatusChange(place: EventParams['selling_status']['place']) {
+/**
+ * The seller says how the trade with somebody stands. While a safe payment is under way nothing can
+ * be changed: `leavePage` then follows the toast, and without it there is an alert to be drawn.
+ */
+export function useTradeStatusChange(
+  place: EventParams['selling_status']['place'],
+  leavePage?: () => void,
+) {
   const { AuthStore, ProductStore } = useStore();
   const toast = useToast();
   const [alert, setAlert] = useState<AlertProps['alertType']>();
@@ -53,8 +59,13 @@ export function useTradeStatusChange(place: EventParams['selling_status']['place
       report(asked);
       return answer.data;
     } catch (error) {
-      if (errorCode(error) === CODE_PAYMENT) setAlert('productPaymentProgressBlockStatusChange');
-      else failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      const isPaying = errorCode(error) === CODE_PAYMENT;
+      if (isPaying && !leavePage) {
+        setAlert('productPaymentProgressBlockStatusChange');
+        return undefined;
+      }
+      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      if (isPaying) leavePage?.();
       return undefined;
     }
   }

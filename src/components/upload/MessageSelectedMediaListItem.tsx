@@ -1,16 +1,14 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Media } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { log } from '@/platform/log';
 import type { MediaPick } from '@/platform/pick.types';
-import { videoStill } from '@/platform/videoStill';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { useStill } from './useStill';
 
 type Medium = MediaPick | Media;
 
@@ -60,25 +58,6 @@ export function MessageSelectedMediaListItem<M extends Medium>({
       )}
     </View>
   );
-}
-
-/** The picture of a picked medium: a photo is its own, a video's still may have to be made. */
-function useStill(picked: MediaPick | undefined) {
-  const [made, setMade] = useState({ uri: '', still: '' });
-  const { uri = '', thumbnail = '' } = picked ?? {};
-  const needsStill = picked?.kind === 'video' && !thumbnail;
-  useEffect(() => {
-    if (!needsStill) return;
-    let isWanted = true;
-    videoStill(uri)
-      .then((still) => isWanted && setMade({ uri, still }))
-      .catch((error) => log('A video has no still', error));
-    return () => {
-      isWanted = false;
-    };
-  }, [needsStill, uri]);
-  if (!needsStill) return thumbnail || uri;
-  return made.uri === uri ? made.still : '';
 }
 
 const styles = StyleSheet.create({

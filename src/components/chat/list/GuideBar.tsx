@@ -1,22 +1,27 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { openOrReturn } from '@/navigation/moves';
 import { CustomText } from '../../basic/CustomText';
 import { typeScale } from '../../basic/typeScale';
 import { BottomSheetSafePaymentGuide } from '../../trade/BottomSheetSafePaymentGuide';
 import { useChat } from '../chatContext';
+import { BottomSheetFraudGuide } from '../fraud/BottomSheetFraudGuide';
 
 const MAX_TITLE = 10;
 
+type GuideBarProps = { roomId: RoomId; productId?: number; crewTitle?: string };
+
 /** Above the messages: how to trade safely, or whose room this is. */
-export function GuideBar({ crewTitle = '' }: { crewTitle?: string }) {
+export function GuideBar({ roomId, productId = -1, crewTitle = '' }: GuideBarProps) {
   const { roomType } = useChat();
   return (
     <View style={styles.bar}>
       {roomType === 'store' ? (
-        <TradeGuide />
+        <TradeGuide roomId={roomId} productId={productId} />
       ) : (
         <CustomText style={styles.text}>
           {fillText(
@@ -29,24 +34,43 @@ export function GuideBar({ crewTitle = '' }: { crewTitle?: string }) {
   );
 }
 
-function TradeGuide() {
-  const [isOpen, setIsOpen] = useState(false);
+function TradeGuide({ roomId, productId }: { roomId: RoomId; productId: number }) {
+  const [open, setOpen] = useState<'payment' | 'fraud'>();
+  const close = () => setOpen(undefined);
   return (
     <>
       <CustomText style={styles.text}>
         {strings.trade_chat_room_guide}{' '}
-        <CustomText
-          fontWeight="bold"
-          style={[styles.text, styles.link]}
-          props={{ accessibilityRole: 'button', onPress: () => setIsOpen(true) }}
-        >
-          {strings.details}
-        </CustomText>
+        <Link text={strings.details} onPress={() => setOpen('payment')} />
+        {'  '}
+        <Link text={strings.trading_caution} onPress={() => setOpen('fraud')} />
       </CustomText>
-      {isOpen && <BottomSheetSafePaymentGuide onDismiss={() => setIsOpen(false)} />}
+      {open === 'payment' && <BottomSheetSafePaymentGuide onDismiss={close} />}
+      {open === 'fraud' && (
+        <BottomSheetFraudGuide
+          onDismiss={close}
+          onCallback={() =>
+            openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY, {
+              roomId,
+              productId,
+              entryPoint: 'guide',
+            })
+          }
+        />
+      )}
     </>
   );
 }
+
+const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <CustomText
+    fontWeight="bold"
+    style={[styles.text, styles.link]}
+    props={{ accessibilityRole: 'button', onPress }}
+  >
+    {text}
+  </CustomText>
+);
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: 20, paddingVertical: 8, backgroundColor: colors.$gray10 },

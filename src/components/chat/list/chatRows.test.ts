@@ -41,5 +41,11 @@ describe('rows', () => {
     const counts = [3, 2, 0, 4];
     const rows = rowsOf(...counts.map((unread_count) => message('2026-03-01', { unread_count })));
     expect(tell(rows, unreadCount)).toEqual([2, 2, 0, 4]);
+    const photos = rowsOf(
+      message('2026-03-01', { type: 'chat_image', unread_count: 1 }),
+      message('2026-03-01', { unread_count: 0 }),
+      message('2026-03-01', { type: 'chat_image', unread_count: 1 }),
+    );
+    expect(tell(photos, unreadCount)).toEqual([0, 0, 1]);
   });
 });

@@ -63,8 +63,10 @@ export const continuesRun = (row: ChatRow) =>
 export const endsRun = ({ message, newer }: ChatRow) =>
   !(isBubble(newer) && isByTheSame(message, newer) && isSameMinute(message, newer));
 
-/** Who has read a newer message has read this one too. */
+/** Who has read a newer message has read this one too. Photos and videos say nothing in doubt. */
 export function unreadCount({ message, newer }: ChatRow): number {
   const count = message.unread_count ?? 0;
-  return newer?.unread_count ? Math.min(count, newer.unread_count) : count;
+  const ceiling = newer?.unread_count ?? 0;
+  const isMedia = message.type === 'chat_image' || message.type === 'chat_video';
+  return ceiling > 0 || (newer && isMedia) ? Math.min(count, ceiling) : count;
 }

@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { linkedParts } from '@/foundation/links';
 import { LinkedText } from '../../basic/LinkedText';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 import { useChat } from '../chatContext';
+import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth, useIsMine } from './MessageFrame';
 import { QuotedMessage } from './QuotedMessage';
@@ -15,7 +17,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
 }: {
   row: ChatRow;
 }) {
-  const { openLink, openMenu, showQuoted } = useChat();
+  const { openLink, openMenu, roomType, showQuoted } = useChat();
   const maxWidth = useBubbleWidth();
   const isMine = useIsMine(row);
   const { message } = row;
@@ -23,37 +25,57 @@ export const MessageChatListItem = observer(function MessageChatListItem({
   const canJump = quoted && type !== 'chat_message' ? false : Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
   const openOwnMenu = () => openMenu(message);
+  const link = roomType === 'crew' && !isSending(message) && firstLink(message.message);
+  const bubble = (
+    <Pressable
+      answer={canJump ? 'pale' : 'none'}
+      disabled={isSending(message)}
+      accessibilityRole={canJump ? 'button' : undefined}
+      style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
+      onPress={canJump ? () => showQuoted(message) : undefined}
+      onLongPress={openOwnMenu}
+    >
+      {quoted && (
+        <View style={[styles.quote, isMine && styles.ownQuote]}>
+          <QuotedMessage
+            quoted={quoted}
+            isMine={isMine}
+            color={isMine ? colors.$gray40 : undefined}
+          />
+        </View>
+      )}
+      <LinkedText
+        text={message.message ?? ''}
+        style={[styles.text, { color }]}
+        onPressLink={openLink}
+        onLongPress={openOwnMenu}
+      />
+    </Pressable>
+  );
   return (
     <MessageFrame row={row}>
-      <Pressable
-        answer={canJump ? 'pale' : 'none'}
-        disabled={isSending(message)}
-        accessibilityRole={canJump ? 'button' : undefined}
-        style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
-        onPress={canJump ? () => showQuoted(message) : undefined}
-        onLongPress={openOwnMenu}
-      >
-        {quoted && (
-          <View style={[styles.quote, isMine && styles.ownQuote]}>
-            <QuotedMessage
-              quoted={quoted}
-              isMine={isMine}
-              color={isMine ? colors.$gray40 : undefined}
-            />
-          </View>
-        )}
-        <LinkedText
-          text={message.message ?? ''}
-          style={[styles.text, { color }]}
-          onPressLink={openLink}
-          onLongPress={openOwnMenu}
-        />
-      </Pressable>
+      {link ? (
+        <View style={[styles.column, isMine && styles.atRight]}>
+          {bubble}
+          <LinkPreviewComponent
+            link={link}
+            style={{ width: maxWidth }}
+            handlePressLinkPreview={openLink}
+            handleLongPressLinkPreview={openOwnMenu}
+          />
+        </View>
+      ) : (
+        bubble
+      )}
     </MessageFrame>
   );
 });
 
+const firstLink = (text = '') => linkedParts(text).find(({ url }) => url)?.url;
+
 const styles = StyleSheet.create({
+  column: { alignItems: 'flex-start' },
+  atRight: { alignItems: 'flex-end' },
   bubble: { paddingHorizontal: 12, paddingVertical: 8, borderRadius: 16 },
   mine: { borderBottomRightRadius: 4, backgroundColor: colors.$mattblack },
   others: { borderTopLeftRadius: 4, backgroundColor: colors.$gray10 },

@@ -1,19 +1,21 @@
 import type { ComponentType } from 'react';
 import type { MessageRow } from '@/stores/message/messageTypes';
 import type { ChatRow } from '../list/chatRows';
+import { MessageChatImageListItem } from './MessageChatImageListItem';
 import { MessageChatListItem } from './MessageChatListItem';
+import { MessageChatPaymentListItem } from './MessageChatPaymentListItem';
+import { MessageChatReviewListItem } from './MessageChatReviewListItem';
 import { MessageChatSystemListItem } from './MessageChatSystemListItem';
+import { MessageChatVideoListItem } from './MessageChatVideoListItem';
 import { MessageChatWarningSystemListItem } from './MessageChatWarningSystemListItem';
 
 /** Draws a message. Which row that is says `messageTypes`. */
 export const rowTypes: Readonly<Record<MessageRow, ComponentType<{ row: ChatRow }>>> = {
   text: MessageChatListItem,
-  // Told in the words that go along with them.
-  photos: MessageChatListItem,
-  video: MessageChatListItem,
+  photos: MessageChatImageListItem,
+  video: MessageChatVideoListItem,
   notice: MessageChatSystemListItem,
   warning: MessageChatWarningSystemListItem,
-  // Told as the list of rooms does.
-  review: MessageChatSystemListItem,
-  payment: MessageChatSystemListItem,
+  review: MessageChatReviewListItem,
+  payment: MessageChatPaymentListItem,
 };

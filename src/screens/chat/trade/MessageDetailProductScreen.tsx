@@ -1,13 +1,15 @@
 import { useHeaderHeight } from '@react-navigation/elements';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import type { ChatRoom as Room, TradeStatus } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { CustomText } from '@/components/basic/CustomText';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
 import { ChatRoom } from '@/components/chat/ChatRoom';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
@@ -25,6 +27,7 @@ import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
 
 /** Where a buyer and a seller talk. Another room on the same screen begins anew. */
@@ -40,6 +43,7 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
   const [isAskingStatus, setIsAskingStatus] = useState(false);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
@@ -56,7 +60,10 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   return (
     <View style={styles.screen}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
-      <Header nickname={partner?.nickname} />
+      <Header
+        nickname={partner?.nickname}
+        onMore={() => afterKeyboard(() => setIsMenuOpen(true))}
+      />
       {product && (
         <ProductBanner
           type="chat"
@@ -73,6 +80,12 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
         productId={product?.id}
         isDeactivateUser={isDeactivateUser}
         isBlockedUser={isBlockedUser}
+      />
+      <TradeRoomMenu
+        roomId={roomId}
+        trade={trade}
+        isOpen={isMenuOpen}
+        onClose={() => setIsMenuOpen(false)}
       />
       {isAskingStatus && (
         <BottomSheetTradeStatus
@@ -113,8 +126,21 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
   return listed ?? asked;
 }
 
+/** On Android a keyboard that is still there would lift the sheet. */
+function afterKeyboard(open: () => void): void {
+  if (Platform.OS !== 'android' || !Keyboard.isVisible()) {
+    open();
+    return;
+  }
+  const hidden = Keyboard.addListener('keyboardDidHide', () => {
+    hidden.remove();
+    open();
+  });
+  Keyboard.dismiss();
+}
+
 /** The partner's name beside the way back, which the navigator draws. */
-function Header({ nickname }: { nickname?: string }) {
+function Header({ nickname, onMore }: { nickname?: string; onMore: () => void }) {
   const { top } = useSafeAreaInsets();
   const height = useHeaderHeight();
   const { width } = useWindowDimensions();
@@ -127,11 +153,13 @@ function Header({ nickname }: { nickname?: string }) {
       >
         {nickname}
       </CustomText>
+      <IconButton name="more" size={28} label={labels.more} style={styles.more} onPress={onMore} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: { justifyContent: 'center', paddingHorizontal: 56 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 56, paddingRight: 16 },
+  more: { marginLeft: 'auto' },
 });

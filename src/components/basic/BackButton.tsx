@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
 import { leave } from '@/navigation/moves';
+import { IconButton } from './IconButton';
+import { labels } from './labels';
 
 /** Phones leave 16 points beside it, browsers none. */
 const START = Platform.OS === 'web' ? 14 : -2;

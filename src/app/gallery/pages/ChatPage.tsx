@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import type { ChatMessage, ChatMessageType, ChatRoom, ProductData } from '@/api/types';
+import { type ChatActions, ChatProvider } from '@/components/chat/chatContext';
+import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudGuide';
+import { chatRows } from '@/components/chat/list/chatRows';
+import { rowTypes } from '@/components/chat/rows/rowTypes';
+import { strings } from '@/foundation/strings';
+import { rowOf } from '@/stores/message/messageText';
+import { messageTypes } from '@/stores/message/messageTypes';
+import { initializeStore } from '@/stores/root';
+import { fillLists } from '../lists';
+import { Action, Page, Sample } from '../Page';
+
+/** Whoever looks at the gallery, and the other party. */
+const [me, other] = [
+  { id: 1, nickname: '산들' },
+  { id: 2, nickname: '바위타는 <>토끼<>' },
+];
+
+const photo = (id: number) => ({ id, url: `/pictures/tent-${id}.JPEG`, width: 900, height: 1200 });
+const title = '4인용 돔 텐트, 그라운드시트와 루프 플라이까지';
+
+const product = { id: 1, title, images: [photo(12)], user: me } as unknown as ProductData;
+const roomData: ChatRoom = { id: 1, users: [me, other], product };
+
+const option = (unit: string, name: string, quantity: number) => ({
+  unit_data: { title: unit, options: [{ title: name }] },
+  quantity,
+});
+const trade = (isSeller: boolean): ChatMessage['args'] => ({
+  order: {
+    order_number: 'Q1',
+    total_price: 185_000,
+    total_delivery_fee: 4_000,
+    purchase_amount: 194_550,
+    total_quantity: 2,
+    settlement_amount: 183_450,
+  },
+  product: {
+    title,
+    image_url: photo(12).url,
+    options: [option('사이즈', '4인용', 1), option('색', '카키', 1)],
+  },
+  seller: isSeller ? me : other,
+  buyer: isSeller ? other : me,
+  request_user: other,
+  reject_user: me,
+});
+
+const types = Object.keys(messageTypes) as ChatMessageType[];
+const paymentTypes = types.filter((type) => messageTypes[type].row === 'payment');
+
+const message = (type: ChatMessageType, fields?: Partial<ChatMessage>): ChatMessage => ({
+  ...{ id: 1, type, user: other, created_at: '2026-05-02T09:30:00+09:00' },
+  ...fields,
+});
+
+const photos = [1, 2, 3, 4, 7].map((count) =>
+  message('chat_image', { images: Array.from({ length: count }, (_, id) => photo(id + 10)) }),
+);
+const video = message('chat_video', {
+  user: me,
+  medias: [{ media_type: 1, image: photo(10), video: { id: 1, url: '/pictures/video.mp4' } }],
+});
+const link = message('chat_message', {
+  message: '이 글 보셨어요? gear.example/tent 에 다 있어요',
+});
+
+/** What its page has told before. */
+const knowLink = () =>
+  initializeStore().DataStore.addMetaDataList('https://gear.example/tent', {
+    title: '바람 부는 날 텐트 치는 법',
+    description: '펙 각도와 가이라인 순서만 지켜도 달라집니다',
+    image: '/pictures/tent-20.JPEG',
+    url: 'https://gear.example/tent',
+    created_at: Date.now(),
+  });
+
+const review = { id: 1, rating: 5 };
+const reviews = [
+  message('chat_system_message_selling_status_sold', { args: trade(true) }),
+  message('chat_system_message_order_confirmed', { args: trade(true) }),
+  message('chat_system_message_review_product_created', { review: { ...review, reviewer: me } }),
+  message('chat_system_message_review_product_received', {
+    review: { ...review, reviewer: other },
+  }),
+];
+
+const nothing = () => undefined;
+const actions: ChatActions = {
+  roomType: 'store',
+  roomData,
+  openProfile: nothing,
+  showQuoted: nothing,
+  openMenu: nothing,
+  openLink: nothing,
+  openPinned: nothing,
+};
+
+function Message({ data }: { data: ChatMessage }) {
+  const [row] = chatRows([], [data]);
+  const kind = rowOf(data);
+  const Row = kind && rowTypes[kind];
+  return row && Row ? <Row row={row} /> : null;
+}
+
+/** What can stand in a chat; the steps of a payment as each side reads them. */
+export function ChatPage() {
+  useState(() => {
+    fillLists();
+    knowLink();
+  });
+  const [isGuideOpen, setIsGuideOpen] = useState(false);
+  const sample = (name: string, data: ChatMessage) => (
+    <Sample key={name} title={name} style={{ marginHorizontal: -20 }}>
+      <Message data={data} />
+    </Sample>
+  );
+  return (
+    <ChatProvider value={actions}>
+      <Page>
+        <Action title={strings.trading_caution} onPress={() => setIsGuideOpen(true)} />
+        {photos.map((data) => sample(`사진 ${data.images?.length}장`, data))}
+        {sample('동영상', video)}
+        <ChatProvider value={{ ...actions, roomType: 'crew' }}>
+          {sample('크루 채팅방의 링크', link)}
+        </ChatProvider>
+        {reviews.map((data) => sample(data.type, data))}
+        {[true, false].map((isSeller) =>
+          paymentTypes.map((type) =>
+            sample(
+              `${isSeller ? '판매자' : '구매자'}: ${type.replace('chat_system_message_', '')}`,
+              message(type, { args: trade(isSeller) }),
+            ),
+          ),
+        )}
+      </Page>
+      {isGuideOpen && (
+        <BottomSheetFraudGuide onCallback={nothing} onDismiss={() => setIsGuideOpen(false)} />
+      )}
+    </ChatProvider>
+  );
+}

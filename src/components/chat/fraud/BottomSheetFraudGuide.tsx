@@ -1,0 +1,122 @@
+import { type ReactNode, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { ActionButton } from '../../basic/ActionButton';
+import { CustomText } from '../../basic/CustomText';
+import { EmphasisText } from '../../basic/EmphasisText';
+import { typeScale } from '../../basic/typeScale';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../../sheet/GestureSheet';
+
+type BottomSheetFraudGuideProps = Pick<
+  GestureSheetProps,
+  'onDismiss' | 'isAutoRouteChangeClose'
+> & {
+  /** 0: on to the look-up. */
+  onCallback: (code: 0) => void;
+};
+
+const accent = colors.$sunrise_orange_60;
+
+const examples = [
+  { text: strings.fraud_inquiry_guide_1, color: colors.$txt_primary_1 },
+  { text: strings.fraud_inquiry_guide_2, color: accent },
+  { text: strings.fraud_inquiry_guide_3, color: accent },
+];
+
+/** How the chat guards against fraud, and what it can't see. */
+export function BottomSheetFraudGuide({
+  onCallback,
+  isAutoRouteChangeClose = false,
+  ...props
+}: BottomSheetFraudGuideProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const goOn = () => {
+    sheet.current?.close();
+    onCallback(0);
+  };
+  return (
+    <GestureSheet
+      ref={sheet}
+      {...props}
+      isAutoRouteChangeClose={isAutoRouteChangeClose}
+      height="100%"
+      foot={<ActionButton text={strings.confirm} onPress={goOn} />}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.title}>
+          <CustomText
+            fontWeight="bold"
+            style={typeScale.question}
+            props={{ accessibilityRole: 'header' }}
+          >
+            {strings.trading_caution}
+          </CustomText>
+        </View>
+        <Rule number={1}>
+          <CustomText style={styles.text}>
+            {strings.trading_caution_guide_1}
+            <CustomText
+              fontWeight="bold"
+              style={[styles.text, { color: accent }]}
+              props={{ accessibilityRole: 'link', onPress: goOn }}
+            >
+              {` > ${strings.view_fraud_history}`}
+            </CustomText>
+          </CustomText>
+        </Rule>
+        <View style={styles.box}>
+          {examples.map(({ text, color }) => (
+            <EmphasisText
+              key={text}
+              text={text}
+              style={typeScale.body}
+              emphasis={{ color }}
+              emphasisWeight="bold"
+            />
+          ))}
+        </View>
+        <Rule number={2}>
+          <CustomText style={styles.text}>{strings.trading_caution_guide_2}</CustomText>
+        </Rule>
+        <Rule number={3}>
+          <EmphasisText
+            text={strings.trading_caution_guide_3}
+            style={styles.text}
+            emphasisWeight="bold"
+          />
+        </Rule>
+      </ScrollView>
+    </GestureSheet>
+  );
+}
+
+const Rule = ({ number, children }: { number: number; children: ReactNode }) => (
+  <View style={styles.rule}>
+    <CustomText fontWeight="bold" style={styles.text}>
+      {`${number}.`}
+    </CustomText>
+    <View style={styles.words}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { gap: 20, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 32 },
+  title: {
+    alignSelf: 'flex-start',
+    marginBottom: 12,
+    borderBottomWidth: 3,
+    borderBottomColor: accent,
+  },
+  rule: { flexDirection: 'row', gap: 8 },
+  words: { flex: 1 },
+  text: typeScale.row,
+  box: {
+    gap: 8,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: accent,
+    backgroundColor: colors.$sunrise_orange_05,
+  },
+});

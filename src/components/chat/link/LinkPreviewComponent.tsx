@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getHostname } from '@/foundation/format/data';
+import { useEvent } from '@/foundation/useEvent';
+import { CustomText } from '../../basic/CustomText';
+import { Image } from '../../basic/Image';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { useLinkPreview } from './useLinkPreview';
+
+type LinkPreviewComponentProps = {
+  link: string;
+  style?: StyleProp<ViewStyle>;
+  handlePressLinkPreview?: (url: string) => void;
+  handleLongPressLinkPreview?: () => void;
+  /** It has something to show. */
+  handleRenderLinkPreview?: () => void;
+};
+
+const TWO_LINES = 36;
+
+/** A web page as a card. Takes no room until there is something to show. */
+export const LinkPreviewComponent = observer(function LinkPreviewComponent({
+  link,
+  style,
+  handlePressLinkPreview,
+  handleLongPressLinkPreview,
+  handleRenderLinkPreview,
+}: LinkPreviewComponentProps) {
+  const preview = useLinkPreview(link);
+  const [isTitleLong, setIsTitleLong] = useState(true);
+  const isVisible = preview !== undefined;
+  const announce = useEvent(() => handleRenderLinkPreview?.());
+  useEffect(() => {
+    if (isVisible) announce();
+  }, [isVisible]);
+  if (!preview) return null;
+  const { title, description, image, url } = preview;
+  const host = getHostname(link);
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={[title, host].filter(Boolean).join(', ')}
+      style={[styles.card, style]}
+      onPress={() => handlePressLinkPreview?.(url || link)}
+      onLongPress={handleLongPressLinkPreview}
+    >
+      <View style={styles.picture}>
+        <Image source={{ uri: image }} style={styles.whole} />
+      </View>
+      <View style={styles.texts}>
+        <View style={[styles.words, Boolean(title && description) && { height: TWO_LINES }]}>
+          {title !== '' && (
+            <CustomText
+              fontWeight="bold"
+              style={typeScale.card}
+              props={{
+                numberOfLines: 2,
+                onLayout: ({ nativeEvent }) =>
+                  setIsTitleLong(nativeEvent.layout.height >= TWO_LINES),
+              }}
+            >
+              {title}
+            </CustomText>
+          )}
+          {description !== '' && !isTitleLong && (
+            <CustomText style={styles.line} props={{ numberOfLines: 1 }}>
+              {description}
+            </CustomText>
+          )}
+        </View>
+        <CustomText style={styles.line} props={{ numberOfLines: 1 }}>
+          {host}
+        </CustomText>
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: 4,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+    overflow: 'hidden',
+    backgroundColor: colors.$white,
+  },
+  picture: { aspectRatio: 2, backgroundColor: colors.$gray10 },
+  whole: { position: 'absolute', inset: 0 },
+  texts: { gap: 4, padding: 12 },
+  words: { maxHeight: TWO_LINES, overflow: 'hidden' },
+  line: { ...typeScale.detail, lineHeight: 18, color: colors.$txt_secondary },
+});

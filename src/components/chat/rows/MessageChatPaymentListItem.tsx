@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/api/types';
+import type { OrderedOption } from '@/api/types/order';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
+  SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openOrReturn } from '@/navigation/moves';
+import { cardOf } from '@/stores/message/messageText';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Logo } from '../../basic/Logo';
+import { typeScale } from '../../basic/typeScale';
+import { useChat } from '../chatContext';
+import type { ChatRow } from '../list/chatRows';
+import { TradeCard } from './TradeCard';
+
+/** A step of a safe payment, as it was when it was taken. */
+export const MessageChatPaymentListItem = observer(function MessageChatPaymentListItem({
+  row,
+}: {
+  row: ChatRow;
+}) {
+  const { AuthStore } = useStore();
+  const { roomData } = useChat();
+  const message = row.message as ChatMessage;
+  const { order, product } = message.args ?? {};
+  const card = cardOf(message, AuthStore.userInfo);
+  const isAboutAccounts = card.target === 'bankAccounts';
+  const orderNumber = order?.order_number;
+  const openOrder = () =>
+    openOrReturn(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
+      orderNumber,
+      productData: roomData?.product ?? undefined,
+    });
+  const openAccounts = () => openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT);
+  return (
+    <TradeCard
+      row={row}
+      card={card}
+      pictureUrl={product?.image_url}
+      mark={isAboutAccounts ? <AppMark /> : undefined}
+      onPress={isAboutAccounts ? openAccounts : orderNumber ? openOrder : undefined}
+    >
+      {message.type === 'chat_system_message_order_paid' && product?.options?.map(toRow)}
+    </TradeCard>
+  );
+});
+
+const toRow = ({ unit_data, quantity }: OrderedOption, index: number) => (
+  <View key={index} style={styles.option}>
+    <CustomText style={[styles.text, styles.fill]}>
+      {`${unit_data.title}/`}
+      <CustomText style={[styles.text, styles.dark]}>{unit_data.options?.[0]?.title}</CustomText>
+    </CustomText>
+    <CustomText style={styles.text}>{fillText(strings.count, quantity ?? 0)}</CustomText>
+  </View>
+);
+
+const AppMark = () => (
+  <View style={styles.mark}>
+    <Logo kind="symbol" height={16} color={colors.$white} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  option: { flexDirection: 'row', gap: 12 },
+  fill: { flex: 1 },
+  text: { ...typeScale.body, color: colors.$txt_secondary },
+  dark: { color: colors.$txt_primary_1 },
+  mark: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: colors.$mattblack,
+  },
+});

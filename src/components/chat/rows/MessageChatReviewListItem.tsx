@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite';
+import type { ChatMessage } from '@/api/types';
+import { SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
+import { push } from '@/navigation/moves';
+import { cardOf } from '@/stores/message/messageText';
+import { useStore } from '@/stores/root';
+import { useToast } from '../../toast/ToastMessage';
+import { useChat } from '../chatContext';
+import type { ChatRow } from '../list/chatRows';
+import { reviewPage } from './reviewPage';
+import { TradeCard } from './TradeCard';
+
+/** The trade is done: leads to its reviews. */
+export const MessageChatReviewListItem = observer(function MessageChatReviewListItem({
+  row,
+}: {
+  row: ChatRow;
+}) {
+  const { AuthStore } = useStore();
+  const { roomData } = useChat();
+  const toast = useToast();
+  const message = row.message as ChatMessage;
+  const product = roomData?.product;
+  const open = () => {
+    const page = reviewPage(message, roomData, AuthStore.userInfo?.id);
+    toast.hideAll();
+    if (page) push(SCREEN_REVIEW_DETAIL, page);
+    else toast.show('noPermissionWriteReview');
+  };
+  return (
+    <TradeCard
+      row={row}
+      card={cardOf(message, AuthStore.userInfo, product?.user?.id)}
+      pictureUrl={product?.images?.[0]?.url}
+      isMoreBold
+      onPress={open}
+    />
+  );
+});

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { Icon } from '../../basic/Icon';
+import { Image } from '../../basic/Image';
+import { labels } from '../../basic/labels';
+import { Pressable } from '../../basic/Pressable';
+import { useStill } from '../../upload/useStill';
+import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
+import { useChat } from '../chatContext';
+import type { ChatRow } from '../list/chatRows';
+import { MessageFrame, useBubbleWidth } from './MessageFrame';
+import { videoOf } from './messageMedia';
+import { SendingMark } from './SendingMark';
+
+/** A video, as its first picture until it is pressed. */
+export const MessageChatVideoListItem = observer(function MessageChatVideoListItem({
+  row,
+}: {
+  row: ChatRow;
+}) {
+  const { openMenu } = useChat();
+  const width = useBubbleWidth();
+  const [isOpen, setIsOpen] = useState(false);
+  const { message } = row;
+  const { pick, stillUrl, videoUrl, shape } = videoOf(message);
+  const still = useStill(pick);
+  return (
+    <MessageFrame row={row}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={labels.video}
+        style={[styles.tile, { width, height: width * shape }]}
+        onPress={() => setIsOpen(true)}
+        onLongPress={() => openMenu(message)}
+      >
+        <Image
+          source={{ uri: pick ? still : getThumbnailUrl(stillUrl, 900) }}
+          style={styles.whole}
+        />
+        <Icon name="play" size={64} color={colors.$white} hasShadow style={styles.play} />
+        <SendingMark message={message} />
+      </Pressable>
+      {isOpen && (
+        <ModalVideoPlayer
+          isVisibleDownload
+          videoUrl={videoUrl}
+          thumbnailUrl={pick ? still : stillUrl}
+          onRequestClose={() => setIsOpen(false)}
+        />
+      )}
+    </MessageFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: colors.$gray20,
+  },
+  whole: { position: 'absolute', inset: 0 },
+  play: { position: 'absolute' },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { Loader } from '../../basic/Loader';
+import { type ChatEntry, isSending } from '../list/chatRows';
+
+/** Turns over a photo or video for as long as it is uploaded and posted. */
+export function SendingMark({ message }: { message: ChatEntry }) {
+  const isBusy = isSending(message) && ['uploading', 'posting'].includes(message.state);
+  if (!isBusy) return null;
+  return (
+    <View style={styles.over}>
+      <Loader />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  over: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getAmPmTime } from '@/foundation/format/date';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import type { TextPart } from '@/foundation/text';
+import type { cardOf } from '@/stores/message/messageText';
+import { ActionButton } from '../../basic/ActionButton';
+import { CustomText } from '../../basic/CustomText';
+import { Image } from '../../basic/Image';
+import { typeScale } from '../../basic/typeScale';
+import type { ChatRow } from '../list/chatRows';
+import { DayDivider } from './DayDivider';
+
+type TradeCardProps = {
+  row: ChatRow;
+  card: ReturnType<typeof cardOf>;
+  /** Of the product, unless there is a `mark`. */
+  pictureUrl?: string;
+  mark?: ReactNode;
+  /** What was ordered, between the two texts. */
+  children?: ReactNode;
+  /** The second text is what matters. */
+  isMoreBold?: boolean;
+  /** Without it the button doesn't answer. */
+  onPress?: () => void;
+};
+
+/** A step of a trade: what has happened, and the one thing to do now. */
+export function TradeCard({
+  row,
+  card,
+  pictureUrl,
+  mark,
+  children,
+  isMoreBold = false,
+  onPress,
+}: TradeCardProps) {
+  const { title, text, more, button } = card;
+  return (
+    <>
+      <DayDivider row={row} />
+      <View style={styles.card}>
+        <View style={styles.header}>
+          {mark ?? (
+            <Image source={{ uri: getThumbnailUrl(pictureUrl, 100) }} style={styles.picture} />
+          )}
+          <CustomText
+            fontWeight="bold"
+            style={styles.title}
+            props={{ accessibilityRole: 'header' }}
+          >
+            {inOne(title)}
+          </CustomText>
+        </View>
+        <Paragraph parts={text} />
+        {children}
+        {more.length > 0 && <Paragraph parts={more} isBold={isMoreBold} />}
+        <ActionButton
+          text={inOne(button)}
+          isReady={onPress !== undefined}
+          style={styles.button}
+          onPress={() => onPress?.()}
+        />
+      </View>
+      <CustomText style={styles.time}>{getAmPmTime(row.message.created_at)}</CustomText>
+    </>
+  );
+}
+
+const inOne = (parts: TextPart[]) => parts.map(({ text }) => text).join('');
+
+function Paragraph({ parts, isBold = false }: { parts: TextPart[]; isBold?: boolean }) {
+  return (
+    <CustomText style={styles.text}>
+      {parts.map(({ text, isEmphasised }) =>
+        isEmphasised || isBold ? (
+          <CustomText key={text} fontWeight="bold" style={[styles.text, styles.dark]}>
+            {text}
+          </CustomText>
+        ) : (
+          text
+        ),
+      )}
+    </CustomText>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    marginTop: 16,
+    marginHorizontal: 20,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+    backgroundColor: colors.$white,
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$border_2,
+  },
+  picture: { width: 32, height: 32, backgroundColor: colors.$gray10 },
+  title: { ...typeScale.title, flex: 1 },
+  text: { ...typeScale.body, color: colors.$txt_secondary },
+  dark: { color: colors.$txt_primary_1 },
+  button: { minHeight: 44 },
+  time: {
+    ...typeScale.detail,
+    marginTop: 4,
+    marginHorizontal: 20,
+    textAlign: 'right',
+    color: colors.$txt_secondary,
+  },
+});

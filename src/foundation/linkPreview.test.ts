@@ -1,0 +1,84 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { readLinkPreview } from './linkPreview';
+
+let server: Server;
+let origin = '';
+let sent = 0;
+
+const html = (head: string) => ({ type: 'text/html; charset=utf-8', body: head });
+const pages: Record<string, { type: string; body: string }> = {
+  '/both': html(
+    '<title>제목</title><meta property="og:title" content="og"><meta name="title" content="이름 &amp; 값">' +
+      '<meta property="og:image" content="/a.png"><meta property="og:url" content="https://gear.kr/1">',
+  ),
+  '/plain': html('<head><title> 텐트 </title></head>'),
+  '/script': html(
+    '<meta name="image" content="javascript:alert(1)"><meta name="url" content="x:">',
+  ),
+  '/long': html(`<title>${'가'.repeat(5_000)}</title>`),
+  '/photo.png': { type: 'image/png', body: 'png' },
+};
+
+beforeAll(async () => {
+  server = createServer((request, response) => {
+    if (request.url === '/endless') {
+      response.setHeader('content-type', 'text/html');
+      const more = () => {
+        if (response.destroyed) return;
+        sent += 65_536;
+        response.write(' '.repeat(65_536), () => setImmediate(more));
+      };
+      return more();
+    }
+    if (request.url === '/silent') return;
+    const page = pages[request.url ?? ''];
+    response.writeHead(page ? 200 : 404, { 'content-type': page?.type ?? 'text/html' });
+    response.end(page?.body);
+  });
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+const read = (path: string) => readLinkPreview(`${origin}${path}`, new AbortController());
+const empty = { title: '', description: '', image: '', url: '' };
+
+describe('a link preview', () => {
+  it('tells what the page says of itself, as seen from outside', async () => {
+    expect(await read('/both')).toEqual({
+      title: '이름 & 값',
+      description: '',
+      image: `${origin}/a.png`,
+      url: 'https://gear.kr/1',
+    });
+    expect(await read('/plain')).toEqual({ ...empty, title: '텐트' });
+  });
+
+  it('takes no address but those of the web, and no endless words', async () => {
+    expect(await read('/script')).toEqual(empty);
+    expect((await read('/long')).title).toHaveLength(300);
+  });
+
+  it.each(['/photo.png', '/missing'])('is not made of %s', async (path) => {
+    await expect(read(path)).rejects.toThrow('No page');
+  });
+
+  it('stops reading a page that has no end', async () => {
+    expect(await read('/endless')).toEqual(empty);
+    // What is on its way in the buffers of both sides comes on top.
+    expect(sent).toBeLessThan(20_000_000);
+  });
+
+  it('gives up a page that never answers', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const silent = expect(read('/silent')).rejects.toThrow();
+    await vi.advanceTimersByTimeAsync(10_000);
+    await silent;
+    vi.useRealTimers();
+  });
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { Icon } from '@/components/basic/Icon';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER } from '@/foundation/config';
+import { removeNonNumeric } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+
+type FraudFieldProps = {
+  label: string;
+  placeholder: string;
+  search: (digits: string) => Promise<boolean | undefined>;
+};
+
+/** A number to look up, and what the last look-up has found. */
+export function FraudField({ label, placeholder, search }: FraudFieldProps) {
+  const [digits, setDigits] = useState('');
+  const [found, setFound] = useState<{ digits: string; isFraud: boolean }>();
+  const [isFocused, setIsFocused] = useState(false);
+  const lookUp = async () => {
+    const isFraud = await search(digits);
+    if (isFraud !== undefined) setFound({ digits, isFraud });
+  };
+  return (
+    <View style={styles.field}>
+      <CustomText fontWeight="bold" style={typeScale.card}>
+        {label}
+      </CustomText>
+      <View style={styles.line}>
+        <CustomTextInput
+          style={[styles.input, isFocused && { borderBottomColor: colors.$black }]}
+          props={{
+            accessibilityLabel: label,
+            keyboardType: 'number-pad',
+            maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER,
+            placeholder,
+            value: digits,
+            onChangeText: (text) => setDigits(removeNonNumeric(text)),
+            onFocus: () => setIsFocused(true),
+            onBlur: () => setIsFocused(false),
+          }}
+        />
+        <ActionButton
+          isInstant
+          text={strings.inquiry}
+          isReady={digits !== '' && digits !== found?.digits}
+          style={styles.button}
+          onPress={lookUp}
+        />
+      </View>
+      {found && <Result isFraud={found.isFraud} />}
+    </View>
+  );
+}
+
+const warning = colors.$sunrise_red100;
+
+function Result({ isFraud }: { isFraud: boolean }) {
+  const color = isFraud ? warning : colors.$txt_primary_1;
+  return (
+    <View
+      accessibilityLiveRegion="polite"
+      style={[styles.result, isFraud && { borderColor: warning }]}
+    >
+      <CustomText fontWeight="bold" style={typeScale.card}>
+        {strings.thecheat}
+      </CustomText>
+      <View style={styles.line}>
+        {isFraud && <Icon name="warning" size={16} color={warning} />}
+        <CustomText style={[styles.text, { color }]}>
+          {isFraud ? strings.fraud_search_not_found_1 : strings.fraud_search_found}
+        </CustomText>
+      </View>
+      {isFraud && (
+        <CustomText style={[styles.text, { color }]}>{strings.fraud_search_not_found_2}</CustomText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  input: {
+    ...typeScale.row,
+    flex: 1,
+    height: 52,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray30,
+  },
+  button: { minHeight: 44 },
+  result: {
+    gap: 6,
+    marginTop: 4,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+  },
+  text: { ...typeScale.body, flexShrink: 1 },
+});

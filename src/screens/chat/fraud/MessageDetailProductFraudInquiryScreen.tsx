@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { FraudField } from './FraudField';
+import { useFraudSearch } from './useFraudSearch';
+
+/** Looks up whether damage was reported for an account or a phone number. */
+export function MessageDetailProductFraudInquiryScreen() {
+  const search = useFraudSearch();
+  const [isScrolled, setIsScrolled] = useState(false);
+  return (
+    <View style={styles.screen}>
+      <ScrolledHeader title={strings.view_fraud_history} isScrolled={isScrolled} />
+      <AboveKeyboard style={styles.screen}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          contentContainerStyle={styles.content}
+        >
+          <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
+          <FraudField
+            label={strings.bank_account_number}
+            placeholder={strings.input_bank_account_placeholder}
+            search={(digits) => search('account', digits)}
+          />
+          <FraudField
+            label={strings.cell_phone}
+            placeholder={strings.input_phone_number_placeholder}
+            search={(digits) => search('phone', digits)}
+          />
+        </ScrollView>
+      </AboveKeyboard>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  content: { gap: 32, paddingTop: 12, paddingHorizontal: 20, paddingBottom: 32 },
+  text: { ...typeScale.body, color: colors.$txt_secondary },
+});

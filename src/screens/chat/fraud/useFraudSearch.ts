@@ -1,0 +1,38 @@
+import { postFraudSearch } from '@/api/chats';
+import { errorCode, errorStatus } from '@/api/errors';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useRequest } from '@/stores/useRequest';
+
+/** All look-ups of the day are used up. */
+const CODE_DAY_LIMIT = 50001;
+
+/** Tells whether a number was reported, or nothing when that couldn't be found out. */
+export function useFraudSearch() {
+  const [{ roomId, productId, entryPoint }] = useScreenParams(
+    SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,
+  );
+  const toast = useToast();
+  const requests = useRequest('postFraudSearch');
+  return async (
+    keyword_type: 'account' | 'phone',
+    keyword: string,
+  ): Promise<boolean | undefined> => {
+    try {
+      const answer = await requests.run(
+        (config) => postFraudSearch({ keyword, keyword_type }, config),
+        { isSecret: true },
+      );
+      if (answer?.status !== 200) return undefined;
+      trackEvent('fraud_check', { type: entryPoint, room_id: roomId, product_id: productId });
+      return Boolean(answer.data.is_fraud);
+    } catch (error) {
+      const isOverLimit = errorStatus(error) === 403 && errorCode(error) === CODE_DAY_LIMIT;
+      failureToast(toast, error, isOverLimit ? { refused: 'fraudSearchDayLimit' } : {});
+      return undefined;
+    }
+  };
+}

@@ -1,0 +1,94 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
+import { postChatsChatroomsRoomidLeave } from '@/api/chats';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { DELIVERY_SERVICE_URL } from '@/foundation/config';
+import {
+  type RoomId,
+  SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,
+  SCREEN_REPORT,
+} from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { useRequest } from '@/stores/useRequest';
+import { BottomSheetChatMore, type RoomAction } from './BottomSheetChatMore';
+import type { TradeRoom } from './tradeRoom';
+
+type TradeRoomMenuProps = {
+  roomId: RoomId;
+  trade: TradeRoom;
+  isOpen: boolean;
+  onClose: () => void;
+};
+
+const names = ['chat_exit', 'report', 'account_block', 'fraud_check', 'delivery_service'] as const;
+
+/** Offers what can be done with a trade's room, and does it. */
+export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuProps) {
+  const { product, partner, isBlockedRelativeUser } = trade;
+  const productId = product?.id ?? -1;
+  const navigation = useNavigation();
+  const toast = useToast();
+  const leaving = useRequest('postChatsChatroomsRoomidLeave', 'write');
+  const blocking = useRequest('requestUsersAddBlockUsers', 'write');
+  const [isSendingParcel, setIsSendingParcel] = useState(false);
+
+  async function leaveRoom(): Promise<void> {
+    const answer = await leaving.run((config) => postChatsChatroomsRoomidLeave(roomId, config));
+    if (answer?.status === 200) navigation.goBack();
+  }
+  async function toggleBlock(): Promise<void> {
+    if (partner?.id === undefined) return;
+    const { id, nickname } = partner;
+    const request = isBlockedRelativeUser
+      ? deletetAccountsUsersUseridBlock
+      : postAccountsUsersUseridBlock;
+    const answer = await blocking.run((config) => request(id, config));
+    if (answer?.status !== 201 && answer?.status !== 204) return;
+    toast.hideAll();
+    toast.show(isBlockedRelativeUser ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
+  }
+
+  const actions: Record<RoomAction, () => unknown> = {
+    0: leaveRoom,
+    1: () =>
+      openOrReturn(SCREEN_REPORT, {
+        reportType: 'product',
+        reportProductData: product,
+        reportUserData: product?.user ?? null,
+      }),
+    2: toggleBlock,
+    3: () =>
+      openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY, {
+        roomId,
+        productId,
+        entryPoint: 'more',
+      }),
+    4: () => setIsSendingParcel(true),
+  };
+  return (
+    <>
+      {isOpen && (
+        <BottomSheetChatMore
+          {...trade}
+          nickname={partner?.nickname}
+          onDismiss={onClose}
+          onCallback={(action) => {
+            trackEvent('chat_second_more', {
+              type: names[action],
+              room_id: roomId,
+              product_id: productId,
+            });
+            Promise.resolve(actions[action]()).catch((error) => failureToast(toast, error));
+          }}
+        />
+      )}
+      {isSendingParcel && (
+        <ModalWebView uri={DELIVERY_SERVICE_URL} onRequestClose={() => setIsSendingParcel(false)} />
+      )}
+    </>
+  );
+}

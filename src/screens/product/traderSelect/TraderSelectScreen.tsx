@@ -1,0 +1,116 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getStoresProductsProductidReservationUsers } from '@/api/products';
+import { Alert } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { BackButton } from '@/components/basic/BackButton';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_PRODUCT_DETAIL,
+  SCREEN_PRODUCT_TRADER_SELECT,
+  SCREEN_REVIEW_DETAIL,
+} from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { usePagedList } from '@/stores/usePagedList';
+import { TraderSelectListItem } from './TraderSelectListItem';
+
+/** The button with its edges, without the phone's own. */
+const FOOT = 72;
+
+/** The seller says who has reserved or bought the product, of all who asked about it. */
+export const TraderSelectScreen = observer(function TraderSelectScreen() {
+  const [{ isSelectBuyer, fromScreen, productData }] = useScreenParams(
+    SCREEN_PRODUCT_TRADER_SELECT,
+  );
+  const navigation = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  useBarBelowToasts(FOOT);
+  const status = isSelectBuyer ? 2 : 1;
+  const productId = productData.id ?? -1;
+  const partners = usePagedList(
+    {
+      name: 'getStoresProductsProductidReservationUsers',
+      read: (config) => getStoresProductsProductidReservationUsers(productId, config),
+    },
+    { product_status: status },
+  );
+  const [chosenId, setChosenId] = useState<number>();
+  // Whoever is no longer listed can't be chosen.
+  const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
+  const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
+  const { change } = useTradeStatusChange(place, () => navigation.goBack());
+
+  const [isAsking, setIsAsking] = useState(false);
+  const back = useEvent(() => (chosen ? setIsAsking(true) : navigation.goBack()));
+  useLayoutEffect(
+    () => navigation.setOptions({ headerLeft: () => <BackButton onPress={back} /> }),
+    [navigation],
+  );
+
+  async function choose(): Promise<void> {
+    if (!chosen) return;
+    const changed = await change({ product: productData, status, partnerId: chosen.id });
+    // Whoever has gone back by then isn't sent further.
+    if (!changed || !navigation.isFocused()) return;
+    if (!isSelectBuyer) return navigation.goBack();
+    const review = {
+      isMyReview: true,
+      productData: changed,
+      orderNumber: changed.order?.order_number ?? '',
+    };
+    navigation.dispatch(StackActions.replace(SCREEN_REVIEW_DETAIL, review));
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ScrolledHeader
+        title={isSelectBuyer ? strings.select_buyer : strings.select_reservation}
+        isScrolled={false}
+      />
+      <ProductBanner type="trade" productData={productData} />
+      <PagedListView
+        list={partners}
+        emptyText={strings.posting_chat_list_empty}
+        estimatedItemSize={88}
+        extraData={chosen}
+        padding={{ paddingBottom: 12 }}
+        renderItem={({ item }) => (
+          <TraderSelectListItem
+            data={item}
+            isChosen={item === chosen}
+            onPress={() => setChosenId(item.id)}
+          />
+        )}
+      />
+      <View style={[styles.foot, { paddingBottom: 10 + bottom }]}>
+        <ActionButton text={strings.choose} isReady={chosen !== undefined} onPress={choose} />
+      </View>
+      {isAsking && (
+        <Alert
+          alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
+          onRequestClose={() => setIsAsking(false)}
+          onCallback={(answer) => {
+            setIsAsking(false);
+            if (answer === 1) navigation.goBack();
+          }}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  foot: { paddingTop: 10, paddingHorizontal: 20 },
+});
