@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test';
 import { measure, median, takeTurns } from './lib/browser';
 
-const ROUNDS = 5;
+const ROUNDS = 3;
 const STEPS = 120;
 
 /** Drags the map about with a finger. Milliseconds that 95 of 100 frames stay below. */

@@ -57,7 +57,7 @@ function AddressLine({ location, onPress }: PartProps) {
   return (
     <View style={styles.addressLine}>
       <CustomText style={styles.addressTitle}>{strings.trade_experience_place}</CustomText>
-      <Pressable accessibilityRole="button" hitSlop={12} style={styles.address} onPress={onPress}>
+      <Pressable accessibilityRole="button" style={styles.address} onPress={onPress}>
         <CustomText style={styles.addressText}>{placeMapLabel(location)}</CustomText>
         <Icon name="chevronRight" size={20} />
       </Pressable>
@@ -152,8 +152,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
   },
   openText: { ...typeScale.detail },
-  addressLine: { flexDirection: 'row', alignItems: 'flex-start' },
+  addressLine: { flexDirection: 'row', alignItems: 'center' },
   addressTitle: { ...typeScale.body, minWidth: 91, color: colors.$txt_secondary },
-  address: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  address: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
   addressText: { ...typeScale.body, flex: 1 },
 });

@@ -38,6 +38,8 @@ export function MapSurface({
     const opened = leaflet.map(element, {
       attributionControl: false,
       zoomControl: false,
+      // Else a picture of the map would take the focus.
+      keyboard: false,
       maxZoom: MAX_ZOOM,
     });
     opened.on('moveend', () => tellRegion(regionOf(opened)));
@@ -143,13 +145,25 @@ const OwnMarker = memo(function OwnMarker({
     const drawn = added.getElement();
     if (label) drawn?.setAttribute('aria-label', label);
     setElement(drawn);
+    const rest = () => drawn && layFlat(drawn);
+    rest();
+    map.on('zoomend', rest);
     return () => {
+      map.off('zoomend', rest);
       added.remove();
     };
   }, [leaflet, map, latitude, longitude, size, foot, label, order]);
 
   return element && createPortal(drawing, element);
 });
+
+/**
+ * Leaflet places markers in space, and browsers then draw each by itself whenever the map is dragged.
+ * On a plane, hundreds move as one.
+ */
+function layFlat({ style }: HTMLElement): void {
+  style.transform = style.transform.replace(/translate3d\((.+), 0px\)/, 'translate($1)');
+}
 
 const boundsOf = ({
   latitude,

@@ -104,7 +104,7 @@ function CopyButton({ text }: { text: string }) {
     }
   };
   return (
-    <Pressable accessibilityRole="button" hitSlop={12} onPress={copy}>
+    <Pressable accessibilityRole="button" style={styles.copyButton} onPress={copy}>
       <CustomText fontWeight="medium" style={styles.copy}>
         {strings.address_copy}
       </CustomText>
@@ -127,12 +127,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingVertical: 12,
     paddingHorizontal: 14,
     borderRadius: 4,
     backgroundColor: colors.$white,
     boxShadow: `0 0 8px ${colors.$black_a25}`,
   },
-  label: { ...typeScale.body, flex: 1 },
+  label: { ...typeScale.body, flex: 1, paddingVertical: 12 },
+  copyButton: { minHeight: 44, justifyContent: 'center' },
   copy: { ...typeScale.body, flexShrink: 0, color: colors.$txt_hyperlink },
 });

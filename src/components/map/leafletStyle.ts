@@ -8,7 +8,7 @@ const rules = `
   position: absolute; left: 0; top: 0;
 }
 .leaflet-tile-pane { z-index: 1; }
-.leaflet-marker-pane { z-index: 2; }
+.leaflet-marker-pane { z-index: 2; will-change: transform; }
 .leaflet-tile, .leaflet-marker-icon { user-select: none; -webkit-user-drag: none; }
 .leaflet-tile { visibility: hidden; pointer-events: none; }
 .leaflet-tile-loaded { visibility: inherit; }

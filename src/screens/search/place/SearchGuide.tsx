@@ -68,9 +68,9 @@ const Heading = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   free: { flex: 1 },
   guide: { paddingTop: 20, paddingBottom: 40 },
-  recommended: { marginBottom: 26 },
-  heading: { ...typeScale.title, marginHorizontal: 20, marginBottom: 12 },
-  chips: { gap: 8, paddingHorizontal: 20 },
+  recommended: { marginBottom: 22 },
+  heading: { ...typeScale.title, marginHorizontal: 20, marginBottom: 8 },
+  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
   chip: {
     height: 36,
     justifyContent: 'center',
