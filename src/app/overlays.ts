@@ -39,4 +39,8 @@ sheetContents.register({
     (
       require('@/screens/settings/identity/PhoneCarrierList') as typeof import('@/screens/settings/identity/PhoneCarrierList')
     ).PhoneCarrierList,
+  paymentCancelReason: () =>
+    (
+      require('@/screens/payment/cancel/PaymentCancelReason') as typeof import('@/screens/payment/cancel/PaymentCancelReason')
+    ).PaymentCancelReason,
 });

@@ -23,6 +23,7 @@ import { LocationSettingPage } from './pages/LocationSettingPage';
 import { MapPage } from './pages/MapPage';
 import { MediaPage } from './pages/MediaPage';
 import { ModalPage } from './pages/ModalPage';
+import { OrderPage } from './pages/OrderPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { PlacePage } from './pages/PlacePage';
 import { PostPage, ShortPostPage } from './pages/PostPage';
@@ -54,6 +55,7 @@ export const pages: Record<string, () => ComponentType> = {
   Map: () => MapPage,
   Media: () => MediaPage,
   Modal: () => ModalPage,
+  Order: () => OrderPage,
   PictureList: () => PictureListPage,
   Place: () => PlacePage,
   Post: () => PostPage,

@@ -41,8 +41,12 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
       .MessageDetailProductFraudInquiryScreen,
   [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: toCome,
   [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: toCome,
-  [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: toCome,
-  [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: () =>
+    require('@/screens/payment/order/ProductPaymentOrderDetailScreen')
+      .ProductPaymentOrderDetailScreen,
+  [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: () =>
+    require('@/screens/payment/cancel/ProductPaymentPurchaseCancelScreen')
+      .ProductPaymentPurchaseCancelScreen,
   [routes.SCREEN_REVIEW_DETAIL]: toCome,
   [routes.SCREEN_COMMUNITY_FILTERING]: toCome,
   [routes.SCREEN_FEED_DETAIL]: toCome,

@@ -1,0 +1,187 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isAccountBlock, isCanceled } from '@/api/errors';
+import { Alert } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_PAYMENT_CANCEL_REASON } from '@/foundation/config';
+import { SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import { leave } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { reportCancellation } from '../order/reportOrder';
+import { cancelFailure } from './cancelFailure';
+import { useCancelReasons } from './useCancelReasons';
+import { useCancelRequest } from './useCancelRequest';
+
+const TOAST = { data: { bottomOffset: 104 } };
+
+/** Asks the other side of an order to cancel it. */
+export const ProductPaymentPurchaseCancelScreen = observer(
+  function ProductPaymentPurchaseCancelScreen() {
+    const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL);
+    const [{ isSeller, orderData, popToStep = -1 }] = useState(params);
+    const { bottom } = useSafeAreaInsets();
+    const toast = useToast();
+    const leaveThis = useLeaveThis();
+    const reasons = useCancelReasons(isSeller);
+    const cancellation = useCancelRequest(orderData);
+    const [index, setIndex] = useState(-1);
+    const [message, setMessage] = useState('');
+    const [isChoosing, setIsChoosing] = useState(false);
+    const [isAsking, setIsAsking] = useState(false);
+    const [isScrolled, setIsScrolled] = useState(false);
+    const isComplete = index > -1 && removeSpace(message) !== '';
+    const other = isSeller ? orderData.buyer : orderData.seller;
+    const reason = reasons[index];
+
+    const submit = () => {
+      if (isComplete) return setIsAsking(true);
+      toast.hideAll();
+      toast.show('enterAllInfo', TOAST);
+    };
+    const send = async () => {
+      const text = replaceDoubleLineBreak(message).trim();
+      try {
+        const response = await cancellation.ask({
+          cancel_reason_id: reason?.id ?? -1,
+          cancel_reason_text: text,
+        });
+        if (response?.status !== 200) return;
+        reportCancellation('request_cancel', orderData, text);
+        leaveThis(() => leave(popToStep));
+      } catch (error) {
+        if (isCanceled(error) || isAccountBlock(error)) return;
+        const failure = cancelFailure(error);
+        toast.hideAll();
+        toast.show(failure.text);
+        if (failure.isFinal) leaveThis();
+      }
+    };
+
+    return (
+      <View style={styles.screen}>
+        <ScrolledHeader title={strings.trade_cancel} isScrolled={isScrolled} />
+        <AboveKeyboard style={styles.body}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          >
+            <CustomText fontWeight="bold" style={styles.question}>
+              <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
+                {other?.nickname}
+              </CustomText>
+              {fillText(strings.payment_purchase_cancel_confirm)}
+            </CustomText>
+            <View style={styles.rule} />
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
+              style={styles.reason}
+              onPress={() => setIsChoosing(true)}
+            >
+              <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
+                {reason?.name ?? strings.input_select_placeholder}
+              </CustomText>
+              <Icon name="chevronDown" size={24} color={colors.$gray60} />
+            </Pressable>
+            <CustomTextInput
+              style={styles.message}
+              props={{
+                multiline: true,
+                scrollEnabled: true,
+                maxLength: MAX_LENGTH_PAYMENT_CANCEL_REASON,
+                accessibilityLabel: strings.input_payment_cancel_placeholder,
+                placeholder: strings.input_payment_cancel_placeholder,
+                value: message,
+                onChangeText: setMessage,
+              }}
+            />
+          </ScrollView>
+          <View style={[styles.foot, { paddingBottom: bottom + 16 }]}>
+            <ActionButton
+              text={strings.transaction_cancel_long}
+              isReady={isComplete}
+              isDisabled={false}
+              onPress={submit}
+            />
+          </View>
+        </AboveKeyboard>
+        <BottnomSheet
+          isVisible={isChoosing}
+          sheetType="paymentCancelReason"
+          props={{ isSeller }}
+          isSwipeable={false}
+          bottomSheetStyle={{ paddingTop: 16 }}
+          onRequestClose={() => setIsChoosing(false)}
+          onCallback={(chosen) => {
+            setIsChoosing(false);
+            setIndex(chosen);
+          }}
+        />
+        {isAsking && (
+          <Alert
+            alertType="paymentCancel"
+            onRequestClose={() => setIsAsking(false)}
+            onCallback={(answer) => {
+              if (cancellation.isAsking) return;
+              setIsAsking(false);
+              if (answer === 1) send();
+            }}
+          />
+        )}
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  body: { flex: 1 },
+  question: {
+    ...typeScale.section,
+    paddingVertical: 24,
+    paddingHorizontal: 20,
+    textAlign: 'center',
+  },
+  rule: { height: 3, marginHorizontal: 20, backgroundColor: colors.$black },
+  reason: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 20,
+    marginHorizontal: 20,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  reasonText: { ...typeScale.row, flex: 1 },
+  message: {
+    ...typeScale.body,
+    height: 160,
+    margin: 20,
+    marginTop: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    textAlignVertical: 'top',
+  },
+  foot: { paddingTop: 10, paddingHorizontal: 20 },
+});

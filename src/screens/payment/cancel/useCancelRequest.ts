@@ -1,0 +1,38 @@
+import { isCanceled } from '@/api/errors';
+import {
+  getPaymentsOrdersOrdernumber,
+  postPaymentsOrdersOrdernumberCancelRequest,
+} from '@/api/payments';
+import type { Order } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+
+type Reason = { cancel_reason_id: number; cancel_reason_text: string };
+
+/**
+ * Asks the other side for a cancellation, once. When the answer is lost, the order tells whether the
+ * question has arrived.
+ */
+export function useCancelRequest({ order_number = '', payment_id = '' }: Partial<Order>) {
+  const { AuthStore } = useStore();
+  const requests = useRequest('postPaymentsOrdersOrdernumberCancelRequest', 'write');
+
+  const hasArrived = async () => {
+    const { data } = await getPaymentsOrdersOrdernumber(order_number);
+    const isAsked = data.order_status === 'cancel_requested';
+    return isAsked && sameId(data.cancel?.cancel_user_id, AuthStore.userInfo?.id);
+  };
+  const ask = (reason: Reason) =>
+    requests.run(async (config) => {
+      try {
+        const body = { payment_id, ...reason };
+        return await postPaymentsOrdersOrdernumberCancelRequest(order_number, body, config);
+      } catch (error) {
+        const isDone = !isCanceled(error) && (await hasArrived().catch(() => false));
+        if (isDone) return { status: 200, data: undefined };
+        throw error;
+      }
+    });
+  return { ask, isAsking: requests.isLoading };
+}

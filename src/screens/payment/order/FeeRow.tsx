@@ -1,0 +1,70 @@
+import { createContext, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Order } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { IconButton } from '@/components/basic/IconButton';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import type { OrderRole } from '@/foundation/trade/orderStates';
+import { Row, won } from './parts';
+
+/** The hint on the fee goes at the next touch, wherever on the page that is. */
+export const FeeHint = createContext({ isShown: false, show: () => {} });
+
+const hints = {
+  buyer: strings.payment_charge_description_buyer,
+  seller: strings.payment_charge_description_seller,
+};
+
+export function FeeRow({ order, role }: { order: Order; role: OrderRole }) {
+  const { isShown, show } = useContext(FeeHint);
+  const { amount, rate = 0 } = order.service_charge?.secure_payment ?? {};
+  return (
+    <View style={isShown && styles.above}>
+      <Row
+        label={strings.safe_payment_fee}
+        value={won(amount)}
+        beside={
+          <IconButton
+            name="info"
+            size={16}
+            color={colors.$gray60}
+            label={`${strings.safe_payment_fee} ${strings.notification}`}
+            style={styles.info}
+            onPress={show}
+          />
+        }
+      />
+      {isShown && (
+        <View style={styles.hint} pointerEvents="none">
+          <View style={styles.arrow} />
+          <CustomText style={styles.text}>{fillText(hints[role], rate)}</CustomText>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  above: { zIndex: 1 },
+  info: { marginTop: 2 },
+  hint: {
+    position: 'absolute',
+    top: 28,
+    left: 0,
+    padding: 12,
+    backgroundColor: colors.$sunrise_orange_50,
+  },
+  arrow: {
+    position: 'absolute',
+    top: -5,
+    left: 104,
+    width: 10,
+    height: 10,
+    transform: [{ rotate: '45deg' }],
+    backgroundColor: colors.$sunrise_orange_50,
+  },
+  text: { ...typeScale.detail, color: colors.$white },
+});

@@ -1,0 +1,200 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PAGE_SIZE } from '@/api/paging';
+import type { ProductData } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { BackButton } from '@/components/basic/BackButton';
+import { Loader } from '@/components/basic/Loader';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { LoadFailure } from '@/components/list/ListState';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
+  SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL,
+  SCREEN_PROFILE,
+  SCREEN_REVIEW_DETAIL,
+  SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT,
+  SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { type OrderAction, orderRole } from '@/foundation/trade/orderStates';
+import { useEvent } from '@/foundation/useEvent';
+import { openAccountForm } from '@/navigation/accountForm';
+import { leave, push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { onBackPress } from '@/platform/backPress';
+import { copyText } from '@/platform/clipboard';
+import { useStore } from '@/stores/root';
+import { type OrderActs, OrderView } from './OrderView';
+import { reportCancellation, reportRevenue } from './reportOrder';
+import { useOrder } from './useOrder';
+import { useOrderStep } from './useOrderStep';
+
+type Question = 'sellApprove' | 'registerBankAccountReceiveMoney' | 'buyConfirm';
+
+/** One order, on which both sides see what comes next and do it. */
+export const ProductPaymentOrderDetailScreen = observer(function ProductPaymentOrderDetailScreen() {
+  const [params, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
+  // Whoever comes back here with an answer may bring nothing else.
+  const [{ orderNumber = '', productData, popToStep = -1 }] = useState(params);
+  const { AuthStore, UserStore } = useStore();
+  const user = AuthStore.userInfo;
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const leaveOrder = useEvent(() => leaveThis(() => leave(popToStep)));
+  const { order, product, hasFailed, load } = useOrder(orderNumber, productData, leaveOrder);
+  const [question, setQuestion] = useState<Question>();
+  useWayBack(popToStep, leaveOrder);
+
+  const { take, isTaking } = useOrderStep({
+    order,
+    reload: () => load(true),
+    leave: leaveOrder,
+    onDone: (step, done) => {
+      if (step === 'confirm') reportRevenue(done, product, user);
+      if (step === 'acceptCancel') {
+        reportCancellation('approve_cancel', done, done.cancel?.cancel_reason_text);
+      }
+    },
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  useEffect(() => {
+    if (!user?.is_verified || UserStore.myBankAccountList.length > 0) return;
+    UserStore.getPaymentsBankAccountsAsync({ page_size: PAGE_SIZE }).catch(() => undefined);
+  }, []);
+
+  const mayApprove = Boolean(params.isApprove && order);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each wish is fulfilled once
+  useEffect(() => {
+    if (!mayApprove) return;
+    setParams({ isApprove: false, orderNumber, productData: product });
+    take('approve');
+  }, [mayApprove]);
+
+  const isSeller = order && orderRole(order, user?.id) === 'seller';
+  const hasSettlementAccount = Boolean(order?.settlement?.settlement_bank_account_number);
+
+  const openReview = () => {
+    if (!order?.review && !order?.review_status) {
+      toast.hideAll();
+      toast.show('productWriteReviewDisabled');
+      return;
+    }
+    const reviewed = { ...product, user: order.seller } as Partial<ProductData>;
+    push(SCREEN_REVIEW_DETAIL, {
+      isMyReview: true,
+      productData: reviewed,
+      reviewData: order.review ?? undefined,
+      orderNumber: order.order_number,
+    });
+  };
+  const actions: Record<OrderAction, () => void> = {
+    copyAccount: async () => {
+      const isCopied = await copyText(order?.purchase?.vbank_account_number ?? '').then(
+        () => true,
+        () => false,
+      );
+      toast.hideAll();
+      toast.show(isCopied ? 'bankAccountCopied' : 'errorFailed');
+    },
+    approve: () => setQuestion('sellApprove'),
+    confirm: () => setQuestion('buyConfirm'),
+    acceptCancel: () => take('acceptCancel'),
+    registerRefundAccount: () => openAccountForm(user),
+    writeReview: openReview,
+    viewReview: openReview,
+  };
+  const answers: Record<Question, () => void> = {
+    sellApprove: () => {
+      if (hasSettlementAccount) take('approve');
+      else setQuestion('registerBankAccountReceiveMoney');
+    },
+    registerBankAccountReceiveMoney: () =>
+      openAccountForm(user, { isAddBankAccountAndSellApprove: true }),
+    buyConfirm: () => take('confirm'),
+  };
+  const acts: OrderActs = {
+    press: (action) => actions[action](),
+    rejectCancel: () => take('rejectCancel'),
+    cancel: () =>
+      push(SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL, {
+        isSeller: Boolean(isSeller),
+        orderData: order ?? {},
+        popToStep: popToStep > -1 ? popToStep + 1 : undefined,
+      }),
+    openAccount: () => {
+      if (isSeller ? hasSettlementAccount : order?.refund) {
+        push(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT, { isSelectDefaultBankAccount: true });
+      } else openAccountForm(user);
+    },
+    openParty: () =>
+      push(SCREEN_PROFILE, { profileId: (isSeller ? order?.buyer : order?.seller)?.id ?? -1 }),
+    changeAddress: () =>
+      push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {
+        isSelectDefaultDeliveryAddress: true,
+        orderNumber,
+        deliveryAddress: order?.delivery_address,
+      }),
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScrolledHeader title={strings.order_detail} isScrolled={false} />
+      {order ? (
+        <OrderView
+          order={order}
+          product={product}
+          userId={user?.id}
+          acts={acts}
+          isBusy={isTaking}
+        />
+      ) : (
+        <View style={styles.free}>
+          {hasFailed ? <LoadFailure onRetry={() => load()} /> : <Loader />}
+        </View>
+      )}
+      {question && (
+        <Alert
+          alertType={question}
+          props={{ nickname: order?.buyer?.nickname }}
+          isShowBtnCancel={question !== 'registerBankAccountReceiveMoney'}
+          onRequestClose={() => setQuestion(undefined)}
+          onCallback={(answer) => {
+            setQuestion(undefined);
+            if (answer === 1) answers[question]();
+          }}
+        />
+      )}
+    </View>
+  );
+});
+
+/** An order that ends a purchase leads back past the pages of the purchase. */
+function useWayBack(popToStep: number, leaveOrder: () => void) {
+  const navigation = useNavigation();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerLeft: () => <BackButton onPress={leaveOrder} />,
+      gestureEnabled: popToStep < 0,
+    });
+  }, [navigation, popToStep, leaveOrder]);
+  useEffect(
+    () =>
+      onBackPress(() => {
+        if (!navigation.isFocused()) return false;
+        leaveOrder();
+        return true;
+      }),
+    [navigation, leaveOrder],
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  free: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import type { Order } from '@/api/types';
+import { orderSections } from './orderSections';
+
+const address = { name: '김산들' } as Order['delivery_address'];
+
+const sectionsOf = (order: Partial<Order>, role: 'buyer' | 'seller') =>
+  orderSections({ delivery_method: 1, delivery_address: address, ...order } as Order, role);
+
+it.each<[Partial<Order>, ReturnType<typeof orderSections>['address']]>([
+  [{ order_status: 'paid' }, 'notYet'],
+  [{ order_status: 'approved' }, 'whole'],
+  [{ order_status: 'confirmed', delivery_address: null }, 'noLonger'],
+  [{ order_status: 'cancel_requested', payment_status: 'paid' }, 'notYet'],
+  [{ order_status: 'refund_pending', payment_status: 'cancelled' }, undefined],
+  [{ order_status: 'approved', delivery_method: 0 }, undefined],
+])('shows the seller an address only while it is needed: %j', (order, view) => {
+  expect(sectionsOf(order, 'seller').address).toBe(view);
+});
+
+it.each([
+  ['ready', true],
+  ['paid', true],
+  ['approved', false],
+  ['settled', false],
+] as const)('lets the buyer change the address until the seller agrees: %s', (status, can) => {
+  expect(sectionsOf({ order_status: status }, 'buyer').canChangeAddress).toBe(can);
+  expect(sectionsOf({ order_status: status }, 'seller').canChangeAddress).toBe(false);
+});
+
+it('speaks of a refund only when something was paid', () => {
+  const asked = { order_status: 'cancel_requested' } as const;
+  expect(sectionsOf({ ...asked, payment_status: 'paid' }, 'buyer').hasRefund).toBe(true);
+  expect(sectionsOf({ ...asked, payment_status: 'ready' }, 'buyer').hasRefund).toBe(false);
+});

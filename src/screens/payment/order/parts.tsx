@@ -1,0 +1,193 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Order } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+
+export const won = (amount = 0) => fillText(strings.price_won, getComma(amount));
+export const countText = (count = 0) => fillText(strings.count, getComma(count));
+
+type SectionProps = {
+  title: string;
+  link?: { text: string; isUnderlined?: boolean; onPress: () => void } | false;
+  /** The content brings a frame of its own. */
+  isBare?: boolean;
+  children?: ReactNode;
+};
+
+export function Section({ title, link, isBare = false, children }: SectionProps) {
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.title}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </CustomText>
+        {link && (
+          <Pressable accessibilityRole="button" hitSlop={13} onPress={link.onPress}>
+            <CustomText style={[typeScale.body, link.isUnderlined && styles.underlined]}>
+              {link.text}
+            </CustomText>
+          </Pressable>
+        )}
+      </View>
+      {children && (isBare ? children : <View style={styles.box}>{children}</View>)}
+    </View>
+  );
+}
+
+type RowProps = {
+  label: string;
+  value?: string;
+  isBold?: boolean;
+  /** Stands behind the label. */
+  beside?: ReactNode;
+  /** In place of a plain value. */
+  children?: ReactNode;
+};
+
+export const Row = ({ label, value, isBold = false, beside, children }: RowProps) => (
+  <View style={styles.row}>
+    <CustomText style={styles.label}>{label}</CustomText>
+    {beside}
+    <View style={styles.value}>
+      {children ?? (
+        <CustomText
+          fontWeight={isBold ? 'bold' : 'regular'}
+          style={styles.valueText}
+          props={{ selectable: true }}
+        >
+          {value}
+        </CustomText>
+      )}
+    </View>
+  </View>
+);
+
+export const Badge = ({ text }: { text: string }) => (
+  <CustomText fontWeight="medium" style={styles.badge}>
+    {text}
+  </CustomText>
+);
+
+export const BigAmount = ({ amount, badge }: { amount?: number; badge: string }) => (
+  <View style={styles.big}>
+    <CustomText fontWeight="bold" style={typeScale.section}>
+      {won(amount)}
+    </CustomText>
+    <Badge text={badge} />
+  </View>
+);
+
+/** Text on a grey ground. */
+export const GreyText = ({ text }: { text: string }) => (
+  <View style={styles.grey}>
+    <CustomText style={styles.greyText}>{text}</CustomText>
+  </View>
+);
+
+export const GreyBox = ({ children }: { children: ReactNode }) => (
+  <View style={styles.grey}>{children}</View>
+);
+
+/** What was chosen of the product, and how many of each. */
+export const OptionRows = ({ order }: { order: Order }) =>
+  (order.products[0]?.options ?? []).map(({ id, unit_data, quantity }, index) => (
+    <View key={id ?? index} style={styles.row}>
+      <CustomText style={[styles.label, { flexShrink: 1 }]}>
+        {`${unit_data?.title ?? ''}/`}
+        <CustomText fontWeight="medium" style={styles.option}>
+          {unit_data?.options?.[0]?.title}
+        </CustomText>
+      </CustomText>
+      <View style={styles.value}>
+        <CustomText style={styles.valueText}>{countText(quantity)}</CustomText>
+      </View>
+    </View>
+  ));
+
+type AccountButtonProps = {
+  label: string;
+  /** Bank, number and holder; a missing account can be registered. */
+  account: readonly (string | undefined)[] | undefined;
+  isInOrder: boolean;
+  onPress: () => void;
+};
+
+export function AccountButton({ label, account, isInOrder, onPress }: AccountButtonProps) {
+  const text = account
+    ? account.map((part) => part ?? '').join(' / ')
+    : strings.register_bank_account;
+  const isDelayed = account !== undefined && !isInOrder;
+  return (
+    <View style={styles.account}>
+      <CustomText style={styles.label}>{label}</CustomText>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${label} ${text}`}
+        style={[styles.accountButton, isDelayed && { borderColor: colors.$sunrise_red100 }]}
+        onPress={onPress}
+      >
+        <CustomText style={styles.accountText}>{text}</CustomText>
+        <Icon name="chevronRight" size={20} color={colors.$gray60} />
+      </Pressable>
+      {isDelayed && (
+        <CustomText style={styles.warning}>{strings.deposit_delayed_check_bank_account}</CustomText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  heading: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  underlined: { textDecorationLine: 'underline' },
+  box: {
+    gap: 12,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  label: { ...typeScale.body, flexShrink: 0, color: colors.$txt_secondary },
+  value: { flex: 1, alignItems: 'flex-end', paddingLeft: 8 },
+  valueText: { ...typeScale.body, textAlign: 'right' },
+  option: { color: colors.$txt_primary_1 },
+  badge: {
+    ...typeScale.detail,
+    flexShrink: 0,
+    paddingVertical: 2,
+    paddingHorizontal: 6,
+    borderRadius: 4,
+    overflow: 'hidden',
+    color: colors.$nature_blue90,
+    backgroundColor: colors.$nature_blue10,
+  },
+  big: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grey: { gap: 8, padding: 12, borderRadius: 8, backgroundColor: colors.$gray10 },
+  greyText: { ...typeScale.body, color: colors.$txt_secondary },
+  account: { gap: 8 },
+  accountButton: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  accountText: { ...typeScale.body, flex: 1 },
+  warning: { ...typeScale.detail, color: colors.$sunrise_red100 },
+});

@@ -1,0 +1,251 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { Order } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
+import { colors } from '@/foundation/colors';
+import { getAmPmTime, getFullDate } from '@/foundation/format/date';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import type { OrderRole } from '@/foundation/trade/orderStates';
+import { useStore } from '@/stores/root';
+import { FeeRow } from './FeeRow';
+import type { OrderActs } from './OrderView';
+import type { AddressView, orderSections } from './orderSections';
+import {
+  AccountButton,
+  Badge,
+  BigAmount,
+  countText,
+  GreyBox,
+  GreyText,
+  OptionRows,
+  Row,
+  Section,
+  won,
+} from './parts';
+
+type SectionProps = {
+  order: Order;
+  role: OrderRole;
+  acts: OrderActs;
+  shown: ReturnType<typeof orderSections>;
+};
+
+const DeliveryFee = ({ order }: Pick<SectionProps, 'order'>) =>
+  order.total_delivery_fee > 0 && (
+    <Row label={strings.delivery_fee} value={won(order.total_delivery_fee)} />
+  );
+
+/** The account that the buyer has to pay into. */
+export function DepositInfo({ order, acts }: SectionProps) {
+  const { purchase, purchase_amount } = order;
+  return (
+    <Section
+      title={strings.deposit_info}
+      link={{ text: strings.bank_account_copy, onPress: () => acts.press('copyAccount') }}
+    >
+      <Row label={strings.bank_name} value={purchase?.vbank_name} />
+      <Row label={strings.bank_account_number} value={purchase?.vbank_account_number} />
+      <Row
+        label={strings.bank_account_holder}
+        value={purchase?.vbank_account_holder ?? strings.company_bank_account_holder}
+      />
+      <Row isBold label={strings.deposit_amount} value={won(purchase_amount)} />
+    </Section>
+  );
+}
+
+export function RefundInfo({ order, role, acts }: SectionProps) {
+  const { total_price, purchase_amount, refund, order_status, payment_method_code } = order;
+  const isBuyer = role === 'buyer';
+  return (
+    <Section title={strings.refund_info}>
+      <BigAmount
+        amount={isBuyer ? purchase_amount : total_price}
+        badge={order_status === 'refunded' ? strings.refund_complete : strings.refund_scheduled}
+      />
+      <Row label={strings.product_price_none_space} value={won(total_price)} />
+      {isBuyer && (
+        <>
+          <DeliveryFee order={order} />
+          <FeeRow order={order} role={role} />
+          {payment_method_code === 'vbank' && (
+            <AccountButton
+              label={strings.refund_bank_account}
+              account={
+                refund
+                  ? [
+                      refund.refund_bank_name,
+                      refund.refund_bank_account_number,
+                      refund.refund_bank_account_holder,
+                    ]
+                  : undefined
+              }
+              isInOrder={refund?.refund_bank_account_status === 1}
+              onPress={acts.openAccount}
+            />
+          )}
+          <GreyText text={strings.refund_deposit_guide} />
+        </>
+      )}
+    </Section>
+  );
+}
+
+export function SettlementInfo({ order, role, acts }: SectionProps) {
+  const { settlement, total_price, total_quantity, settlement_amount, order_status } = order;
+  return (
+    <Section title={strings.settlement_info}>
+      <BigAmount
+        amount={settlement_amount}
+        badge={
+          order_status === 'settled' ? strings.settlement_complete : strings.settlement_scheduled
+        }
+      />
+      <Row label={strings.quantity} value={countText(total_quantity)} />
+      <OptionRows order={order} />
+      <Row label={strings.product_price_none_space} value={won(total_price)} />
+      <DeliveryFee order={order} />
+      <FeeRow order={order} role={role} />
+      <AccountButton
+        label={strings.settlement_bank_account}
+        account={
+          settlement?.settlement_bank_account_number
+            ? [
+                settlement.settlement_bank_name,
+                settlement.settlement_bank_account_number,
+                settlement.settlement_bank_account_holder,
+              ]
+            : undefined
+        }
+        isInOrder={settlement?.settlement_bank_account_status === 1}
+        onPress={acts.openAccount}
+      />
+    </Section>
+  );
+}
+
+const protection: Partial<Record<AddressView, string>> = {
+  notYet: strings.order_detail_delivery_address_seller_description_start,
+  noLonger: strings.order_detail_delivery_address_seller_description_complete,
+};
+
+export function AddressInfo({ order, acts, shown }: SectionProps) {
+  const why = shown.address && protection[shown.address];
+  return (
+    <Section isBare title={strings.delivery_address_info}>
+      {why && (
+        <View style={styles.protection}>
+          <Icon name="shield" size={52} color={colors.$gray50} />
+          <CustomText fontWeight="bold" style={typeScale.card}>
+            {strings.delivery_address_protecting}
+          </CustomText>
+          <CustomText style={styles.why}>{why}</CustomText>
+        </View>
+      )}
+      {shown.address === 'whole' && (
+        <DeliveryAddressListItem
+          type="purchase"
+          data={order.delivery_address ?? {}}
+          isVisibleBtnList={shown.canChangeAddress}
+          handlePressBtnEdit={acts.changeAddress}
+        />
+      )}
+    </Section>
+  );
+}
+
+export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown }: SectionProps) {
+  const { DataStore } = useStore();
+  const { created_at, cancel, seller, buyer, payment_method_code, delivery_method } = order;
+  const isBuyer = role === 'buyer';
+  const other = isBuyer ? seller : buyer;
+  const reasons = sameId(cancel?.cancel_user_id, seller?.id)
+    ? DataStore.paymentCancelReasonSellerList
+    : DataStore.paymentCancelReasonBuyerList;
+  const reason = reasons.find(({ id }) => sameId(id, cancel?.cancel_reason_id));
+  const method = DataStore.paymentMethodList.find(({ code }) => code === payment_method_code);
+  return (
+    <Section
+      title={strings.trade_info}
+      link={
+        shown.canCancel && {
+          text: strings.transaction_cancel,
+          isUnderlined: true,
+          onPress: acts.cancel,
+        }
+      }
+    >
+      <Row
+        label={strings.trade_method}
+        value={delivery_method === 0 ? strings.trade_direct : strings.trade_parcel}
+      />
+      <Row label={strings.order_number} value={order.order_number} />
+      {shown.hasDate && (
+        <Row
+          label={strings.order_date}
+          value={`${getFullDate(created_at, 'date', true)} ${getAmPmTime(created_at, true)}`}
+        />
+      )}
+      {shown.hasCancelReason && (
+        <>
+          <Row label={strings.payment_cancel_reason} value={reason?.name} />
+          {Boolean(cancel?.cancel_reason_text) && (
+            <GreyText text={cancel?.cancel_reason_text ?? ''} />
+          )}
+        </>
+      )}
+      <Row label={isBuyer ? strings.seller : strings.buyer}>
+        <Pressable accessibilityRole="link" hitSlop={12} onPress={acts.openParty}>
+          <CustomText fontWeight="bold" style={typeScale.body}>
+            {other?.nickname}
+          </CustomText>
+        </Pressable>
+      </Row>
+      {isBuyer && <Row label={strings.how_payment} value={method?.name} />}
+      {shown.hasPrice && (
+        <>
+          <Row label={strings.payment_price}>
+            <View style={styles.price}>
+              {shown.transfer && (
+                <Badge
+                  text={
+                    shown.transfer === 'complete'
+                      ? strings.transfer_complete
+                      : strings.transfer_scheduled
+                  }
+                />
+              )}
+              <CustomText fontWeight="bold" style={typeScale.body}>
+                {won(order.purchase_amount)}
+              </CustomText>
+            </View>
+          </Row>
+          <GreyBox>
+            <Row label={strings.quantity} value={countText(order.total_quantity)} />
+            <OptionRows order={order} />
+            <Row label={strings.product_price_none_space} value={won(order.total_price)} />
+            <DeliveryFee order={order} />
+            <Row label={strings.charge} value={won(order.service_charge?.secure_payment.amount)} />
+          </GreyBox>
+        </>
+      )}
+    </Section>
+  );
+});
+
+const styles = StyleSheet.create({
+  protection: {
+    alignItems: 'center',
+    gap: 8,
+    padding: 20,
+    borderRadius: 8,
+    backgroundColor: colors.$gray10,
+  },
+  why: { ...typeScale.body, textAlign: 'center', color: colors.$txt_secondary },
+  price: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,0 +1,88 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { getPaymentsOrdersOrdernumber } from '@/api/payments';
+import { getStoresProductsProductid } from '@/api/products';
+import type { Order, ProductData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
+import { useRequest } from '@/stores/useRequest';
+
+const NOT_YOURS = [25101, 25102];
+const GONE = [25103, 25104, 25105];
+
+/** The product as it was ordered, whatever has become of it since. */
+function asOrdered(product: Partial<ProductData>, order: Order): Partial<ProductData> {
+  const {
+    title = '',
+    price = 0,
+    status = 0,
+    is_secure_payment,
+    image_url = '',
+  } = order.products[0] ?? {};
+  return {
+    ...product,
+    title,
+    price,
+    status,
+    is_secure_payment: Boolean(is_secure_payment),
+    image: { id: product.images?.[0]?.id ?? -1, url: image_url },
+  };
+}
+
+/** An order and its product, loaded anew whenever the screen is seen again. */
+export function useOrder(
+  orderNumber: string,
+  givenProduct: Partial<ProductData> | undefined,
+  onRefused: () => void,
+) {
+  const toast = useToast();
+  const [order, setOrder] = useState<Order>();
+  const [product, setProduct] = useState(givenProduct);
+  const [hasFailed, setHasFailed] = useState(false);
+  const orders = useRequest('getPaymentsOrdersOrdernumber');
+  const products = useRequest('getStoresProductsProductid');
+
+  const loadProduct = (id: number) =>
+    products
+      .run((config) => getStoresProductsProductid(id, config), { apply: setProduct })
+      .catch((error: unknown) => {
+        if (!errorStatus(error)) return;
+        failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      });
+  const show = (loaded: Order) => {
+    setOrder(loaded);
+    if (product) setProduct(asOrdered(product, loaded));
+    else loadProduct(loaded.products[0]?.id ?? -1);
+  };
+  /** Resolves with nothing when the order isn't known now. */
+  const load = useEvent(async (isForced = false): Promise<Order | undefined> => {
+    setHasFailed(false);
+    try {
+      const response = await orders.run(
+        (config) => getPaymentsOrdersOrdernumber(orderNumber, config),
+        { apply: show, isForced },
+      );
+      return response?.status === 200 ? response.data : undefined;
+    } catch (error) {
+      if (isCanceled(error)) return undefined;
+      setHasFailed(true);
+      if (!errorStatus(error)) return undefined;
+      const code = errorCode(error) ?? 0;
+      failureToast(toast, error, {
+        refused: NOT_YOURS.includes(code) ? 'errorAccessFail' : undefined,
+        gone: GONE.includes(code) ? 'errorAccessFail' : undefined,
+      });
+      onRefused();
+      return undefined;
+    }
+  });
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, []),
+  );
+
+  return { order, product, hasFailed, load };
+}

@@ -1,0 +1,59 @@
+import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import type { Order } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useRequest } from '@/stores/useRequest';
+import { type OrderStep, orderStep } from './orderSteps';
+
+type OrderStepOptions = {
+  order: Order | undefined;
+  /** Finds out how the order stands. */
+  reload: () => Promise<Order | undefined>;
+  onDone: (step: OrderStep, order: Order) => void;
+  leave: () => void;
+};
+
+/**
+ * Brings an order on, once: another press meanwhile does nothing. After a failure the order itself
+ * tells whether it was done, as when the answer was lost or another phone was quicker.
+ */
+export function useOrderStep({ order, reload, onDone, leave }: OrderStepOptions) {
+  const toast = useToast();
+  const steps = useRequest('postPaymentsOrdersOrdernumber', 'write');
+
+  const take = async (step: OrderStep) => {
+    if (!order) return;
+    const { name, send, reached, refusals, leavesWhenRefused } = orderStep(step);
+    const { order_number, payment_id } = order;
+    if (!payment_id) {
+      toast.hideAll();
+      toast.show('errorFailed');
+      return;
+    }
+    const finish = () => {
+      onDone(step, order);
+      leave();
+    };
+    try {
+      await steps.run(
+        async (config) => {
+          try {
+            return await send(order_number, { payment_id }, config);
+          } catch (error) {
+            const now = isCanceled(error) ? undefined : await reload();
+            if (now && reached.includes(now.order_status)) return { status: 200, data: undefined };
+            throw error;
+          }
+        },
+        { name, afterwards: [finish] },
+      );
+    } catch (error) {
+      const status = errorStatus(error) ?? 0;
+      const isRefused = Boolean(refusals[status]?.includes(errorCode(error) ?? 0));
+      const text = isRefused ? 'errorAccessFail' : undefined;
+      failureToast(toast, error, { refused: text, gone: text });
+      if (isRefused && leavesWhenRefused) leave();
+    }
+  };
+  return { take, isTaking: steps.isLoading };
+}
