@@ -188,3 +188,24 @@ test('whoever keeps the place secret is led to the settings', async ({ app, page
   await press(page, 'button', '취소');
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
 });
+
+test('places that lie close together part under a finger, and each can be chosen', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Map');
+  const clusters = page.getByRole('button', { name: /개 모아 보기/ });
+  const first = page.getByRole('button', { name: '1번째 장소', exact: true });
+  await expect(clusters.first()).toBeVisible();
+  await app.picture('map-clusters');
+  await expect(async () => {
+    // The first place lies where they are densest.
+    const counts = (await clusters.allInnerTexts()).map(Number.parseFloat);
+    if (!(await first.isVisible())) {
+      await press(page, 'button', `${Math.max(...counts)}개 모아 보기`);
+    }
+    await expect(first).toBeVisible({ timeout: 1_000 });
+  }).toPass();
+  await first.click();
+  await expect(page.getByText('1번째', { exact: true })).toBeVisible();
+});
