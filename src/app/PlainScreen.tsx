@@ -69,8 +69,6 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_SETTING_NOTICE_DETAIL]: 'notice',
   [routes.SCREEN_SETTING_FAQ]: 'faq',
   [routes.SCREEN_SETTING_DEVELOP_OPTION]: 'setting',
-  [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: 'floating_btn_upload_product',
-  [routes.SCREEN_MODAL_PRODUCT_EDIT]: 'to_edit',
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: 'address_add',
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: 'address_edit',
   [routes.SCREEN_MODAL_BANK_ACCOUNT_ADD]: 'bank_account_add',

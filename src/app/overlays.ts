@@ -27,6 +27,10 @@ modalContents.register({
 });
 
 sheetContents.register({
+  uploadGuide: () =>
+    (
+      require('@/screens/product/upload/guide/UploadGuide') as typeof import('@/screens/product/upload/guide/UploadGuide')
+    ).UploadGuide,
   filteringOption: () =>
     (
       require('@/components/filter/FilteringOption') as typeof import('@/components/filter/FilteringOption')

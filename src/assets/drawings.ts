@@ -2,9 +2,9 @@
  * Drawings for empty places, on a grid of 100, in the hand of the icons. Each part is filled with
  * a tint or a darker shade, glows, or is drawn in ink; later parts lie on earlier ones.
  */
-type Part = { tint?: string; shade?: string; glow?: string; ink?: string };
+export type DrawingPart = { tint?: string; shade?: string; glow?: string; ink?: string };
 
-const circle = (x: number, y: number, r: number) =>
+export const circle = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`;
 
 const ground = 'M10 82H90';
@@ -94,8 +94,8 @@ const drawings = {
   crew: [
     { tint: 'M34 22H76l-10 13 10 13H34z', ink: 'M34 84V18M34 22H76l-10 13 10 13H34M24 84H44' },
   ],
-} satisfies Record<string, Part[]>;
+} satisfies Record<string, DrawingPart[]>;
 
 export type DrawingName = keyof typeof drawings;
-export const parts: Record<DrawingName, Part[]> = drawings;
+export const parts: Record<DrawingName, DrawingPart[]> = drawings;
 export const drawingNames = Object.keys(drawings) as DrawingName[];

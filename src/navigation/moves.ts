@@ -30,6 +30,11 @@ export function push<Name extends keyof RootParams>(route: Name, ...[params]: Ar
   navigationRef.dispatch(StackActions.push(route, params));
 }
 
+/** Shows a screen in place of the top one. */
+export function replace<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
+  navigationRef.dispatch(StackActions.replace(route, params));
+}
+
 /**
  * Shows a screen: goes back to it when it is open, also to a tab below, and opens it otherwise. The
  * parameters that it had are replaced whole. (The library's `navigate` opens a second copy instead.)

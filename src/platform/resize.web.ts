@@ -13,7 +13,6 @@ export async function toJpeg(
   const width = Math.max(1, Math.round(image.width * scale));
   const height = Math.max(1, Math.round(image.height * scale));
   const jpeg = await drawJpeg(image, width, height, quality);
-  image.close();
 
   const contents = withMetadataOf(photo, new Uint8Array(await jpeg.arrayBuffer()));
   const address = URL.createObjectURL(new Blob([contents], { type: 'image/jpeg' }));
@@ -25,19 +24,41 @@ export async function toJpeg(
   };
 }
 
+/** Beside the page: a browser that draws a page puts off the writing of a picture, by seconds. */
 export async function drawJpeg(
-  image: CanvasImageSource,
+  source: ImageBitmapSource,
   width: number,
   height: number,
   quality: number,
 ): Promise<Blob> {
-  const canvas = new OffscreenCanvas(width, height);
-  const context = canvas.getContext('2d');
-  if (!context) throw new Error('No canvas to draw on');
-  context.imageSmoothingQuality = 'high';
-  // JPEG knows no transparency; without a ground it turns black.
-  context.fillStyle = 'white';
-  context.fillRect(0, 0, width, height);
-  context.drawImage(image, 0, 0, width, height);
-  return canvas.convertToBlob({ type: 'image/jpeg', quality });
+  const image = source instanceof ImageBitmap ? source : await createImageBitmap(source);
+  const code = URL.createObjectURL(new Blob([`(${draw})()`]));
+  const worker = new Worker(code);
+  try {
+    return await new Promise((resolve, reject) => {
+      const fail = () => reject(new Error('The picture could not be drawn'));
+      worker.onmessage = ({ data }) => (data ? resolve(data) : fail());
+      worker.onerror = fail;
+      worker.postMessage({ image, width, height, quality }, [image]);
+    });
+  } finally {
+    worker.terminate();
+    URL.revokeObjectURL(code);
+  }
+}
+
+/** Travels as text, so that it can use nothing of this file, nor what a compiler would add. */
+function draw() {
+  addEventListener('message', ({ data }) => {
+    const canvas = new OffscreenCanvas(data.width, data.height);
+    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    context.imageSmoothingQuality = 'high';
+    // JPEG knows no transparency; without a ground it turns black.
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, data.width, data.height);
+    context.drawImage(data.image, 0, 0, data.width, data.height);
+    canvas
+      .convertToBlob({ type: 'image/jpeg', quality: data.quality })
+      .then(postMessage, () => postMessage(undefined));
+  });
 }

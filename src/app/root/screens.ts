@@ -107,8 +107,10 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
   [routes.SCREEN_MODAL_ACTIVITY_SETTING]: () =>
     require('@/screens/product/activitySetting/ModalActivitySettingScreen')
       .ModalActivitySettingScreen,
-  [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: toCome,
-  [routes.SCREEN_MODAL_PRODUCT_EDIT]: toCome,
+  [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: () =>
+    require('@/screens/product/upload/ModalProductUploadScreen').ModalProductUploadScreen,
+  [routes.SCREEN_MODAL_PRODUCT_EDIT]: () =>
+    require('@/screens/product/upload/ModalProductEditScreen').ModalProductEditScreen,
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: () =>
     require('@/screens/settings/address/ModalDeliveryAddressScreens').ModalDeliveryAddressAddScreen,
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: () =>

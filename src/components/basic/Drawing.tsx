@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { type DrawingName, parts } from '@/assets/drawings';
+import { type DrawingName, type DrawingPart, parts } from '@/assets/drawings';
 import { colors } from '@/foundation/colors';
 import { Path, Svg } from './svg';
 
@@ -15,9 +15,20 @@ export function Drawing({
   size?: number | `${number}%`;
   style?: StyleProp<ViewStyle>;
 }) {
+  return <DrawnParts parts={parts[name]} size={size} style={style} />;
+}
+
+type DrawnPartsProps = {
+  parts: readonly DrawingPart[];
+  size: number | string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A drawing in the same hand that only one place needs, and brings along. */
+export function DrawnParts({ parts, size, style }: DrawnPartsProps) {
   return (
     <Svg width={size} height={size} viewBox="0 0 100 100" style={style}>
-      {parts[name].map(({ tint, shade, glow, ink }) => [
+      {parts.map(({ tint, shade, glow, ink }) => [
         tint && <Path key={`tint${tint}`} d={tint} fill={colors.$gray20} />,
         shade && <Path key={`shade${shade}`} d={shade} fill={colors.$gray40} />,
         glow && <Path key={`glow${glow}`} d={glow} fill={colors.$sunrise_orange_30} />,

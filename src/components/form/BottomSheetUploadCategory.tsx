@@ -11,6 +11,7 @@ import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../sheet/GestureSheet';
+import { SheetTitle } from '../sheet/SheetTitle';
 import { CategoryChip } from './CategoryChip';
 
 const NONE = -1;
@@ -68,9 +69,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
   const leadsOn = type === 'product' && !chosen.hasCategories;
   return (
     <GestureSheet ref={sheet} height="86%" {...sheetProps}>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {strings.select_option}
-      </CustomText>
+      <SheetTitle>{strings.select_option}</SheetTitle>
       {type === 'product' && activity && (
         <View style={styles.way}>
           <ScrollView
@@ -131,13 +130,6 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
 const Separator = () => <Icon name="chevronRight" size={20} color={colors.$gray60} />;
 
 const styles = StyleSheet.create({
-  title: {
-    ...typeScale.title,
-    marginHorizontal: 20,
-    paddingVertical: 14,
-    borderBottomWidth: 3,
-    borderBottomColor: colors.$active,
-  },
   way: { marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: colors.$gray20 },
   chips: { alignItems: 'center', gap: 4, paddingVertical: 8 },
   list: { flex: 1 },

@@ -11,13 +11,22 @@ import { UploadPhotoListItem } from './UploadPhotoListItem';
 type PhotoStripProps = {
   photos: MediaList;
   max: number;
+  /** At least one photo is asked for. */
+  isError?: boolean;
   onAdd: () => void;
   onPressPhoto: (photo: Medium) => void;
   onDelete: (photo: Medium) => void;
 };
 
 /** The photos of a form, the cover first, beside the way to pick more. */
-export function PhotoStrip({ photos, max, onAdd, onPressPhoto, onDelete }: PhotoStripProps) {
+export function PhotoStrip({
+  photos,
+  max,
+  isError = false,
+  onAdd,
+  onPressPhoto,
+  onDelete,
+}: PhotoStripProps) {
   const count = photos.items.length;
   return (
     <ScrollView
@@ -29,7 +38,7 @@ export function PhotoStrip({ photos, max, onAdd, onPressPhoto, onDelete }: Photo
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${labels.addPhoto} ${count}/${max}`}
-        style={styles.add}
+        style={[styles.add, isError && { borderColor: colors.$sunrise_red100 }]}
         onPress={onAdd}
       >
         <Icon name="camera" size={28} color={colors.$gray60} />

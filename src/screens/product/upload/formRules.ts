@@ -20,6 +20,7 @@ export function chosenCategory(
 
 export function missingFields(form: ProductForm, activities: readonly Activity[]): MarkedField[] {
   const isMissing: Record<MarkedField, boolean> = {
+    photos: form.photos.items.length === 0,
     title: !removeSpace(form.title),
     categoryId: !chosenCategory(form, activities).category,
     price: !form.price,
@@ -29,7 +30,7 @@ export function missingFields(form: ProductForm, activities: readonly Activity[]
 }
 
 const isWhole = (form: ProductForm, activities: readonly Activity[]) =>
-  missingFields(form, activities).length === 0 && form.photos.items.length > 0;
+  missingFields(form, activities).length === 0;
 
 function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
   const won = Number(fee);

@@ -106,7 +106,7 @@ test('an edit is sent when something differs, and asks before that is lost', () 
 
 test('another category takes brand and options with it, and each mark goes with its change', () => {
   const missing = missingFields(opened, activities);
-  expect(missing).toEqual(['title', 'categoryId', 'price', 'content']);
+  expect(missing).toEqual(['photos', 'title', 'categoryId', 'price', 'content']);
   const entry = { unit: { id: 1, title: '', options: [{ id: 2, title: 'S', value: 'true' }] } };
   const held = {
     ...opened,
@@ -117,7 +117,7 @@ test('another category takes brand and options with it, and each mark goes with 
   };
   const changed = productFormReducer(held, { activityId: 1, categoryId: 101 });
   expect(changed).toMatchObject({ brand: null, options: [], managedUnitId: NO_UNIT });
-  expect(changed.missing).toEqual(['title', 'price', 'content']);
+  expect(changed.missing).toEqual(['photos', 'title', 'price', 'content']);
   expect(productFormReducer(held, { price: '1' })).toMatchObject({ managedUnitId: 1 });
   expect(productFormReducer(held, { suggestion: '팔아요' }).missing).not.toContain('content');
 });

@@ -24,7 +24,7 @@ import {
 export const NONE = -1;
 
 /** Fields that say so when they are left empty. */
-export type MarkedField = 'title' | 'categoryId' | 'price' | 'content';
+export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content';
 
 /** What the form of a product holds. Amounts are digits alone, empty for none. */
 export type ProductForm = {
@@ -77,6 +77,11 @@ export function productFormReducer(form: ProductForm, change: FormChange): Produ
   }
   return next;
 }
+
+/** Touching a field takes its mark away. */
+export const unmarked =
+  (field: MarkedField): FormChange =>
+  ({ missing }) => ({ missing: missing.filter((marked) => marked !== field) });
 
 type Opening = {
   user?: Pick<UserInfo, 'area' | 'vendor'> | null;

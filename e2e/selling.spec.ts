@@ -1,0 +1,270 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { Product } from '../service/world/types';
+import { expect, test } from './fixtures';
+
+type Role = 'button' | 'radio' | 'checkbox' | 'tab';
+
+const press = (page: Page, role: Role, name: string | RegExp) =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** A number loses its separators when it is touched, and with them what was marked. */
+async function enter(page: Page, name: string, text: string) {
+  await field(page, name).click();
+  await field(page, name).fill(text);
+}
+
+/** Photos of a tent, from all sides. */
+async function photosOf(page: Page, service: Service, count: number) {
+  const camera = await page.context().newPage();
+  await camera.setViewportSize({ width: 400, height: 400 });
+  const files = [];
+  for (let index = 0; index < count; index += 1) {
+    const address = `${service.origin}/pictures/tent-12${index}.JPEG`;
+    await camera.setContent(
+      `<img src="${address}" style="position: fixed; inset: 0; width: 100%">`,
+    );
+    await camera.waitForLoadState();
+    const buffer = await camera.screenshot({ type: 'jpeg' });
+    files.push({ name: `tent-${index}.jpg`, mimeType: 'image/jpeg', buffer });
+  }
+  await camera.close();
+  return files;
+}
+
+async function pick(page: Page, files: Awaited<ReturnType<typeof photosOf>>) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'button', /^사진 추가/);
+  await (await chooser).setFiles(files);
+  await expect(
+    page.getByRole('button', { name: `사진 ${files.length}`, exact: true }),
+  ).toBeVisible();
+}
+
+const openForm = async (page: Page) => {
+  await press(page, 'tab', '스토어');
+  await press(page, 'button', '글쓰기');
+  await expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible();
+};
+
+const TITLE = '숲길 2인용 텐트';
+const listed = ({ world }: Service) => world.products.filter(({ title }) => title === TITLE);
+
+/** All that a new product needs. */
+async function fillIn(page: Page, service: Service, count = 2) {
+  await pick(page, await photosOf(page, service, count));
+  await field(page, '상품명').fill(TITLE);
+  await press(page, 'button', '캠핑 > 텐트');
+  await field(page, '설명').fill('작년에 사서 세 번 썼어요.');
+  await enter(page, '판매가격', '120000');
+}
+
+const isPublished = (page: Page) =>
+  expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible({
+    timeout: 20_000,
+  });
+
+test('a tent with five photos, the third as cover, is found in the store a moment later', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openForm(page);
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
+  await app.picture('selling-missing');
+  await fillIn(page, service, 5);
+  await press(page, 'button', '사진 3');
+  await app.picture('selling-filled');
+  await press(page, 'button', '등록하기');
+  await isPublished(page);
+  await app.picture('selling-done');
+
+  const [product, ...others] = listed(service);
+  expect(others).toEqual([]);
+  const [cover = 0, ...rest] = product?.images.map(({ id = 0 }) => id) ?? [];
+  const first = Math.min(...rest);
+  expect([cover, ...rest].map((id) => id - first)).toEqual([2, 0, 1, 3, 4]);
+  await press(page, 'button', '뒤로');
+  await app.pull(page.locator('#store'));
+  await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
+});
+
+/** The form of a product that the member sells, opened from its page. */
+async function openEdit(page: Page, product: Product) {
+  await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+  await press(page, 'button', '더보기');
+  await press(page, 'button', '게시물 수정하기');
+  await expect(field(page, '상품명')).toHaveValue(product.title);
+}
+const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
+
+test('one photo and the price are edited, and everything else stays', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = service.world.products.find(
+    ({ sellerId, images, location, delivery_fee }) =>
+      sellerId === 1 && images.length > 1 && location && delivery_fee,
+  ) as Product;
+  const before = structuredClone(product);
+  await app.openAs(1, linkTo(product));
+  await openEdit(page, product);
+  await app.picture('editing');
+  await press(page, 'button', '사진 1 삭제');
+  await enter(page, '판매가격', '₩ 55,000');
+  await press(page, 'button', '완료');
+  await expect(page.getByText('55,000원').first()).toBeVisible();
+
+  const { images, price, previous_price, view_count, options, ...rest } = before;
+  expect(product).toMatchObject({ ...rest, price: 55_000, images: images.slice(1) });
+});
+
+test('a business corrects the title of a sold-out product and keeps its options', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { products, members } = service.world;
+  const seller = members.find(({ info }) => info.vendor);
+  const product = products.find(
+    ({ sellerId, options = [] }) => sellerId === seller?.id && options.length > 2,
+  ) as Product;
+  const options = product.options?.map((option) => ({ ...option, stock: 0 }));
+  Object.assign(product, { options, stock: 0 });
+  await app.openAs(seller?.id, linkTo(product));
+  await openEdit(page, product);
+  await field(page, '상품명').fill('고친 이름');
+  await app.picture('editing-business');
+  await press(page, 'button', '완료');
+  await expect(page.getByRole('heading', { name: '고친 이름' }).last()).toBeVisible();
+  const titles = (held: Product['options']) => held?.map(({ unit }) => unit?.options?.[0]?.title);
+  expect(titles(product.options)).toEqual(titles(options));
+});
+
+test('a network that breaks off in the middle costs a second press, and makes one product', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, service);
+  await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(field(page, '상품명')).toHaveValue(TITLE);
+
+  // The product is made, but nobody hears of it, nor can ask.
+  const isOffline = { now: false };
+  await page.route('**/v3/stores/products', async (route) => {
+    await route.fetch();
+    isOffline.now = true;
+    await route.abort();
+  });
+  await page.route('**/all-products*', (route) =>
+    isOffline.now ? route.abort() : route.continue(),
+  );
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  expect(listed(service)).toHaveLength(1);
+
+  isOffline.now = false;
+  await enter(page, '판매가격', '110000');
+  await press(page, 'button', '등록하기');
+  await isPublished(page);
+  expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
+});
+
+for (const [step, path] of [
+  ['the photos', 'POST /v1/images'],
+  ['the product', 'POST /v3/stores/products'],
+] as const) {
+  test(`closing while ${step} is on its way leaves nothing behind`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.openAs();
+    await openForm(page);
+    await fillIn(page, service);
+    service.next(path, { hold: true });
+    await press(page, 'button', '등록하기');
+    await expect.poll(() => service.requests(path).length).toBe(1);
+    await app.picture('selling-sending');
+    await press(page, 'button', '닫기');
+    await press(page, 'button', '네, 삭제할게요');
+    await expect(field(page, '상품명')).toBeHidden();
+    await service.release();
+    await expect.poll(() => listed(service)).toEqual([]);
+  });
+}
+
+test('what can not be sent is said, and sent once when it is mended', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, service);
+  const one = { data: { result: [{ image_id: 1 }] } };
+  service.next('POST /v1/images', { status: 201, body: one });
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  expect(service.requests('POST /v3/stores/products')).toEqual([]);
+  await page.getByRole('button', { name: '완료', exact: true }).dblclick();
+  await isPublished(page);
+  expect(listed(service)).toHaveLength(1);
+});
+
+test('the guide, the category, the options, the fee and the place are one press away', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openForm(page);
+  await press(page, 'button', '등록 가이드');
+  for (const number of [1, 2, 3, 4]) {
+    await page.waitForTimeout(400);
+    await app.picture(`guide-${number}`);
+    await page
+      .getByText('상품 등록 가이드')
+      .locator('xpath=..')
+      .evaluate((sheet) => {
+        const pager = [...sheet.querySelectorAll('div')].find((each) => each.scrollWidth > 1000);
+        if (pager) pager.scrollLeft += innerWidth;
+      });
+  }
+  await page.keyboard.press('Escape');
+  await press(page, 'button', /^카테고리/);
+  await press(page, 'button', '등산');
+  await app.picture('selling-category');
+  await press(page, 'radio', '의류');
+  await press(page, 'button', /^브랜드/);
+  await page.waitForTimeout(400);
+  await app.picture('selling-brand');
+  await press(page, 'radio', '솔기어');
+  await press(page, 'checkbox', 'M');
+  await app.picture('selling-size');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
+  await press(page, 'radio', '배송비별도');
+  await enter(page, '배송비', '3500');
+  await app.picture('selling-fee');
+  await press(page, 'button', '적용하기');
+  await expect(page.getByText('3,500원')).toBeVisible();
+  await press(page, 'button', /^거래\/체험장소/);
+  await page.getByPlaceholder('게시글의 위치를 검색해주세요').fill('한강공원');
+  await press(page, 'button', /뚝섬한강공원/);
+  await expect(page.getByText('뚝섬한강공원')).toBeVisible();
+  await app.picture('selling-options');
+  expect(service.requests('POST /v3/stores/products')).toEqual([]);
+});

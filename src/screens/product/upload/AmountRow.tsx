@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormRow } from '@/components/form/FormRow';
+import { NumberInput } from '@/components/form/NumberInput';
+import { colors } from '@/foundation/colors';
+
+type AmountRowProps = {
+  label: string;
+  isRequired?: boolean;
+  isError?: boolean;
+  value: string;
+  /** Stands before the number, or behind it. */
+  sign?: string;
+  unit?: string;
+  max: number;
+  maxDigits?: number;
+  isDisabled?: boolean;
+  onChange: (digits: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
+};
+
+/** An amount of money or of things. */
+export function AmountRow({
+  label,
+  isRequired,
+  isError,
+  value,
+  sign,
+  unit,
+  max,
+  maxDigits,
+  isDisabled = false,
+  onChange,
+  onFocus,
+  onBlur,
+}: AmountRowProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <FormRow label={label} isRequired={isRequired} isError={isError} isFocused={isFocused}>
+      <NumberInput
+        value={value}
+        max={max}
+        maxDigits={maxDigits}
+        fontWeight="bold"
+        style={[styles.input, isDisabled && { color: colors.$txt_disabled }]}
+        props={{ accessibilityLabel: label, editable: !isDisabled }}
+        onChange={onChange}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          onBlur?.();
+        }}
+      />
+      <CustomText fontWeight="medium" style={typeScale.row}>
+        {sign ?? unit}
+      </CustomText>
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+});

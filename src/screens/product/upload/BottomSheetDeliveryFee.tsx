@@ -1,0 +1,109 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import type { InputHandle } from '@/components/basic/CustomTextInput';
+import { typeScale } from '@/components/basic/typeScale';
+import { NumberInput } from '@/components/form/NumberInput';
+import {
+  GestureSheet,
+  type GestureSheetProps,
+  type SheetHandle,
+} from '@/components/sheet/GestureSheet';
+import { SheetTitle } from '@/components/sheet/SheetTitle';
+import { colors } from '@/foundation/colors';
+import { MAX_PRODUCT_DELIVERY_FEE, MIN_PRODUCT_DELIVERY_FEE } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+
+/** A keyboard that is asked for while the sheet is being drawn doesn't come. */
+const FOCUS_DELAY = 33;
+
+type BottomSheetDeliveryFeeProps = Pick<
+  GestureSheetProps,
+  'onDismiss' | 'isAutoRouteChangeClose'
+> & {
+  /** Digits alone. */
+  deliveryFee?: string;
+  onCallback?: (answer: { deliveryFee: string }) => void;
+};
+
+/** Asks what the delivery costs. */
+export function BottomSheetDeliveryFee({
+  deliveryFee = '',
+  onCallback,
+  ...sheetProps
+}: BottomSheetDeliveryFeeProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const input = useRef<InputHandle>(null);
+  const [fee, setFee] = useState(deliveryFee);
+  const [isFocused, setIsFocused] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+  const isApplicable = Number(fee) >= MIN_PRODUCT_DELIVERY_FEE && fee !== deliveryFee;
+  return (
+    <GestureSheet
+      ref={sheet}
+      height="62%"
+      {...sheetProps}
+      foot={
+        <ActionButton
+          text={strings.apply_long}
+          isReady={isApplicable}
+          onPress={() => {
+            Keyboard.dismiss();
+            onCallback?.({ deliveryFee: fee });
+            sheet.current?.close();
+          }}
+        />
+      }
+    >
+      <SheetTitle>{strings.select_option}</SheetTitle>
+      <View style={styles.content}>
+        <CustomText fontWeight="medium" style={typeScale.row}>
+          {strings.delivery_fee_product_price_guide}
+        </CustomText>
+        <View style={[styles.box, isFocused && { borderColor: colors.$active }]}>
+          <NumberInput
+            value={fee}
+            max={MAX_PRODUCT_DELIVERY_FEE}
+            fontWeight="bold"
+            style={styles.input}
+            props={{
+              ref: input,
+              accessibilityLabel: strings.delivery_fee,
+              placeholder: strings.input_delivery_fee_placeholder,
+              contextMenuHidden: true,
+            }}
+            onChange={setFee}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => setIsFocused(false)}
+          />
+          <CustomText style={styles.won}>{fillText(strings.price_won)}</CustomText>
+        </View>
+        <CustomText style={styles.note}>
+          {strings.convenience_store_minimum_delivery_fee}
+        </CustomText>
+      </View>
+    </GestureSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, gap: 12, padding: 20 },
+  box: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  input: { ...typeScale.row, flex: 1, minHeight: 50 },
+  won: { ...typeScale.row, color: colors.$txt_disabled },
+  note: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,3 @@
+import { ProductUpload } from './ProductUpload';
+
+export const ModalProductEditScreen = () => <ProductUpload isEditProduct />;

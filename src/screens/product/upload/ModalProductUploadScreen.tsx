@@ -1,0 +1,3 @@
+import { ProductUpload } from './ProductUpload';
+
+export const ModalProductUploadScreen = () => <ProductUpload isEditProduct={false} />;

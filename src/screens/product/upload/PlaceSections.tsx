@@ -1,0 +1,129 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Area, Place } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomText } from '@/components/basic/CustomText';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormRow, PickRow } from '@/components/form/FormRow';
+import { _Modal } from '@/components/modal/_Modal';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { placeDetail, placeLabel } from '@/foundation/place';
+import {
+  type SCREEN_MODAL_PRODUCT_EDIT,
+  type SCREEN_MODAL_PRODUCT_UPLOAD,
+  SCREEN_SEARCH_ADDRESS,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import type { ChangeForm } from './productForm';
+
+type TradePlaceProps = {
+  place: Place | null;
+  change: ChangeForm;
+  /** Where the search brings the place. */
+  screen: typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
+};
+
+/** Where the trade takes place, if the seller wants to say so. */
+export const TradePlace = memo(function TradePlace({ place, change, screen }: TradePlaceProps) {
+  const search = () => push(SCREEN_SEARCH_ADDRESS, { returnScreen: screen });
+  const label = place && (placeLabel(place) || strings.location_add);
+  const detail = place && placeDetail(place);
+  return (
+    <>
+      <PickRow
+        label={strings.trade_experience_place}
+        value=""
+        placeholder={place ? '' : strings.options}
+        onPress={search}
+      />
+      {place && (
+        <View style={styles.place}>
+          <Pressable accessibilityRole="button" style={styles.texts} onPress={search}>
+            <CustomText fontWeight="bold" style={typeScale.row} props={{ numberOfLines: 1 }}>
+              {label}
+            </CustomText>
+            {Boolean(detail) && (
+              <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
+                {detail}
+              </CustomText>
+            )}
+          </Pressable>
+          <IconButton
+            name="clear"
+            size={20}
+            color={colors.$gray40}
+            label={`${label} ${labels.delete}`}
+            onPress={() => change({ place: null })}
+          />
+        </View>
+      )}
+    </>
+  );
+});
+
+/** The area in which the product is found. It can be changed, not removed. */
+export const ActivityArea = memo(function ActivityArea({
+  area,
+  change,
+}: {
+  area: Area | null;
+  change: ChangeForm;
+}) {
+  const toast = useToast();
+  const [step, setStep] = useState<'question' | 'search'>();
+  const close = () => setStep(undefined);
+  return (
+    <FormRow label={strings.activity_location_none_space} isRequired>
+      <CustomText fontWeight="bold" style={styles.area}>
+        {area?.dong}
+      </CustomText>
+      <IconButton
+        name="clear"
+        size={20}
+        color={colors.$gray40}
+        label={`${strings.activity_location_none_space} ${labels.change}`}
+        onPress={() => setStep('question')}
+      />
+      {step === 'question' && (
+        <Alert
+          alertType="changeActivityLocation"
+          onRequestClose={close}
+          onCallback={(answer) => setStep(answer === 1 ? 'search' : undefined)}
+        />
+      )}
+      <_Modal
+        isVisible={step === 'search'}
+        modalType="locationSetting"
+        isHideDimmed
+        props={{ isUpload: true, screen: 'product', tabIndex: 1 }}
+        onRequestClose={close}
+        onCallback={({ location, toastType, toastData }) => {
+          close();
+          if (location) change({ area: location });
+          toast.hideAll();
+          toast.show(toastType, { data: toastData });
+        }}
+      />
+    </FormRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  place: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray20,
+  },
+  texts: { flex: 1, minHeight: 44, justifyContent: 'center', paddingVertical: 8 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+  area: { ...typeScale.row, flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,231 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormFrame } from '@/components/form/FormFrame';
+import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_MODAL_PRODUCT_EDIT,
+  SCREEN_MODAL_PRODUCT_UPLOAD,
+  SCREEN_PRODUCT_DETAIL,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { removeSpace } from '@/foundation/text';
+import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { leave, replace } from '@/navigation/moves';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { BuyPriceSection, PriceSection, StockSection } from './AmountSections';
+import { CategoryRow, GradeSection, SafePaymentRow } from './ChoiceSections';
+import { ContentImages } from './ContentImages';
+import { DeliveryFeeSection } from './DeliveryFeeSection';
+import { DescriptionSection } from './DescriptionSection';
+import { chosenCategory, isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
+import { OptionBlock } from './options/OptionBlock';
+import { NO_UNIT } from './options/productOptions';
+import { ParcelSection } from './ParcelSection';
+import { PhotoSection } from './PhotoSection';
+import { ActivityArea, TradePlace } from './PlaceSections';
+import { type MarkedField, NONE, totalStock } from './productForm';
+import { reportCreated } from './reportCreated';
+import { CategoryChips, TitleSection } from './TitleSection';
+import { useInfoReports } from './useInfoReports';
+import { useProductForm } from './useProductForm';
+import { usePublish } from './usePublish';
+import { useTitleHelp } from './useTitleHelp';
+import { VideoSection } from './VideoSection';
+
+const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
+
+/** Puts a product on sale, or changes one that is. */
+export const ProductUpload = observer(function ProductUpload({
+  isEditProduct,
+}: {
+  isEditProduct: boolean;
+}) {
+  const screen = isEditProduct ? SCREEN_MODAL_PRODUCT_EDIT : SCREEN_MODAL_PRODUCT_UPLOAD;
+  const { AuthStore, DataStore } = useStore();
+  const { activityCategoryList: activities, productGradeList, productUnitList } = DataStore;
+  const { opened, form, change } = useProductForm(screen, isEditProduct);
+  const help = useTitleHelp(form, change);
+  const report = useInfoReports(!isEditProduct);
+  const { sending, publish } = usePublish();
+  const toast = useToast();
+  const [isGuideOpen, setIsGuideOpen] = useState(false);
+
+  const hasChanges = isUnsaved(form, opened);
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: hasChanges,
+    alertType: isEditProduct ? 'contentsEditCancel' : 'contentsUploadCancel',
+    onGiveUp: tellExit,
+  });
+  const { activity, category } = chosenCategory(form, activities);
+
+  const submit = useEvent(async () => {
+    if (sending.isSending) return;
+    const refusal = refusalOf(form, opened, activities);
+    if (refusal === 'fillRequiredField') {
+      change({ missing: missingFields(form, activities) });
+      if (removeSpace(form.title)) help.proposeFirst(activities);
+    }
+    if (refusal) {
+      if (refusal === 'silent') return;
+      toast.hideAll();
+      toast.show(refusal);
+      return;
+    }
+    const published = await publish(form);
+    if (!published) return;
+    if (isEditProduct) return leaveFreely();
+
+    const { product, body } = published;
+    reportCreated({
+      productId: product.id,
+      body,
+      kind: `${activity?.name ?? ''}_${category?.name ?? ''}`,
+      condition: productGradeList.find(({ id }) => id === form.gradeId)?.name,
+      address: form.area?.address,
+      isSuggestionApplied: form.suggestionState === 'applied',
+      user: AuthStore.userInfo,
+    });
+    toast.hideAll();
+    const data = { icon: 'check' as const, location: form.area?.dong ?? '' };
+    toast.show('productUploadComplete', { data });
+    AuthStore.changeUserInfo(({ seller_counts }) => ({
+      seller_counts: {
+        ...seller_counts,
+        all_product_count: counted(seller_counts?.all_product_count, 1),
+      },
+    }));
+    leaveFreely(() =>
+      replace(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product }),
+    );
+  });
+
+  const { isVendor, options, managedUnitId } = form;
+  const isMissing = (field: MarkedField) => form.missing.includes(field);
+  const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
+  const isSum = managedUnitId !== NO_UNIT;
+  const stock = (
+    <StockSection
+      stock={isSum ? String(totalStock(form)) : form.stock}
+      isSum={isSum}
+      isVendor={isVendor}
+      change={change}
+    />
+  );
+  const video = <VideoSection videoLink={form.videoLink} change={change} report={report} />;
+  return (
+    <FormFrame
+      title={strings.product_trading}
+      beside={<GuideButton onPress={() => setIsGuideOpen(true)} />}
+      isReady={!isEditProduct || isSubmittable(form, opened, activities)}
+      onDone={submit}
+      onClose={() => {
+        if (!hasChanges) tellExit();
+        leave();
+      }}
+      sending={sending}
+      foot={<ActionButton text={strings.registration_long} isInstant onPress={submit} />}
+    >
+      <PhotoSection
+        photos={form.photos}
+        isMissing={isMissing('photos')}
+        change={change}
+        report={report}
+      />
+      <TitleSection
+        title={form.title}
+        isMissing={isMissing('title')}
+        change={change}
+        report={report}
+        onTyped={help.titleChanged}
+      />
+      {form.activityId === NONE && (
+        <CategoryChips categories={help.categories} isMissing={isMissing('categoryId')} />
+      )}
+      <CategoryRow
+        activityId={form.activityId}
+        categoryId={form.categoryId}
+        names={category ? `${activity?.name} > ${category.name}` : ''}
+        isMissing={isMissing('categoryId')}
+      />
+      {asksOptions && (
+        <OptionBlock
+          category={category}
+          units={productUnitList}
+          brand={form.brand}
+          options={options}
+          isVendor={isVendor}
+          managedUnitId={managedUnitId}
+          change={change}
+          report={report}
+        />
+      )}
+      {asksOptions && !isVendor && (
+        <TradePlace place={form.place} change={change} screen={screen} />
+      )}
+      {isVendor ? (
+        stock
+      ) : (
+        <GradeSection grades={productGradeList} gradeId={form.gradeId} change={change} />
+      )}
+      <DescriptionSection
+        content={form.content}
+        suggestion={form.suggestion}
+        isMissing={isMissing('content')}
+        change={change}
+        report={report}
+      />
+      {isVendor && video}
+      {isVendor && <ContentImages images={form.contentImages} change={change} />}
+      <View style={styles.divider} />
+      <PriceSection
+        value={form.price}
+        isMissing={isMissing('price')}
+        change={change}
+        report={report}
+      />
+      {!isVendor && <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />}
+      <BuyPriceSection value={form.buyPrice} change={change} report={report} />
+      {isVendor && <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />}
+      <View style={styles.divider} />
+      <ActivityArea area={form.area} change={change} />
+      {!isVendor && stock}
+      <SafePaymentRow isOn={form.isSecurePayment} change={change} />
+      {!isVendor && video}
+      {question}
+      <BottnomSheet
+        isVisible={isGuideOpen}
+        sheetType="uploadGuide"
+        isSwipeableHeader
+        isUseSafeAreaBottom
+        onRequestClose={() => setIsGuideOpen(false)}
+      />
+    </FormFrame>
+  );
+});
+
+function GuideButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Pressable accessibilityRole="button" style={styles.guide} onPress={onPress}>
+      <Icon name="info" size={20} />
+      <CustomText fontWeight="medium" style={typeScale.card}>
+        {strings.upload_guide}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { height: 8, backgroundColor: colors.$gray10 },
+  guide: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

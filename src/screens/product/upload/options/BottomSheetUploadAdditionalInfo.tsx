@@ -1,0 +1,137 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { Keyboard, Platform, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { TabView } from 'react-native-tab-view';
+import type { Brand, Category } from '@/api/types';
+import { TextTab } from '@/components/basic/TextTab';
+import { BrandList } from '@/components/filter/BrandList';
+import { useTabStrip } from '@/components/filter/useTabStrip';
+import {
+  GestureSheet,
+  type GestureSheetProps,
+  type SheetHandle,
+} from '@/components/sheet/GestureSheet';
+import { useKeyboard } from '@/components/window/useKeyboard';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { type ProductOptions, unitsOf } from './productOptions';
+import { UnitPage } from './UnitPage';
+
+/** The tab of the brands; those of the units have their ids. */
+export const BRAND_TAB = 0;
+
+/** iOS moves the page back while its keyboard goes. */
+const KEYBOARD_DELAY = 500;
+
+type BottomSheetUploadAdditionalInfoProps = Pick<
+  GestureSheetProps,
+  'onDismiss' | 'isAutoRouteChangeClose'
+> & {
+  category: Category;
+  brand: Brand | null;
+  productOptionList: ProductOptions;
+  /** A unit's id, or the brands. */
+  openTab: number;
+  onBrand: (brand: Brand | null) => void;
+  /** Gets what changes the newest list: two fields may change in one turn. */
+  onOptions: (change: (options: ProductOptions) => ProductOptions) => void;
+};
+
+/** The brand of a product, and what its category asks: a size, a colour, a weight. */
+export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUploadAdditionalInfo({
+  category,
+  brand,
+  productOptionList,
+  openTab,
+  onBrand,
+  onOptions,
+  ...sheetProps
+}: BottomSheetUploadAdditionalInfoProps) {
+  const { brandList, productUnitList } = useStore().DataStore;
+  const sheet = useRef<SheetHandle>(null);
+  const width = Math.ceil(useWindowDimensions().width);
+  const keyboard = useKeyboard();
+  const units = unitsOf(category, productUnitList);
+  const tabs = [
+    ...(category.is_brand_used ? [{ id: BRAND_TAB, title: strings.brand }] : []),
+    ...units.map(({ id, title }) => ({ id, title })),
+  ];
+  const [index, setIndex] = useState(() =>
+    Math.max(
+      0,
+      tabs.findIndex(({ id }) => id === openTab),
+    ),
+  );
+  const strip = useTabStrip(
+    tabs.map(({ id }) => id),
+    openTab,
+  );
+  const goTo = (place: number) => {
+    const go = () => {
+      setIndex(place);
+      const tab = tabs[place];
+      if (tab) strip.reveal(tab.id);
+    };
+    Keyboard.dismiss();
+    if (Platform.OS === 'ios' && keyboard > 0) setTimeout(go, KEYBOARD_DELAY);
+    else go();
+  };
+
+  const chooseBrand = (pressed: Brand) => {
+    const isChosen = pressed.id === brand?.id;
+    onBrand(isChosen ? null : pressed);
+    if (tabs.length === 1) sheet.current?.close();
+    else if (!isChosen) goTo(Math.min(index + 1, tabs.length - 1));
+  };
+  const renderPage = (id: number) => {
+    if (id === BRAND_TAB) {
+      return (
+        <BrandList brands={brandList} chosen={brand ? [brand.id] : []} onPress={chooseBrand} />
+      );
+    }
+    const unit = units.find((each) => each.id === id);
+    return unit && <UnitPage unit={unit} options={productOptionList} onChange={onOptions} />;
+  };
+  return (
+    <GestureSheet ref={sheet} height="86%" {...sheetProps}>
+      <TabView
+        lazy
+        navigationState={{ index, routes: tabs.map(({ id }) => ({ key: String(id) })) }}
+        onIndexChange={goTo}
+        initialLayout={{ width }}
+        renderScene={({ route }) => renderPage(Number(route.key))}
+        renderTabBar={() => (
+          <ScrollView
+            ref={strip.scroller}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            accessibilityRole="tablist"
+            style={[styles.strip, tabs.length > 1 && styles.lined]}
+            contentContainerStyle={styles.tabs}
+            onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
+            onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
+            scrollEventThrottle={16}
+          >
+            {tabs.map(({ id, title }, place) => (
+              <TextTab
+                key={id}
+                text={title}
+                isOn={place === index}
+                onPress={() => goTo(place)}
+                onLayout={({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout)}
+              />
+            ))}
+          </ScrollView>
+        )}
+      />
+    </GestureSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  lined: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  tabs: { gap: 20, paddingHorizontal: 20 },
+});

@@ -1,0 +1,18 @@
+import { useRef } from 'react';
+import type { EventParams } from '@/foundation/tracking/events';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+
+type Info = EventParams['upload_second_info']['type'];
+
+export type ReportInfo = (type: Info, value: unknown) => void;
+
+/** Tells once of each thing that a new product's seller fills in. */
+export function useInfoReports(isNew: boolean): ReportInfo {
+  const told = useRef(new Set<Info>());
+  return useEvent<ReportInfo>((type, value) => {
+    if (!isNew || !value || told.current.has(type)) return;
+    told.current.add(type);
+    trackEvent('upload_second_info', { type });
+  });
+}

@@ -1,0 +1,49 @@
+import { useEffect, useReducer, useState } from 'react';
+import { digitsOf } from '@/components/form/numberText';
+import type { SCREEN_MODAL_PRODUCT_EDIT, SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
+import { readSaved } from '@/foundation/saved';
+import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { fromServer, productFormReducer } from './productForm';
+
+export type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
+
+/** The form of a screen, as it was opened and as it is. What other screens chose comes by parameters. */
+export function useProductForm(screen: FormScreen, isEdit: boolean) {
+  const { AuthStore, DataStore } = useStore();
+  const [params, setParams] = useScreenParams(screen);
+  const [opened] = useState(() =>
+    fromServer(isEdit ? (params.originData ?? {}) : undefined, {
+      user: AuthStore.userInfo,
+      grades: DataStore.productGradeList,
+      units: DataStore.productUnitList,
+    }),
+  );
+  const [form, change] = useReducer(productFormReducer, opened);
+
+  const { activityId, categoryIdList, categoryId, addLocation } = params;
+  useEffect(() => {
+    change((held) => ({
+      activityId: activityId || held.activityId,
+      categoryId: categoryIdList?.[0] || categoryId || held.categoryId,
+    }));
+  }, [activityId, categoryIdList, categoryId]);
+
+  const takePlace = useEvent(() => {
+    if (!addLocation) return;
+    change({ place: addLocation });
+    setParams({ addLocation: null });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each place is taken once
+  useEffect(() => takePlace(), [addLocation]);
+
+  useEffect(() => {
+    if (isEdit) return;
+    readSaved(STORAGE_KEY_PRODUCT_DELIVERY_FEE).then((saved = '') => {
+      change(({ fee }) => ({ fee: Number(fee) ? fee : digitsOf(saved) }));
+    });
+  }, [isEdit]);
+  return { opened, form, change };
+}

@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { errorStatus } from '@/api/errors';
+import { postRecommendationsCategories, postRecommendationsProductContent } from '@/api/products';
+import type { Activity, RecommendedCategory } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { TIMEOUT_AUTO_SUBMIT_COUNT } from '@/foundation/config';
+import { useEvent } from '@/foundation/useEvent';
+import { useRequest } from '@/stores/useRequest';
+import { type ChangeForm, NONE, type ProductForm } from './productForm';
+
+const MAX_CATEGORIES = 3;
+
+/** Asks for categories and a description that fit the title, once the typing pauses. */
+export function useTitleHelp(form: ProductForm, change: ChangeForm) {
+  const categoryRequest = useRequest('postRecommendationsCategories');
+  const contentRequest = useRequest('postRecommendationsProductContent');
+  const toast = useToast();
+  const [categories, setCategories] = useState<readonly RecommendedCategory[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const tell = (error: unknown) => {
+    if (errorStatus(error)) failureToast(toast, error);
+  };
+  const ask = useEvent((title: string) => {
+    if (form.activityId === NONE) {
+      categoryRequest
+        .run((config) => postRecommendationsCategories({ title }, config), {
+          apply: ({ results }) => setCategories(results.slice(0, MAX_CATEGORIES)),
+        })
+        .catch(tell);
+    }
+    if (!form.isVendor && form.suggestionState === 'open') {
+      contentRequest
+        .run((config) => postRecommendationsProductContent({ title }, config), {
+          apply: ({ content = '' }) =>
+            change(({ suggestionState }) =>
+              suggestionState === 'open' ? { suggestion: content } : {},
+            ),
+        })
+        .catch(tell);
+    }
+  });
+  const titleChanged = useEvent((title: string) => {
+    clearTimeout(timer.current);
+    categoryRequest.cancel();
+    contentRequest.cancel();
+    if (title) timer.current = setTimeout(() => ask(title), TIMEOUT_AUTO_SUBMIT_COUNT);
+  });
+  return {
+    categories,
+    titleChanged,
+    /** For whoever has typed a title and got no proposal. */
+    proposeFirst: (activities: readonly Activity[]) => {
+      const first = activities.find(({ list_only }) => !list_only);
+      if (!first || categories.length > 0) return;
+      const { id, name } = first;
+      const some = (first.categories ?? []).slice(0, MAX_CATEGORIES);
+      setCategories(some.map((category) => ({ ...category, activity: { id, name } })));
+    },
+  };
+}
