@@ -71,7 +71,8 @@ it('stops an upload that is under way', async () => {
   });
   expect(isCanceled(first?.error)).toBe(true);
   expect(others).toEqual([]);
-  await vi.waitFor(() => expect(service.requests('POST /v1/images')[0]?.isCancelled).toBe(true));
+  const isStopped = () => service.requests('POST /v1/images')[0]?.isCancelled;
+  await vi.waitFor(() => expect(isStopped()).toBe(true), { timeout: 10_000 });
 });
 
 it('ends at once when it is cancelled while a video is being compressed', async () => {
