@@ -39,7 +39,7 @@ export function Description({ page: { product, productId } }: { page: ProductPag
 }
 
 const styles = StyleSheet.create({
-  box: { gap: 16, paddingHorizontal: 20, paddingBottom: 24 },
+  box: { gap: 16, paddingHorizontal: 20, paddingBottom: 28 },
   text: { ...typeScale.row, lineHeight: 24 },
   inquiry: { alignSelf: 'flex-end' },
   inquiryText: {

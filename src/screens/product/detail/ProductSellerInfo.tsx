@@ -80,23 +80,25 @@ export function ProductSellerInfo({
               {productData.area?.address}
             </CustomText>
             <View style={styles.counts}>
-              <Icon
-                name={reviewScore > 0 ? 'starFilled' : 'star'}
-                size={14}
-                color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
-              />
-              <CustomText style={styles.count}>
-                {reviewScore.toFixed(1)}
-                <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
-              </CustomText>
-              <View style={styles.separator} />
-              <CustomText style={styles.count}>
-                {`${strings.registered_product} ${fillText(strings.count, getK(product_count))}`}
-              </CustomText>
-              <View style={styles.separator} />
-              <CustomText style={styles.count}>
-                {`${strings.follower} ${fillText(strings.people, getK(follower_count))}`}
-              </CustomText>
+              <View style={styles.countRow}>
+                <View style={[styles.fact, styles.rating]}>
+                  <Icon
+                    name={reviewScore > 0 ? 'starFilled' : 'star'}
+                    size={14}
+                    color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
+                  />
+                  <CustomText style={typeScale.detail}>
+                    {reviewScore.toFixed(1)}
+                    <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
+                  </CustomText>
+                </View>
+                <CustomText style={styles.fact}>
+                  {`${strings.registered_product} ${fillText(strings.count, getK(product_count))}`}
+                </CustomText>
+                <CustomText style={styles.fact}>
+                  {`${strings.follower} ${fillText(strings.people, getK(follower_count))}`}
+                </CustomText>
+              </View>
             </View>
           </View>
         </View>
@@ -205,9 +207,17 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$sunrise_orange_05,
   },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4, marginTop: 4 },
-  count: typeScale.detail,
-  separator: { width: 1, height: 10, marginHorizontal: 4, backgroundColor: colors.$gray30 },
+  // Cuts off the line that stands before the first fact of a row.
+  counts: { overflow: 'hidden', marginTop: 4 },
+  countRow: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2, marginLeft: -9 },
+  fact: {
+    ...typeScale.detail,
+    marginRight: 8,
+    paddingLeft: 8,
+    borderLeftWidth: 1,
+    borderLeftColor: colors.$gray30,
+  },
+  rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   follow: {
     flexShrink: 0,
     minHeight: 28,
