@@ -110,15 +110,20 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(page.getByText('오늘은 더 이상 끌어올릴 수 없습니다')).toBeVisible();
 });
 
-test('what was sold meanwhile says so and refuses the chat', async ({ app, page, service }) => {
+test('what was sold meanwhile says so, refuses the chat, and is marked in the list', async ({
+  app,
+  page,
+  service,
+}) => {
   app.mayFail();
-  const product = found(
-    service.world.products.find(
-      ({ sellerId, status }) =>
-        sellerId !== ME && status === 0 && !service.world.member(sellerId).info.vendor,
-    ),
-  );
-  await app.openAs(ME, linkTo(product));
+  const { products, member } = service.world;
+  const product = found(products.findLast(({ sellerId }) => !member(sellerId).info.vendor));
+  Object.assign(product, { status: 0, sellerId: 2 });
+  member(2).info.vendor = undefined;
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '스토어' }).click();
+  const card = page.locator('#store').getByRole('link', { name: product.title }).first();
+  await card.click();
   const question = page.getByText('판매자에게 빠른 메시지 보내기').locator('xpath=../..');
   await question.scrollIntoViewIfNeeded();
   await app.picture('product-questions');
@@ -127,11 +132,12 @@ test('what was sold meanwhile says so and refuses the chat', async ({ app, page,
   const notice = page.getByRole('alertdialog', { name: /거래가 완료된 상품/ });
   await expect(notice).toBeVisible();
   await notice.getByRole('button', { name: '확인' }).click();
-  await expect(page.getByText('거래 완료').first()).toBeVisible();
   await button(page, '결제하기').click();
   await expect(page.getByText('안전결제를 사용할 수 없습니다')).toBeVisible();
   await button(page, '채팅하기').click();
-  await expect(notice).toBeVisible();
+  await notice.getByRole('button', { name: '확인' }).click();
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await expect(card).toContainText('거래 완료');
 });
 
 test('an owner puts a reserved product back on sale, and lists show it', async ({

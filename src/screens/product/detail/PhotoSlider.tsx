@@ -66,10 +66,11 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
               accessibilityLabel={`${labels.photo} ${page + 1}/${count}`}
               onPress={() => setIsOpen(true)}
             >
-              <Image
-                source={{ uri: getThumbnailUrl(images[page]?.url, 900) }}
-                style={{ width, height: width }}
-              />
+              {/* As the card showed it, until the larger copy is there. */}
+              {page === 0 && <Photo url={images[0]?.url} size={300} width={width} />}
+              <View style={page === 0 && styles.whole}>
+                <Photo url={images[page]?.url} size={900} width={width} />
+              </View>
             </Pressable>
           )}
         />
@@ -100,6 +101,10 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
     </View>
   );
 }
+
+const Photo = ({ url, size, width }: { url?: string; size: 300 | 900; width: number }) => (
+  <Image source={{ uri: getThumbnailUrl(url, size) }} style={{ width, height: width }} />
+);
 
 const FURTHEST = 10_000;
 

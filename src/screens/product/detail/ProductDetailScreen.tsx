@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import {
   Animated,
   type NativeScrollEvent,
@@ -41,6 +41,8 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const [isScrolled, setIsScrolled] = useState(false);
   const [menu, setMenu] = useState<OpenMenu>();
   const { product, state } = page;
+  // Nobody sees it yet.
+  const hasFoot = useDeferredValue(state === 'loaded');
   const images = useContentImages(product?.content_images);
   const photos = product?.images ?? [];
   const isSolid = isScrolled || photos.length === 0;
@@ -91,7 +93,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           renderItem={({ item }) => <ContentImage row={item} width={width} images={images} />}
           ListHeaderComponent={head}
           ListFooterComponent={
-            state === 'loaded' ? (
+            hasFoot ? (
               <>
                 <FoldButton images={images} />
                 <ProductFoot page={page} width={width} />

@@ -25,14 +25,15 @@ export function ProductSummary({
   const { product, status, isOwner, isFromVendor } = page;
   if (!product) return null;
   const { title, total_pull_up_count = 0, registered_at } = product;
+  const canChange = isOwner && !isFromVendor;
   const isNew = isFromVendor || product.grade?.id === NEW;
   const age = getTimeAgo(registered_at);
   return (
     <View style={styles.summary}>
       {(isOwner || status > 0) && (
         <Pressable
-          accessibilityRole={isOwner ? 'button' : undefined}
-          disabled={!isOwner || isFromVendor}
+          accessibilityRole={canChange ? 'button' : undefined}
+          disabled={!canChange}
           hitSlop={10}
           style={styles.status}
           onPress={onPressStatus}
@@ -40,7 +41,7 @@ export function ProductSummary({
           <CustomText fontWeight="bold" style={styles.statusText}>
             {strings[tradeStatusNames[status]]}
           </CustomText>
-          {isOwner && !isFromVendor && <Icon name="chevronDown" size={16} />}
+          {canChange && <Icon name="chevronDown" size={16} />}
         </Pressable>
       )}
       <CustomText
