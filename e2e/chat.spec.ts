@@ -170,14 +170,44 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
 });
 
-test('what is sent while leaving arrives', async ({ app, page, service }) => {
+test('what is sent while leaving arrives, photos too', async ({ app, page, service }) => {
   await app.openAs(BUYER);
   await enter(page, nameOf(service, sellerOf(service)));
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: '사진, 동영상 첨부' }).click();
+  await (await chooser).setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
+  await expect(page.getByRole('button', { name: '사진 삭제' })).toHaveCount(2);
+  // The newest message makes room for them.
+  await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();
+  await app.picture('chat-picked');
   service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
   await write(page, '지금 출발해요');
   await page.getByRole('button', { name: '뒤로' }).click();
   await expect(messages(page)).toBeVisible();
-  await expect.poll(() => said(service, 1)).toEqual(['지금 출발해요']);
+  const photos = `${nameOf(service, BUYER)}님이 사진을 보냈어요`;
+  await expect.poll(() => said(service, 2)).toEqual(['지금 출발해요', photos]);
+  expect(roomOf(service).messages.at(-1)?.images).toHaveLength(2);
   await enter(page, nameOf(service, sellerOf(service)));
   await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
+});
+
+test('everything that a trade can bring is told', async ({ app, page, service }) => {
+  const talk = service.world.rooms.find(({ id }) => id === 5_000) as Room;
+  const seller = [...talk.members].find((id) => id !== BUYER) as number;
+  say(service.world, talk, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
+  await app.openAs(BUYER);
+  await messages(page).click();
+  await page
+    .getByRole('button', { name: /또 뵈어요/ })
+    .first()
+    .click();
+  await expect(bubble(page, '또 뵈어요')).toBeInViewport();
+  await app.picture('chat-trade');
+  const warning = page.getByRole('alert').first();
+  await page.getByRole('log').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, -400);
+    await expect(warning).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  await app.picture('chat-warnings');
 });

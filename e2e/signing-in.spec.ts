@@ -292,4 +292,10 @@ test('the next member of the same phone finds nothing of the last one', async ({
   await expect(tab(page, '홈')).toBeVisible();
   const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');
   expect(JSON.parse(stored).id).toBe(4);
+  const isTheirs = (id: number) =>
+    service.world.rooms.find((room) => room.id === id)?.members.has(4);
+  const chats = () => page.evaluate(() => localStorage.getItem('_quarel_messageRoomList') ?? '[]');
+  await expect.poll(async () => JSON.parse(await chats()).length).toBeGreaterThan(0);
+  const foreign = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));
+  expect(foreign).toEqual([]);
 });

@@ -15,6 +15,8 @@ type MediaPickerOptions = {
   max: number;
   /** Of these so many are stored already. */
   storedCount?: number;
+  /** What of a selection may be uploaded; the rest is said to be too large. */
+  within?: (picks: MediaPick[]) => MediaPick[];
   /** Gets the whole new selection. */
   onPick: (picks: MediaPick[]) => void;
 };
@@ -23,7 +25,13 @@ type MediaPickerOptions = {
  * Opens the phone's picker, which begins with what was picked before, and says why it can't. The
  * screen draws the question.
  */
-export function useMediaPicker({ kinds, max, storedCount = 0, onPick }: MediaPickerOptions): {
+export function useMediaPicker({
+  kinds,
+  max,
+  storedCount = 0,
+  within = beforeTooLarge,
+  onPick,
+}: MediaPickerOptions): {
   pick: (selected: MediaPick[]) => Promise<void>;
   question: ReactNode;
 } {
@@ -41,7 +49,7 @@ export function useMediaPicker({ kinds, max, storedCount = 0, onPick }: MediaPic
     try {
       const picks = await pickMedia({ kinds, limit, selected });
       if (!picks) return;
-      const allowed = kinds === 'images' ? picks : beforeTooLarge(picks);
+      const allowed = kinds === 'images' ? picks : within(picks);
       onPick(allowed.filter(isWhole));
       if (allowed.length < picks.length) setQuestion('tooLarge');
     } catch (error) {
@@ -76,10 +84,14 @@ const questions = {
 
 const isWhole = ({ size, width, height }: MediaPick) => size > 0 && width > -1 && height > -1;
 
+const isTooLarge = ({ size, seconds }: MediaPick) =>
+  size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;
+
+/** Only the items over the limits go. */
+export const withoutTooLarge = (picks: MediaPick[]) => picks.filter((pick) => !isTooLarge(pick));
+
 /** The first item over the limits goes, and with it all that follow. */
 export function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
-  const isTooLarge = ({ size, seconds }: MediaPick) =>
-    size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;
   const place = picks.findIndex(isTooLarge);
   return place === -1 ? picks : picks.slice(0, place);
 }

@@ -3,20 +3,21 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ChatMessage } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
+import { MAX_LENGTH_MESSAGE_CHAT, MAX_LENGTH_MESSAGE_PHOTO } from '@/foundation/config';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
+import type { MediaPick } from '@/platform/pick.types';
 import { useStore } from '@/stores/root';
 import { CustomTextInput, type InputHandle } from '../../basic/CustomTextInput';
 import { IconButton } from '../../basic/IconButton';
 import { labels } from '../../basic/labels';
 import { typeScale } from '../../basic/typeScale';
+import { useMediaPicker, withoutTooLarge } from '../../form/useMediaPicker';
 import { MessageSelectedMediaListItem } from '../../upload/MessageSelectedMediaListItem';
 import type { RoomType } from '../chatContext';
 import { QuotedMessage } from '../rows/QuotedMessage';
 import { sendingChats } from './sendingChats';
-import { useMediaPicks } from './useMediaPicks';
 import { useSentReports } from './useSentReports';
 
 export type ChatFieldProps = {
@@ -44,7 +45,13 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const { roomId, roomType, chatReplyData, setChatReplyData, sendMessage } = props;
   const { AuthStore, MessageStore } = useStore();
   const [text, setText] = useState('');
-  const { picks, alert, ...media } = useMediaPicks();
+  const [picks, setPicks] = useState<MediaPick[]>([]);
+  const picker = useMediaPicker({
+    kinds: 'media',
+    max: MAX_LENGTH_MESSAGE_PHOTO,
+    within: withoutTooLarge,
+    onPick: setPicks,
+  });
   const reportSent = useSentReports(props);
   const input = useRef<InputHandle>(null);
   const busyUntil = useRef(0);
@@ -54,12 +61,10 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const canSend = text !== '' || picks.length > 0;
   useScreenBlur(Keyboard.dismiss);
 
-  const { clear } = media;
   const hasReply = chatReplyData !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each answer that is begun
   useEffect(() => {
     if (!hasReply) return;
-    clear();
+    setPicks([]);
     input.current?.focus();
   }, [hasReply]);
 
@@ -77,7 +82,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
       { roomId, roomType, user: { id, nickname, image }, newId: MessageStore.newSendingChatId },
     );
     setText('');
-    clear();
+    setPicks([]);
     setChatReplyData(undefined);
     for (const chat of chats) MessageStore.addSendingChat(chat);
     sendMessage();
@@ -105,7 +110,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
               key={pick.id}
               data={pick}
               handlePressBtnThumbnail={() => undefined}
-              handlePressBtnDelete={media.remove}
+              handlePressBtnDelete={({ id }) => setPicks(picks.filter((each) => each.id !== id))}
             />
           ))}
         </ScrollView>
@@ -119,7 +124,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
             color={isEnabled ? colors.$black : colors.$disabled_1}
             isDisabled={!isEnabled}
             style={styles.button}
-            onPress={once(media.choose)}
+            onPress={once(() => picker.pick(picks))}
           />
         )}
         <CustomTextInput
@@ -153,7 +158,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
           />
         )}
       </View>
-      {alert}
+      {picker.question}
     </View>
   );
 });

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MediaPick } from '@/platform/pick.types';
-import { canSend, longNumbers, sendingChats } from './sendingChats';
+import { longNumbers, sendingChats } from './sendingChats';
 
 const pick = (
   id: string,
@@ -36,15 +36,6 @@ it('sends with one press a text, one message of photos, and each video', () => {
   ]);
   expect(new Set(chats.map(({ id }) => id)).size).toBe(4);
   expect(sendingChats({ text: '', picks: [] }, sender)).toEqual([]);
-});
-
-it.each([
-  ['a video of five minutes', { seconds: 300 }, true],
-  ['a longer one', { seconds: 301 }, false],
-  ['what is too large', { size: 300_000_001 }, false],
-  ['an empty file', { size: 0 }, false],
-])('takes %s, or not', (_, changes, isTaken) => {
-  expect(canSend(pick('v', 'video', changes))).toBe(isTaken);
 });
 
 it.each([

@@ -1,5 +1,4 @@
 import type { ChatMessage, UserSummary } from '@/api/types';
-import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText, removeSpace } from '@/foundation/text';
@@ -53,14 +52,6 @@ export function sendingChats(
     ...videos.map((video) => chat({ type: 'chat_video', message, localMedias: [video] })),
   ];
 }
-
-/** The limit is for photos too. */
-export const canSend = ({ size, width, height, seconds }: MediaPick) =>
-  size > 0 &&
-  size <= MAX_UPLOAD_VIDEO_SIZE &&
-  width > -1 &&
-  height > -1 &&
-  seconds <= MAX_UPLOAD_VIDEO_DURATION;
 
 /** Numbers in a text that may be a phone's or an account's, however they are written. */
 export const longNumbers = (text: string): string[] =>

@@ -27,7 +27,7 @@ export const ChattingList = observer(function ChattingList({
   const { load } = reader;
   const isEmpty = rows.length === 0;
   return (
-    <View role="log" style={styles.whole}>
+    <View role="log" style={styles.whole} onLayout={reading.follow}>
       <MessageList
         ref={reading.list}
         rows={rows}

@@ -34,6 +34,7 @@ export function MessageList({
   });
   return (
     <LegendList
+      id="chat"
       ref={list}
       data={fromOldest}
       keyExtractor={({ key }) => key}

@@ -74,6 +74,8 @@ export function useReading(roomId: Id) {
     rows,
     isFar: isFar || reader.recent !== '',
     list,
+    /** Also when the list gets smaller, as by the keyboard. */
+    follow,
     moved: ({ distance, height }: ReadingPlace) => setIsFar(distance > height / 2),
     seen: (key: string) => {
       middle.current = key;

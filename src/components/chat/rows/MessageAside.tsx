@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     height: 24,
     paddingHorizontal: 8,
     borderRadius: 4,
-    backgroundColor: colors.$sunrise_red100,
+    backgroundColor: colors.$sunrise_orange_60,
   },
   line: { width: 1, height: 12, backgroundColor: colors.$white_a50 },
 });
