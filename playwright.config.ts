@@ -15,7 +15,8 @@ export default defineConfig({
     timezoneId: 'Asia/Seoul',
     actionTimeout: 10_000,
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // `--trace on` keeps one to look at; it doubles the work.
+    trace: 'off',
     launchOptions: {
       executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
