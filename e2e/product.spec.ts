@@ -50,10 +50,9 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   await expect(button(page, '상세정보 접기')).toHaveCount(1);
 
   const follow = button(page, '+ 팔로우');
-  await follow.scrollIntoViewIfNeeded();
-  await app.picture('product-seller');
   await follow.click();
   await expect(button(page, '팔로잉')).toBeVisible();
+  await app.picture('product-seller');
   expect(service.world.member(ME).follows.has(product.sellerId)).toBe(true);
 
   const heading = page.getByRole('heading', { name: '비슷한 상품' });
