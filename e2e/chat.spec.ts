@@ -88,6 +88,12 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await other.getByRole('button', { name: '예약중' }).click();
   await other.getByRole('radio', { name: '거래 완료' }).click();
   await expect.poll(() => roomOf(service).messages.at(-1)?.type).toContain('sold');
+  // The review lies over the room now.
+  await expect(other.getByRole('log')).toHaveCount(0);
+  await write(page, '잘 쓸게요!');
+  await expect.poll(() => said(service, 1)).toEqual(['잘 쓸게요!']);
+  await other.getByRole('button', { name: '뒤로' }).click();
+  await expect(bubble(other, '잘 쓸게요!')).toBeInViewport();
 
   // What is said elsewhere moves that room to the top.
   await page.getByRole('button', { name: '뒤로' }).click();

@@ -60,12 +60,12 @@ export const ChattingList = observer(function ChattingList({
   );
 });
 
-const MessageRow = observer(function MessageRow({ row }: { row: ChatRow }) {
+function MessageRow({ row }: { row: ChatRow }) {
   const { message } = row;
   const kind = rowOf(message);
   const Row = kind && rowTypes[kind];
   return Row ? <Row row={row} /> : null;
-});
+}
 
 type StartProps = { hasEntered: boolean; hasFailed: boolean; retry: () => void };
 

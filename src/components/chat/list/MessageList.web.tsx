@@ -5,6 +5,7 @@ import {
 } from '@legendapp/list/react-native';
 import { useImperativeHandle, useMemo, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
+import { rowOf } from '@/stores/message/messageText';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps } from './MessageList.types';
 
@@ -40,6 +41,8 @@ export function MessageList({
       keyExtractor={({ key }) => key}
       renderItem={({ item }) => renderRow(item)}
       estimatedItemSize={56}
+      recycleItems
+      getItemType={({ message }) => rowOf(message) ?? 'none'}
       alignItemsAtEnd
       initialScrollAtEnd
       maintainVisibleContentPosition={holdsPlace}

@@ -3,6 +3,7 @@ import type { Id } from '@/api/endpoint';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
+import { useInSight } from '../../list/useInSight';
 import { failureToast } from '../../toast/failureToast';
 import { useToast } from '../../toast/ToastMessage';
 import { type ChatRow, chatRows, indexOf } from './chatRows';
@@ -40,10 +41,11 @@ export function useReading(roomId: Id) {
   const sending = MessageStore.messageDetailSendingChatList[String(roomId)];
   const { messages } = reader;
   const [known] = useState<{ rows: readonly ChatRow[] }>({ rows: [] });
-  const rows = useMemo(() => {
+  const all = useMemo(() => {
     known.rows = chatRows(sending ?? [], messages, known.rows);
     return known.rows;
   }, [sending, messages, known]);
+  const rows = useInSight(all);
 
   // What is new is followed by whoever stands near it.
   const newest = rows[0]?.key;

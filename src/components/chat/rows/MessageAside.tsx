@@ -25,7 +25,9 @@ export const MessageAside = observer(function MessageAside({
   const { DataStore } = useStore();
   const { roomType } = useChat();
   const { message } = row;
-  if (isSending(message) && message.state === 'failed') return <ResendButton chat={message} />;
+  if (isSending(message) && message.state === 'failed') {
+    return <ResendButton key={message.id} chat={message} />;
+  }
   // A crew's room has too many members for it.
   const isCounted = roomType === 'store' || !DataStore.isProduction;
   const unread = isCounted ? unreadCount(row) : 0;
