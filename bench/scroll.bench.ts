@@ -7,6 +7,7 @@ import type { CursorPage, ProductData } from '../src/api/types';
 import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
+import { scroll } from './lib/scroll';
 
 const COUNT = 5_000;
 const ROUNDS = 3;
@@ -29,22 +30,6 @@ async function manyProducts({ app, signIn }: Service): Promise<CursorPage<Produc
     })),
   );
   return { results: rounds.flat().slice(0, COUNT), next: null, total_count: COUNT };
-}
-
-/** Moves the list by so many points with each frame. */
-function scroll(page: Page, list: string, step: number, frames = Number.POSITIVE_INFINITY) {
-  return page.evaluate(
-    async ([id, by, most]) => {
-      const element = document.getElementById(id);
-      if (!element) throw new Error(`There is no list "${id}"`);
-      for (let frame = 0, before = -1; frame < most && before !== element.scrollTop; frame += 1) {
-        before = element.scrollTop;
-        element.scrollTop += by;
-        await new Promise(requestAnimationFrame);
-      }
-    },
-    [list, step, frames] as const,
-  );
 }
 
 async function measureList(page: Page, list: string) {

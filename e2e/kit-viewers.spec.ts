@@ -1,38 +1,8 @@
 import type { Page } from '@playwright/test';
+import { pinch, touch } from './fingers';
 import { expect, test } from './fixtures';
 
-type Point = [x: number, y: number];
-
-/** Moves one or two fingers from their first places to their last ones, in ten steps. */
-async function touch(page: Page, from: Point[], to: Point[], stepTime = 16) {
-  const session = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: points.map(([x, y], id) => ({ x, y, id })),
-    });
-  await send('touchStart', from);
-  const steps = 10;
-  for (let step = 1; step <= steps; step += 1) {
-    const between = from.map(([x, y], finger): Point => {
-      const [endX, endY] = to[finger] as Point;
-      return [x + ((endX - x) * step) / steps, y + ((endY - y) * step) / steps];
-    });
-    await page.waitForTimeout(stepTime);
-    await send('touchMove', between);
-  }
-  await send('touchEnd', []);
-  await session.detach();
-}
-
 const swipeLeft = (page: Page) => touch(page, [[340, 420]], [[60, 420]]);
-const pinch = (page: Page, from: number, to: number) => {
-  const apart = (distance: number): Point[] => [
-    [195 - distance, 420],
-    [195 + distance, 420],
-  ];
-  return touch(page, apart(from), apart(to));
-};
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const photo = (page: Page, number: number) =>

@@ -61,7 +61,7 @@ export const CrewListItem = observer(function CrewListItem({
     >
       <View style={styles.photos}>
         <Photos urls={isHome ? [coverOf(data)] : (data.images ?? []).map(({ url }) => url)} />
-        <CustomText style={styles.activity}>{data.activity?.name}</CustomText>
+        {data.activity && <CustomText style={styles.activity}>{data.activity.name}</CustomText>}
       </View>
       <View aria-hidden style={styles.texts}>
         <View style={styles.line}>
@@ -74,10 +74,14 @@ export const CrewListItem = observer(function CrewListItem({
           {data.description}
         </CustomText>
         <View style={styles.line}>
-          <CustomText style={styles.detail} props={oneLine}>
-            {data.area?.dong}
-          </CustomText>
-          <View style={styles.divider} />
+          {data.area?.dong && (
+            <>
+              <CustomText style={styles.detail} props={oneLine}>
+                {data.area.dong}
+              </CustomText>
+              <View style={styles.divider} />
+            </>
+          )}
           <Icon name="people" size={16} color={colors.$txt_secondary} />
           <CustomText style={styles.detail}>{members}</CustomText>
           {data.is_crew_member && (

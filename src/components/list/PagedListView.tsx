@@ -15,7 +15,14 @@ import { useListTop } from './useListTop';
 type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
   Pick<
     LegendListProps<Item>,
-    'id' | 'estimatedItemSize' | 'extraData' | 'onScroll' | 'onTouchStart' | 'recycleItems'
+    | 'id'
+    | 'estimatedItemSize'
+    | 'extraData'
+    | 'onScroll'
+    | 'onTouchStart'
+    | 'onViewableItemsChanged'
+    | 'recycleItems'
+    | 'viewabilityConfig'
   > & {
     list: PagedList<Item>;
     /** What else a pull loads anew. */

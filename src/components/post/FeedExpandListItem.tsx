@@ -84,7 +84,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
       )}
       <PostMetrics
         metrics={shownMetrics(sport?.metrics_for_list, activity_stats)}
-        style={[styles.inner, styles.metrics]}
+        style={[styles.inner, styles.metrics, content === '' && styles.withoutText]}
       />
       <MediaStrip post={data} isViewable={isViewable} />
       <PostActions post={data} crewData={crew} openOnce={openOnce} onComments={() => open(true)} />
@@ -108,8 +108,9 @@ function useFold(content: string) {
 
 const styles = StyleSheet.create({
   inner: { marginHorizontal: 20, pointerEvents: 'none' },
-  content: { ...typeScale.body, marginBottom: 12 },
-  more: { alignSelf: 'flex-start', marginTop: -12, paddingHorizontal: 20, paddingVertical: 12 },
+  content: { ...typeScale.body, marginBottom: 15 },
+  more: { alignSelf: 'flex-start', marginTop: -15, paddingHorizontal: 20, paddingVertical: 12 },
   moreText: { ...typeScale.body, color: colors.$txt_secondary },
   metrics: { marginBottom: 12 },
+  withoutText: { marginTop: 4 },
 });

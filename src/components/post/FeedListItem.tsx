@@ -52,6 +52,7 @@ export const FeedListItem = observer(function FeedListItem({
   const { content = '', medias = [], activity_stats } = data;
   const sport = sportOf(activity_stats, sportTypeList);
   const hasTiles = content === '' && medias.length > 0;
+  const text = content.trim().replace(/\s+/g, ' ');
 
   const open = () => {
     if (screen === 'home') {
@@ -70,7 +71,7 @@ export const FeedListItem = observer(function FeedListItem({
     >
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={postName(data, content, sport)}
+        accessibilityLabel={postName(data, text, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
         onPress={() => openOnce(open)}
@@ -86,14 +87,14 @@ export const FeedListItem = observer(function FeedListItem({
                 <View style={styles.titleRow}>
                   {!isCard && data.is_pinned && <Icon name="pinFilled" size={20} />}
                   <CustomText fontWeight="medium" style={styles.title} props={twoLines}>
-                    {content}
+                    {text}
                   </CustomText>
                 </View>
                 <CustomText
                   style={styles.description}
                   props={{ numberOfLines: isCard && !activity_stats ? 4 : 1 }}
                 >
-                  {content}
+                  {text}
                 </CustomText>
               </>
             )}
@@ -180,7 +181,13 @@ const styles = StyleSheet.create({
   cover: { width: 62, height: 62, marginTop: 20 },
   tiles: { flexDirection: 'row', marginTop: 4 },
   tile: { flex: 1, aspectRatio: 1 },
-  foot: { flexDirection: 'row', alignItems: 'center', marginRight: -10, pointerEvents: 'box-none' },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    marginRight: -10,
+    pointerEvents: 'box-none',
+  },
   age: { ...typeScale.detail, flex: 1, color: colors.$txt_secondary, pointerEvents: 'none' },
   comments: { flexDirection: 'row', alignItems: 'center', gap: 2, pointerEvents: 'none' },
   count: { ...typeScale.detail, color: colors.$txt_secondary },

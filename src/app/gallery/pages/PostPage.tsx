@@ -41,7 +41,7 @@ const walk = '퇴근하고 북한산 야간 산행. 헤드랜턴 불빛만 따�
 const samples: Partial<FeedData>[] = [
   { content: walk, activity_stats, medias: [photo('nightmountain')] },
   { content: walk.repeat(8), medias: [photo('sunrise'), video(360, 640), photo('summit')] },
-  { medias: Array.from({ length: 10 }, () => photo('camp')) },
+  { medias: Array.from({ length: 10 }, () => photo('autumn')) },
   {
     type: 2,
     crew: { id: 4, title: '주말마다 산으로 가는 사람들의 느긋한 모임' },

@@ -1,0 +1,83 @@
+// A list of posts: `?cards` draws each as the app does, otherwise as its pictures and a text alone.
+import 'expo';
+import { LegendList } from '@legendapp/list/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Image } from 'expo-image';
+import { useEffect, useState } from 'react';
+import { AppRegistry, ScrollView, Text, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { CursorPage, FeedData } from '../../src/api/types';
+import { FeedExpandListItem } from '../../src/components/post/FeedExpandListItem';
+import { mediaBox } from '../../src/components/post/mediaBox';
+import { ToastMessage } from '../../src/components/toast/ToastMessage';
+import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+import { follow } from '../../src/stores/changes';
+import { initializeStore } from '../../src/stores/root';
+
+const hasCards = location.search === '?cards';
+const Stack = createNativeStackNavigator();
+const store = initializeStore();
+/** Pictures that fit beside each other. */
+const SEEN = 3;
+
+function Posts() {
+  const [posts, setPosts] = useState<readonly FeedData[]>([]);
+  useEffect(() => {
+    store.DataStore.getAppConfigAsync();
+    fetch('/v3/boards')
+      .then((response) => response.json())
+      .then(({ results }: CursorPage<FeedData>) => setPosts(results));
+    return follow<FeedData>(store, 'post', (edit) => setPosts(edit));
+  }, []);
+  return (
+    <LegendList
+      id="posts"
+      style={{ flex: 1 }}
+      data={posts}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) =>
+        hasCards ? (
+          <FeedExpandListItem data={item} isViewable={false} entryPoint="find" />
+        ) : (
+          <Bare post={item} />
+        )
+      }
+      estimatedItemSize={450}
+    />
+  );
+}
+
+/** The first row of the pictures that a card shows, and as much room for the rest. */
+function Bare({ post }: { post: FeedData }) {
+  const { medias = [], content } = post;
+  return (
+    <View>
+      <Text style={{ height: 220 }}>{content?.slice(0, 200)}</Text>
+      <ScrollView horizontal>
+        {medias.slice(0, SEEN).map((media) => {
+          const url = getThumbnailUrl(media.image.url, 900);
+          const box = mediaBox(media, 350, medias.length === 1, 200);
+          return <Image key={url} source={url} recyclingKey={url} style={box} />;
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+function App() {
+  return (
+    <SafeAreaProvider>
+      <ToastMessage>
+        <NavigationContainer>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen name="Posts" component={Posts} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ToastMessage>
+    </SafeAreaProvider>
+  );
+}
+
+AppRegistry.registerComponent('posts', () => App);
+AppRegistry.runApplication('posts', { rootTag: document.getElementById('root') });

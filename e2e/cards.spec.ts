@@ -1,0 +1,121 @@
+import type { Locator, Page, Route } from '@playwright/test';
+import { pinch } from './fingers';
+import { expect, test } from './fixtures';
+
+const home = (page: Page) => page.getByTestId('home');
+const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const heart = (page: Page) =>
+  home(page)
+    .getByRole('button', { name: /, 좋아요( 해제)?$/ })
+    .first();
+
+/** Sections are drawn when somebody comes near. */
+async function scrollTo(page: Page, card: Locator) {
+  await expect(async () => {
+    await home(page).evaluate((element) => element.scrollBy(0, 300));
+    await expect(card).toBeInViewport({ timeout: 300 });
+  }).toPass({ timeout: 40_000 });
+}
+
+test('a like is sent once more after its answer was lost, and counts once', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await scrollTo(page, heart(page));
+  const count = Number(await heart(page).textContent());
+  const isLiked = /해제$/.test((await heart(page).getAttribute('aria-label')) ?? '');
+  const changed = count + (isLiked ? -1 : 1);
+  app.mayFail();
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(/\/like\?/, loseAnswer, { times: 1 });
+  await heart(page).click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(heart(page)).toHaveText(String(count));
+  await heart(page).click();
+  await expect(heart(page)).toHaveText(String(changed));
+});
+
+test('a crew and a post of a crew open from their cards, once for two taps', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  const post = home(page)
+    .getByRole('link', { name: /크루, .*(활동기록|일상|장비 이야기|장소 추천|질문)/ })
+    .first();
+  const crew = home(page)
+    .getByRole('link', { name: /멤버 [\d,]+명/ })
+    .first();
+  const cards = [
+    [post, '크루 게시글'],
+    [crew, '크루'],
+  ] as const;
+  for (const [card, title] of cards) {
+    await scrollTo(page, card);
+    await app.picture(`cards-home-${title}`);
+    await card.dblclick({ position: { x: 100, y: 60 } });
+    await expect(heading(page, title)).toBeVisible();
+    await back(page).click();
+    await expect(home(page)).toBeVisible();
+  }
+});
+
+const strip = (page: Page) => page.locator('#posts');
+const playing = (page: Page) =>
+  page.evaluate(
+    () =>
+      [...document.querySelectorAll('video')].filter((video) => video.src && !video.paused).length,
+  );
+
+test('of all videos one plays, and goes on after it was seen large', async ({ app, page }) => {
+  await app.open('/?gallery=Post');
+  const list = strip(page);
+  const scrollBy = (distance: number) =>
+    list.evaluate((element, by) => element.scrollBy(0, by), distance);
+  await expect(list.getByRole('button', { name: '사진' }).first()).toBeVisible();
+  const most = async () => {
+    const count = await playing(page);
+    expect(count).toBeLessThanOrEqual(1);
+    return count;
+  };
+  for (let step = 0; step < 8; step += 1) {
+    await scrollBy(300);
+    await page.waitForTimeout(400);
+    await most();
+  }
+  await expect.poll(most).toBe(1);
+  const film = page.locator('video:not([src=""])').first();
+  await film.click();
+  await expect(page.getByRole('button', { name: '닫기' })).toBeVisible();
+  await expect.poll(most).toBe(1);
+  await page.getByRole('button', { name: '닫기' }).click();
+  await expect(page.getByRole('button', { name: '닫기' })).toHaveCount(0);
+  await expect.poll(most).toBe(1);
+});
+
+test('two fingers push the pictures of a post together and pull them apart', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=Post');
+  const photos = strip(page).getByRole('button', { name: /^(사진|동영상)$/ });
+  /** Between the first two of the second post. */
+  const gap = async () => {
+    const [one, other] = [await photos.nth(1).boundingBox(), await photos.nth(2).boundingBox()];
+    return Math.round((other?.x ?? 0) - (one?.x ?? 0) - (one?.width ?? 0));
+  };
+  await photos.nth(1).scrollIntoViewIfNeeded();
+  await expect.poll(gap).toBeGreaterThanOrEqual(8);
+  await pinch(page, 100, 94, photos.nth(1));
+  await expect.poll(gap).toBeGreaterThanOrEqual(8);
+  await pinch(page, 100, 50, photos.nth(1));
+  await expect.poll(gap).toBe(0);
+  await app.picture('cards-joined');
+  await pinch(page, 50, 100, photos.nth(1));
+  await expect.poll(gap).toBeGreaterThanOrEqual(8);
+});
