@@ -48,9 +48,11 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
     require('@/screens/payment/cancel/ProductPaymentPurchaseCancelScreen')
       .ProductPaymentPurchaseCancelScreen,
   [routes.SCREEN_REVIEW_DETAIL]: toCome,
-  [routes.SCREEN_COMMUNITY_FILTERING]: toCome,
+  [routes.SCREEN_COMMUNITY_FILTERING]: () =>
+    require('@/screens/community/list/CommunityFilteringScreen').CommunityFilteringScreen,
   [routes.SCREEN_FEED_DETAIL]: toCome,
-  [routes.SCREEN_FEED_FILTERING]: toCome,
+  [routes.SCREEN_FEED_FILTERING]: () =>
+    require('@/screens/community/list/CommunityFilteringScreen').FeedFilteringScreen,
   [routes.SCREEN_FEED_LIKE]: toCome,
   [routes.SCREEN_CREW_DETAIL]: toCome,
   [routes.SCREEN_CREW_SETTING]: toCome,

@@ -42,7 +42,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'community',
     focusedIcon: 'communityFilled',
     type: 'crew',
-    load: () => PlainScreen,
+    load: () => require('@/screens/community/list/CommunityScreen').CommunityScreen,
   },
   [SCREEN_MESSAGE]: {
     label: 'message',

@@ -6,7 +6,13 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+  ScrollView,
+  View,
+} from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { useAfterRefresh } from './useAfterRefresh';
 
@@ -28,7 +34,11 @@ export type PagesProps = {
   turnsAfter?: number;
   /** Space that lets the last page stand at the start as well; the next page is seen there. */
   spaceAfter?: number;
+  spaceBefore?: number;
 };
+
+// Browsers put each page into a frame, which is as high as the highest page, and turn to its edge.
+const isWeb = Platform.OS === 'web';
 
 /** Milliseconds for which pages that a finger has moved don't turn by themselves. */
 const RESPECT = 1_000;
@@ -45,6 +55,7 @@ export function Pages({
   isRing = false,
   turnsAfter,
   spaceAfter = 0,
+  spaceBefore = 0,
 }: PagesProps) {
   const scroll = useRef<ScrollView>(null);
   const movedAt = useRef(0);
@@ -112,8 +123,9 @@ export function Pages({
       scrollEnabled={count > 1}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
+      style={isWeb && ({ scrollPaddingLeft: spaceBefore } as object)}
       contentOffset={{ x: extra * pageWidth, y: 0 }}
-      contentContainerStyle={{ paddingRight: spaceAfter }}
+      contentContainerStyle={{ paddingLeft: spaceBefore, paddingRight: spaceAfter }}
       onTouchStart={() => reach(current + extra)}
       onScroll={follow}
       onMomentumScrollEnd={follow}
@@ -123,7 +135,7 @@ export function Pages({
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
           key={slot}
           aria-hidden={extra > 0 && slot !== current + extra}
-          style={{ width: pageWidth }}
+          style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
         >
           {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
         </View>

@@ -2,21 +2,14 @@ import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigati
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  type LayoutChangeEvent,
-  Platform,
-  type ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Animated, type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAway } from '../basic/useAway';
 import { BottnomSheet } from '../sheet/BottnomSheet';
 import { BottomSheetSortingOption } from './BottomSheetSortingOption';
 import { ChipRow } from './ChipRow';
@@ -195,21 +188,6 @@ function useHeights(tellList?: (height: number) => void) {
       ({ nativeEvent }: LayoutChangeEvent) =>
         setHeights((last) => ({ ...last, [row]: nativeEvent.layout.height })),
   };
-}
-
-/** Runs to 1 when the rows give way, and back to 0. */
-function useAway(isAway: boolean): Animated.Value {
-  const away = useAnimatedValue(isAway ? 1 : 0);
-  useEffect(() => {
-    const motion = Animated.timing(away, {
-      toValue: isAway ? 1 : 0,
-      duration: 150,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    motion.start();
-    return () => motion.stop();
-  }, [away, isAway]);
-  return away;
 }
 
 const shifted = (away: Animated.Value, height: number) => ({

@@ -47,7 +47,10 @@ export function MapSurface({
     leaflet
       .tileLayer(MAP_TILE_URL, { maxNativeZoom: MAX_TILE_ZOOM, maxZoom: MAX_ZOOM })
       .addTo(opened);
-    const sizes = new ResizeObserver(() => opened.invalidateSize({ animate: false }));
+    // Below another screen it has none, and comes back as it was.
+    const sizes = new ResizeObserver(
+      () => element.offsetWidth > 0 && opened.invalidateSize({ animate: false }),
+    );
     sizes.observe(element);
     setMap(opened);
     return () => {

@@ -1,6 +1,7 @@
 import type { OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useState } from 'react';
 import type { FeedData } from '@/api/types';
+import { useEvent } from '@/foundation/useEvent';
 import { isVideo } from './mediaBox';
 
 /** Half a card, for a moment, also before anybody has touched the list. */
@@ -8,13 +9,18 @@ const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 10
 
 export const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
 
-/** Of all cards in a list of posts the first one in sight that has a video may play it. */
-export function usePlayingPost() {
+/**
+ * Of all cards in a list of posts the first one in sight that has a video may play it. `onSight`
+ * hears which card is the first whenever others come in sight.
+ */
+export function usePlayingPost(onSight?: (first: FeedData) => void) {
+  const tell = useEvent((first: FeedData) => onSight?.(first));
   const [playing, setPlaying] = useState<FeedData['id']>();
   const [onViewableItemsChanged] = useState(
     (): OnViewableItemsChanged<FeedData> =>
       ({ viewableItems }) => {
         const seen = [...viewableItems].sort((one, other) => one.index - other.index);
+        if (seen[0]) tell(seen[0].item);
         setPlaying(seen.find(({ item }) => hasVideo(item))?.item.id);
       },
   );

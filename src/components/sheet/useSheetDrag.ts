@@ -33,7 +33,7 @@ export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: bo
         if (isWanted.current) away.setValue(Math.max(0, dy / latest.current.height));
       },
       onPanResponderRelease: (_, { dy, vy }) => {
-        if (Platform.OS === 'web') ignoreClick();
+        ignoreClick();
         if (dy <= 0 || !isWanted.current) return;
         if (vy > FAST || dy > FAR) leave();
         else enter();
@@ -47,7 +47,8 @@ export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: bo
 }
 
 /** A mouse that lets go clicks the control that it has pulled along; a finger doesn't. */
-function ignoreClick() {
+export function ignoreClick(): void {
+  if (Platform.OS !== 'web') return;
   const ignore = (event: Event) => event.stopPropagation();
   window.addEventListener('click', ignore, true);
   setTimeout(() => window.removeEventListener('click', ignore, true));

@@ -1,26 +1,29 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { getStoresProducts } from '@/api/products';
 import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { useFilterRows } from '@/components/filter/useFilterRows';
 import { useListTop } from '@/components/list/useListTop';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
+import { SearchHeader } from '@/components/search/SearchHeader';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
-import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
+import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { loadBrands } from '@/stores/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
-import { showsRows } from './filterRows';
 import { KeywordButton } from './KeywordButton';
-import { ProductHeader } from './ProductHeader';
 import { productQuery } from './productQuery';
+
+const PRODUCT_RESULTS = 1;
 
 /** Gear for sale: in the store's tab, and in screens that are opened with a filter. */
 export const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
@@ -57,8 +60,13 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         onTouchStart={() => rows.begin(listTop.offset.current)}
       />
       <View style={styles.bars}>
-        <ProductHeader
+        <SearchHeader
           hasBack={!isTab}
+          searchTab={PRODUCT_RESULTS}
+          bookmarks={{
+            label: strings.like_product,
+            onPress: () => push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),
+          }}
           onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
         />
         <CategoryFilteringList
@@ -105,27 +113,6 @@ function useNewcomersActivity(): boolean {
     if (activityId > -1) DataStore.setOnboardingActivityId(-1);
   }, [activityId, setParams, DataStore]);
   return activityId === -1;
-}
-
-/** The lower rows of filters give way while one scrolls down. */
-function useFilterRows(blockHeight: number) {
-  const [areShown, setAreShown] = useState(true);
-  const decidedAt = useRef(0);
-  return {
-    areShown,
-    begin: (y: number) => {
-      decidedAt.current = y;
-    },
-    follow: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-      const { y } = contentOffset;
-      const end = contentSize.height - layoutMeasurement.height;
-      const shows = showsRows({ y, end, decidedAt: decidedAt.current, blockHeight });
-      if (shows === undefined) return;
-      decidedAt.current = y;
-      setAreShown(shows);
-    },
-  };
 }
 
 const styles = StyleSheet.create({

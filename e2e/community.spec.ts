@@ -1,0 +1,228 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { expect, test } from './fixtures';
+
+const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
+test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const press = (page: Page, role: 'button' | 'checkbox' | 'radio' | 'tab', name: string | RegExp) =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').click();
+const cardPosition = (page: Page) => page.getByTestId('place-cards').getByText(/^\d+ \/ \d+$/);
+const rows = (page: Page, list: '#posts' | '#crews') => page.locator(list).getByRole('link');
+
+async function openCommunity(page: Page) {
+  await tab(page, '커뮤니티').click();
+  await expect(rows(page, '#posts').first()).toBeVisible();
+}
+
+/** Leaves posts only where they are wanted: so many on each spot. */
+function spread({ world }: Service, spots: [place: typeof seoulForest, count: number][]) {
+  const [sample] = world.posts.flatMap(({ location }) => location ?? []);
+  const places = spots.flatMap(([spot, count]) => Array(count).fill({ ...sample, ...spot }));
+  const open = world.posts.filter(({ is_private }) => !is_private);
+  for (const post of world.posts) post.location = null;
+  places.forEach((place, index) => {
+    const post = open[index % open.length];
+    if (!post) return;
+    if (index < open.length) post.location = place;
+    else world.posts.push({ ...post, id: 100_000 + index, location: place });
+  });
+}
+
+/** Opens the map, and waits until it has moved to where the phone is. */
+async function openMap(page: Page) {
+  await press(page, 'button', '지도보기');
+  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
+}
+
+test('a runner finds who ran nearby, and crews around the same place', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openCommunity(page);
+  await app.picture('community-posts');
+  await press(page, 'button', '카테고리');
+  await press(page, 'checkbox', '러닝');
+  await press(page, 'tab', '지역');
+  await press(page, 'radio', /활동지역/);
+  await press(page, 'button', '적용하기');
+
+  const area = service.world.member(1).info.area;
+  await expect
+    .poll(() => service.requests('GET /v3/boards').at(-1)?.query)
+    .toMatchObject({ area_id: String(area?.id), sport_type_ids: '2', sort: 'latest' });
+  await expect(rows(page, '#posts').first()).toHaveAccessibleName(/활동기록 ∙ 러닝/);
+  await press(page, 'tab', '크루');
+  await expect(rows(page, '#crews').first()).toBeVisible();
+  await app.picture('community-crews');
+  expect(service.requests('GET /v3/crews').at(-1)?.query).toMatchObject({
+    area_id: String(area?.id),
+    distance: '20',
+    activity_id: '',
+  });
+  await press(page, 'tab', '발견');
+  await expect(page.getByRole('button', { name: '러닝', exact: true })).toBeVisible();
+});
+
+test('somebody walks over the map from a cluster to the posts of a place, and back to it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const bukhansan = { latitude: 37.6, longitude: 127.03 };
+  spread(service, [
+    [bukhansan, 3],
+    [{ latitude: 37.602, longitude: 127.033 }, 1],
+  ]);
+  await app.openAs();
+  await openCommunity(page);
+  await openMap(page);
+  await app.picture('community-map');
+  await press(page, 'button', '2개 모아 보기');
+  await press(page, 'button', '게시글 3개');
+  await expect(cardPosition(page)).toHaveText('1 / 3');
+  await app.picture('community-cards');
+  expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
+    latitude: String(bukhansan.latitude),
+    longitude: String(bukhansan.longitude),
+  });
+
+  const card = page.getByTestId('place-cards').getByRole('link').first();
+  await card.hover();
+  await page.mouse.wheel(358, 0);
+  await expect(cardPosition(page)).toHaveText('2 / 3');
+  const pin = page.getByRole('button', { name: '게시글 3개' });
+  const before = await pin.boundingBox();
+  await page.getByTestId('place-cards').getByRole('link').nth(1).click();
+  await expect(cardPosition(page)).toBeHidden();
+  await press(page, 'button', '뒤로');
+  await expect(cardPosition(page)).toHaveText('2 / 3');
+  expect(await pin.boundingBox()).toEqual(before);
+});
+
+test('a link to the map of crews is followed once while the tab is open', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openCommunity(page);
+  await app.link('duzuvarirared://crewmap?activity=2');
+  await expect(tab(page, '크루')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: '등산', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^크루 \d+개$/ }).first()).toBeVisible();
+  await app.picture('community-crew-map');
+  expect(service.requests('GET /v3/crew-locations').at(-1)?.query.activity_id).toBe('2');
+  await press(page, 'button', '지도닫기');
+  await tab(page, '홈').click();
+  await tab(page, '커뮤니티').click();
+  await page.waitForTimeout(2_000);
+  await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
+});
+
+test('the list is pulled up over the map and scrolls on in the same movement', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await openCommunity(page);
+  await press(page, 'button', '지도보기');
+  const title = page.getByRole('button', { name: '리스트' });
+  await expect(title).toHaveAttribute('aria-expanded', 'false');
+  await title.click({ trial: true });
+  const { y = 0 } = (await title.boundingBox()) ?? {};
+  // Below the map the rows are there, but nobody is told of them.
+  const first = page.locator('#posts [role=link]').first();
+  const top = async () => (await first.boundingBox())?.y ?? 0;
+  const start = await top();
+  await page.mouse.move(195, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(195, y + 10);
+  const places: number[] = [];
+  for (let moved = 50; moved <= 700; moved += 50) {
+    await page.mouse.move(195, y + 20 - moved);
+    await page.waitForTimeout(50);
+    places.push(Math.round(start - (await top()) - moved));
+  }
+  await app.picture('community-pulled');
+  await page.mouse.up();
+  // The rows stay under the finger all the way.
+  expect(Math.max(...places) - Math.min(...places)).toBeLessThan(12);
+  await expect(page.getByRole('button', { name: '글쓰기' })).toBeVisible();
+});
+
+test('only what belongs to the place in sight is shown, however late the rest comes', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const near = { latitude: 37.6, longitude: 127.03 };
+  const drag = async () => {
+    await page.mouse.move(100, 600);
+    await page.mouse.down();
+    await page.mouse.move(130, 600, { steps: 3 });
+    await page.mouse.up();
+  };
+  const asked = () => service.requests('GET /v3/board-locations').length;
+  spread(service, [[near, 2]]);
+  await app.openAs();
+  await openCommunity(page);
+  await openMap(page);
+  await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
+  service.next('GET /v3/board-locations', { hold: true });
+  const before = asked();
+  await drag();
+  await expect.poll(asked).toBe(before + 1);
+  spread(service, [[near, 5]]);
+  await drag();
+  await expect(page.getByRole('button', { name: '게시글 5개' })).toBeVisible();
+  await service.release();
+  await page.waitForTimeout(300);
+
+  service.next('GET /v3/boards', { status: 404 });
+  await press(page, 'button', '게시글 5개');
+  await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
+  await press(page, 'button', '게시글 5개');
+  await expect(cardPosition(page)).toHaveText('1 / 5');
+});
+
+test('without leave to know the place, the map shows the city; a crowd on one spot is one marker', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  await context.clearPermissions();
+  await page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: 'denied' }) as PermissionStatus;
+  });
+  spread(service, [[seoulForest, 300]]);
+  await app.openAs();
+  await openCommunity(page);
+  await press(page, 'button', '지도보기');
+  await press(page, 'button', '게시글 300개');
+  await expect(cardPosition(page)).toHaveText('1 / 30');
+  await app.picture('community-crowd');
+});
+
+test('a pull without a network says so once, and works again with it', async ({
+  app,
+  context,
+  page,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openCommunity(page);
+  await context.setOffline(true);
+  await app.pull(page.locator('#posts'));
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await context.setOffline(false);
+  const answer = page.waitForResponse(/v3\/boards/);
+  await app.pull(page.locator('#posts'));
+  expect((await answer).status()).toBe(200);
+});

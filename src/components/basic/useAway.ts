@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { Animated, Platform } from 'react-native';
+import { useAnimatedValue } from './useAnimatedValue';
+
+/** Runs to 1 when a part of the screen gives way, and back to 0. */
+export function useAway(isAway: boolean): Animated.Value {
+  const away = useAnimatedValue(isAway ? 1 : 0);
+  useEffect(() => {
+    const motion = Animated.timing(away, {
+      toValue: isAway ? 1 : 0,
+      duration: 150,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    motion.start();
+    return () => motion.stop();
+  }, [away, isAway]);
+  return away;
+}

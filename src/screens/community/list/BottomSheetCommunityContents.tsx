@@ -1,0 +1,125 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useAway } from '@/components/basic/useAway';
+import type { useListTop } from '@/components/list/useListTop';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import type { ListPlace } from './communityState';
+import { useListPull } from './useListPull';
+
+/** All that is seen of the list below the map. */
+export const TITLE_HEIGHT = 48;
+
+type CommunityContentsProps = {
+  place: ListPlace;
+  onPull: (isUp: boolean) => void;
+  isVisibleMapView: boolean;
+  /** The filters lie over the upper edge, … */
+  filterComponentHeight: number;
+  /** … and give way together with the list's title. */
+  isVisibleCategoryList: boolean;
+  safeAreaInsetsBottom: number;
+  listTop: ReturnType<typeof useListTop<LegendListRef>>;
+  children: ReactNode;
+};
+
+/** The community's lists. They fill the screen, or lie over the map and are pulled up and down. */
+export function BottomSheetCommunityContents({
+  place,
+  onPull,
+  isVisibleMapView,
+  filterComponentHeight,
+  isVisibleCategoryList,
+  safeAreaInsetsBottom,
+  listTop,
+  children,
+}: CommunityContentsProps) {
+  const [height, setHeight] = useState(0);
+  const away = Math.max(0, height - filterComponentHeight);
+  const low = Math.max(0, away - TITLE_HEIGHT - safeAreaInsetsBottom);
+  const { y, isUp, panHandlers, stopGliding } = useListPull({
+    target: { up: 0, low, away }[place],
+    low,
+    offset: () => listTop.offset.current,
+    scrollTo: (offset) => listTop.list.current?.scrollToOffset({ offset, animated: false }),
+    onPull,
+  });
+  const titleAway = useAway(!isVisibleCategoryList);
+  // Below the filters as long as the map can be seen there; the rows stay where they are.
+  const top = isUp ? 0 : filterComponentHeight;
+  return (
+    <View
+      style={[StyleSheet.absoluteFill, styles.area]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      <Animated.View
+        style={[styles.sheet, !isUp && styles.floating, { top, transform: [{ translateY: y }] }]}
+      >
+        <View
+          aria-hidden={place !== 'up'}
+          style={[styles.contents, { top: -top }]}
+          onTouchStart={stopGliding}
+        >
+          {children}
+        </View>
+        {isVisibleMapView && (
+          <Animated.View
+            {...panHandlers}
+            style={[
+              styles.title,
+              {
+                top: filterComponentHeight - top,
+                opacity: Animated.subtract(1, titleAway),
+                pointerEvents: isVisibleCategoryList ? 'auto' : 'none',
+              },
+            ]}
+          >
+            <Pressable
+              accessibilityRole="button"
+              aria-expanded={place === 'up'}
+              style={styles.titleButton}
+              onPress={() => onPull(place !== 'up')}
+            >
+              <View style={styles.grip} />
+              <CustomText fontWeight="bold" style={typeScale.title}>
+                {strings.list}
+              </CustomText>
+            </Pressable>
+          </Animated.View>
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { overflow: 'hidden', pointerEvents: 'box-none' },
+  sheet: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    overflow: 'hidden',
+    backgroundColor: colors.$white,
+  },
+  floating: {
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    boxShadow: `0 0 12px ${colors.$black_a20}`,
+  },
+  contents: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  title: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    height: TITLE_HEIGHT,
+    backgroundColor: colors.$white,
+    ...Platform.select<object>({ web: { touchAction: 'none', userSelect: 'none' } }),
+  },
+  titleButton: { flex: 1, alignItems: 'center', gap: 8, paddingTop: 8 },
+  grip: { width: 40, height: 3, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
+});

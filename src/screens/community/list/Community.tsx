@@ -1,0 +1,208 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useReducer, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { useFilterRows } from '@/components/filter/useFilterRows';
+import { useListTop } from '@/components/list/useListTop';
+import { SearchHeader } from '@/components/search/SearchHeader';
+import { UploadBtn } from '@/components/upload/UploadBtn';
+import { colors } from '@/foundation/colors';
+import { SCREEN_COMMUNITY, SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { oneSignalAddTrigger, trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { BottomSheetCommunityContents, TITLE_HEIGHT } from './BottomSheetCommunityContents';
+import { CommunityMap } from './CommunityMap';
+import { CommunityTabs } from './CommunityTabs';
+import { Crew } from './Crew';
+import { communityQueries } from './communityQuery';
+import {
+  type CommunityTab,
+  communityReducer,
+  communityTabs,
+  firstState,
+  listPlace,
+} from './communityState';
+import { Feed } from './Feed';
+
+const CREW_RESULTS = 2;
+const POST_RESULTS = 3;
+/** A map that a link asks for waits until the screen stands. */
+const MAP_DELAY = 1_500;
+
+const reported = { posts: 'find', crews: 'crew' } as const;
+
+/** Posts and crews: in the community's tab, and in screens that are opened with a filter. */
+export const Community = observer(function Community({ type }: { type: 'tab' | 'detail' }) {
+  const { DataStore, UserStore } = useStore();
+  const [params] = useScreenParams(SCREEN_COMMUNITY);
+  const [state, dispatch] = useReducer(communityReducer, params.tabIndex, firstState);
+  const [filterHeight, setFilterHeight] = useState(0);
+  const rows = useFilterRows(filterHeight);
+  const tops = { posts: useListTop<LegendListRef>(), crews: useListTop<LegendListRef>() };
+  const { tab, isMapShown } = state;
+  const isTab = type === 'tab';
+  const safeBottom = useSafeAreaInsets().bottom;
+  const bottom = isTab ? 0 : safeBottom;
+  const place = listPlace(state);
+
+  const queries = communityQueries(params, {
+    areaId: UserStore.selectedLocationIdCommunity,
+    crewDistance: DataStore.crewLocationDistance,
+  });
+  const filterText = JSON.stringify(queries);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another filter begins anew
+  useEffect(() => dispatch({ type: 'filter' }), [filterText]);
+
+  const switchMap = useMapSwitch(tab, (isShown) => {
+    dispatch({ type: 'map', isShown });
+    if (!isShown) return;
+    rows.show();
+    for (const each of communityTabs) tops[each].scrollToTop(false);
+  });
+  useAskedOnce(state.isMapDue, {
+    onAsked: (tabIndex, isMapWanted) => dispatch({ type: 'asked', tabIndex, isMapWanted }),
+    onMapDue: () => switchMap(true),
+  });
+  const openTab = (next: CommunityTab) => {
+    dispatch({ type: 'tab', tab: next });
+    rows.show();
+    trackEvent('top_tab', { type: reported[next] });
+  };
+
+  const scene = (each: CommunityTab) => ({
+    type,
+    query: queries[each],
+    isRaised: isMapShown && place === 'up',
+    above: filterHeight + (isMapShown ? TITLE_HEIGHT : 0),
+    listTop: tops[each],
+    onScroll: rows.follow,
+    onTouchStart: () => rows.begin(tops[each].offset.current),
+  });
+  return (
+    <View style={styles.screen}>
+      <SearchHeader
+        hasBack={!isTab}
+        searchTab={tab === 'posts' ? POST_RESULTS : CREW_RESULTS}
+        bookmarks={{
+          label: strings.liked_feed,
+          onPress: () => push(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
+        }}
+      />
+      <CommunityTabs
+        tab={tab}
+        isMapShown={isMapShown}
+        onPressTab={openTab}
+        onPressMap={() => switchMap(!isMapShown)}
+      />
+      <View style={styles.area}>
+        {state.hasOpenedMap && (
+          <CommunityMap
+            type={type}
+            state={state}
+            dispatch={dispatch}
+            queries={queries}
+            bottom={bottom}
+          />
+        )}
+        <BottomSheetCommunityContents
+          place={place}
+          onPull={(isUp) => dispatch({ type: 'list', isUp })}
+          isVisibleMapView={isMapShown}
+          filterComponentHeight={filterHeight}
+          isVisibleCategoryList={rows.areShown}
+          safeAreaInsetsBottom={bottom}
+          listTop={tops[tab]}
+        >
+          <Scene isShown={tab === 'posts'}>
+            <Feed {...scene('posts')} canPlay={tab === 'posts' && place === 'up'} />
+          </Scene>
+          <Scene isShown={tab === 'crews'}>
+            <Crew {...scene('crews')} />
+          </Scene>
+        </BottomSheetCommunityContents>
+        <View style={styles.filters}>
+          <CategoryFilteringList
+            screen={tab === 'posts' ? 'feed' : 'crew'}
+            type={type}
+            locationIndex={UserStore.selectedLocationIndexCommunity}
+            activityId={tab === 'posts' ? params.feedActivityId : params.crewActivityId}
+            categoryIdList={tab === 'posts' ? params.feedCategoryIdList : params.crewCategoryIdList}
+            feedActivityIdList={params.feedActivityIdList}
+            joinStatusQuery={params.joinStatusQuery}
+            sortingQuery={params.sortingQuery}
+            isVisibleCategoryList={rows.areShown}
+            setFilterComponentHeight={setFilterHeight}
+          />
+        </View>
+      </View>
+      {isTab && place === 'up' && <UploadBtn screen="community" />}
+    </View>
+  );
+});
+
+/** Shows or hides the map, and remembers it for the next start. */
+function useMapSwitch(tab: CommunityTab, onSwitch: (isShown: boolean) => void) {
+  const { CommunityStore } = useStore();
+  return (isShown: boolean) => {
+    const type = reported[tab];
+    CommunityStore.setIsVisibleMapViewHistory(isShown);
+    onSwitch(isShown);
+    trackEvent(isShown ? 'open_map' : 'close_map', { type });
+    if (isShown) oneSignalAddTrigger('open_map', type);
+  };
+}
+
+type AskedOnce = {
+  onAsked: (tabIndex: number, isMapWanted: boolean) => void;
+  onMapDue: () => void;
+};
+
+/** What a link asks for is done once and then taken out of the parameters. */
+function useAskedOnce(isMapDue: boolean, on: AskedOnce): void {
+  const { CommunityStore, DataStore } = useStore();
+  const [{ tabIndex = -1, isVisibleMapView }, setParams] = useScreenParams(SCREEN_COMMUNITY);
+  const isMapWanted =
+    isVisibleMapView ?? (DataStore.abTestType === 1 && CommunityStore.isVisibleMapViewHistory);
+  const tellAsked = useEvent(on.onAsked);
+  const tellMapDue = useEvent(on.onMapDue);
+  useEffect(() => {
+    if (tabIndex < 0 && !isMapWanted) return;
+    tellAsked(tabIndex, isMapWanted);
+    setParams({ tabIndex: -1, isVisibleMapView: false });
+  }, [tabIndex, isMapWanted, setParams]);
+  useEffect(() => {
+    if (!isMapDue) return;
+    const timer = setTimeout(tellMapDue, MAP_DELAY);
+    return () => clearTimeout(timer);
+  }, [isMapDue]);
+}
+
+/** Made when it is first shown. Out of sight it keeps its rows and its place among them. */
+function Scene({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const [isMade, setIsMade] = useState(isShown);
+  if (isShown && !isMade) setIsMade(true);
+  if (!isMade) return null;
+  return (
+    <View aria-hidden={!isShown} style={[StyleSheet.absoluteFill, !isShown && styles.unseen]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  area: { flex: 1, overflow: 'hidden' },
+  filters: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  unseen: {
+    opacity: 0,
+    pointerEvents: 'none',
+    // A browser would also let the keyboard in.
+    ...Platform.select<object>({ web: { visibility: 'hidden' } }),
+  },
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { TextTab } from '@/components/basic/TextTab';
+import { typeScale } from '@/components/basic/typeScale';
+import { strings } from '@/foundation/strings';
+import { type CommunityTab, communityTabs } from './communityState';
+
+const titles: Record<CommunityTab, string> = { posts: strings.discovery, crews: strings.crew };
+
+type CommunityTabsProps = {
+  tab: CommunityTab;
+  isMapShown: boolean;
+  onPressTab: (tab: CommunityTab) => void;
+  onPressMap: () => void;
+};
+
+/** Posts or crews, in a list or on the map. */
+export function CommunityTabs({ tab, isMapShown, onPressTab, onPressMap }: CommunityTabsProps) {
+  return (
+    <View style={styles.bar}>
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {communityTabs.map((each) => (
+          <TextTab
+            key={each}
+            text={titles[each]}
+            isOn={each === tab}
+            onPress={() => onPressTab(each)}
+          />
+        ))}
+      </View>
+      <Pressable accessibilityRole="button" style={styles.map} onPress={onPressMap}>
+        <Icon name={isMapShown ? 'list' : 'map'} />
+        <CustomText fontWeight="medium" style={typeScale.card}>
+          {isMapShown ? strings.map_close : strings.map_open}
+        </CustomText>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+  },
+  tabs: { flexDirection: 'row', gap: 20 },
+  map: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

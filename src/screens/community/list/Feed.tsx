@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getBoards } from '@/api/boards';
+import type { FeedData } from '@/api/types';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useQueryInSight } from '@/components/list/useQueryInSight';
+import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
+import { usePlayingPost } from '@/components/post/usePlayingPost';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { type SceneProps, useReloadWhenRaised } from './communityScene';
+
+type FeedProps = SceneProps & {
+  /** Nothing lies over the posts, and one of them may play its video. */
+  canPlay: boolean;
+};
+
+/** The posts of the community. */
+export const Feed = observer(function Feed({
+  type,
+  query,
+  isRaised,
+  canPlay,
+  ...props
+}: FeedProps) {
+  const { FeedStore } = useStore();
+  const posts = usePagedList<FeedData>(
+    type === 'tab'
+      ? {
+          items: () => FeedStore.feedList,
+          load: FeedStore.getBoardsAsync,
+          cancel: FeedStore.getBoardsAsyncCancel,
+        }
+      : { name: 'getBoardsFiltering', read: getBoards, holds: 'post' },
+    useQueryInSight(query),
+  );
+  useReloadWhenRaised(posts, isRaised);
+  const { playing, inSight } = usePlayingPost(useReadingReport());
+  const shown = canPlay ? playing : undefined;
+  return (
+    <PagedListView
+      {...props}
+      {...inSight}
+      id="posts"
+      list={posts}
+      emptyText={strings.feed_list_empty}
+      padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
+      extraData={shown}
+      renderItem={({ item, index }) => (
+        <View style={[styles.row, index > 0 && styles.ruled]}>
+          <FeedExpandListItem
+            data={item}
+            isViewable={item.id === shown}
+            entryPoint={item.is_pinned ? 'pinned' : 'find'}
+          />
+        </View>
+      )}
+    />
+  );
+});
+
+/** Tells which post somebody has stopped at. */
+function useReadingReport() {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return ({ id }: FeedData) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => trackEvent('scroll_feedlist', { feed_id: id }), 1_000);
+  };
+}
+
+const styles = StyleSheet.create({
+  row: { paddingTop: 16, backgroundColor: colors.$white },
+  ruled: { borderTopWidth: 1, borderTopColor: colors.$gray10 },
+});

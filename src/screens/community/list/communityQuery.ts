@@ -1,0 +1,33 @@
+import type { RouteParams, SCREEN_COMMUNITY } from '@/foundation/routes';
+
+export type CommunityParams = NonNullable<RouteParams[typeof SCREEN_COMMUNITY]>;
+
+type Around = {
+  /** 0 is everywhere. */
+  areaId: number;
+  crewDistance: number;
+};
+
+/** The order in which things were chosen doesn't matter. */
+const listed = (ids: readonly number[] = []) => [...ids].sort((one, other) => one - other).join();
+
+/** What the service is asked for. Lists and markers load anew exactly when theirs changes. */
+export function communityQueries(params: CommunityParams, { areaId, crewDistance }: Around) {
+  const { joinStatusQuery = 0, sortingQuery = 'latest' } = params;
+  const takesPart = joinStatusQuery === 0 ? undefined : joinStatusQuery === 1;
+  const common = { area_id: areaId || '', sort: sortingQuery };
+  return {
+    posts: {
+      ...common,
+      category_ids: listed(params.feedCategoryIdList),
+      sport_type_ids: listed(params.feedActivityIdList),
+      is_interacted: takesPart,
+    },
+    crews: {
+      ...common,
+      activity_id: params.crewActivityId || '',
+      is_member: takesPart,
+      ...(areaId !== 0 && { distance: crewDistance }),
+    },
+  };
+}

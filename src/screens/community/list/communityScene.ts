@@ -1,0 +1,27 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { type ComponentProps, useEffect, useRef } from 'react';
+import type { PagedListView } from '@/components/list/PagedListView';
+import type { useListTop } from '@/components/list/useListTop';
+import type { Query } from '@/stores/paged';
+import type { PagedList } from '@/stores/usePagedList';
+
+export type SceneProps = Pick<
+  ComponentProps<typeof PagedListView>,
+  'above' | 'onScroll' | 'onTouchStart'
+> & {
+  /** In the tab the rows stand in a store; each pushed screen keeps its own. */
+  type: 'tab' | 'detail';
+  query: Query;
+  /** The list was pulled up over the map. */
+  isRaised: boolean;
+  listTop: ReturnType<typeof useListTop<LegendListRef>>;
+};
+
+/** Pulled up over the map, a list begins anew. */
+export function useReloadWhenRaised(list: PagedList<unknown>, isRaised: boolean): void {
+  const wasRaised = useRef(isRaised);
+  useEffect(() => {
+    if (isRaised && !wasRaised.current) list.retry();
+    wasRaised.current = isRaised;
+  }, [list, isRaised]);
+}

@@ -1,0 +1,89 @@
+import { expect, it } from 'vitest';
+import type { FeedData } from '@/api/types';
+import {
+  type CommunityEvent,
+  type CommunityState,
+  communityReducer,
+  firstState,
+  listPlace,
+} from './communityState';
+
+const here = { id: 1, latitude: 37.5, longitude: 127, count: 2 };
+const there = { id: 9, latitude: 37.6, longitude: 127, count: 1 };
+const region = { latitude: 36, longitude: 128, latitudeDelta: 1, longitudeDelta: 1 };
+const posts = [{ id: 1 }, { id: 2 }] as FeedData[];
+
+const after = (...events: CommunityEvent[]) => events.reduce(communityReducer, firstState());
+const opened = after({ type: 'map', isShown: true }, { type: 'region', region });
+const chosen = communityReducer(communityReducer(opened, { type: 'press', place: here }), {
+  type: 'answer',
+  place: here,
+  cards: { posts },
+});
+
+it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: number }]>([
+  ['another tab', { type: 'tab', tab: 'crews' }, { request: false, chosen: false, cards: 0 }],
+  ['the same tab', { type: 'tab', tab: 'posts' }, { request: false, chosen: false, cards: 0 }],
+  ['the map switch', { type: 'map', isShown: false }, { request: false, chosen: false, cards: 0 }],
+  ['another filter', { type: 'filter' }, { request: false, chosen: false, cards: 0 }],
+  ['another region', { type: 'region', region }, { request: false, chosen: false, cards: 0 }],
+  // A marker pressed while the others are on their way still answers.
+  ['new markers', { type: 'markers' }, { request: true, chosen: false, cards: 2 }],
+  [
+    'its cards',
+    { type: 'answer', place: there, cards: { posts: posts.slice(1) } },
+    { request: false, chosen: true, cards: 1 },
+  ],
+  ['its failure', { type: 'answer', place: there }, { request: false, chosen: true, cards: 2 }],
+  ['another marker', { type: 'press', place: here }, { request: true, chosen: true, cards: 2 }],
+  ['the list', { type: 'list', isUp: true }, { request: true, chosen: true, cards: 2 }],
+])('while a place is chosen and another one pressed: %s', (_, event, expected) => {
+  const pressed = communityReducer(chosen, { type: 'press', place: there });
+  const next = communityReducer(pressed, event);
+  expect({
+    request: next.pressed !== undefined,
+    chosen: next.chosen !== undefined,
+    cards: next.cards.posts.length,
+  }).toEqual(expected);
+});
+
+it('begins with the first card after new cards and new markers', () => {
+  expect(chosen.deal).not.toBe(opened.deal);
+  expect(communityReducer(chosen, { type: 'markers' }).deal).not.toBe(chosen.deal);
+});
+
+it('asks once for the cards of a place, and forgets an answer that came too late', () => {
+  expect(communityReducer(chosen, { type: 'press', place: { ...here, id: 2 } })).toBe(chosen);
+  const left = communityReducer(communityReducer(opened, { type: 'press', place: here }), {
+    type: 'region',
+    region,
+  });
+  expect(communityReducer(left, { type: 'answer', place: here, cards: { posts } })).toBe(left);
+});
+
+it('wants markers for the tab in sight, and none before there is a map', () => {
+  const tabs = (state: CommunityState) => Object.keys(state.wanted);
+  expect(tabs(after({ type: 'tab', tab: 'crews' }, { type: 'filter' }))).toEqual([]);
+  expect(tabs(opened)).toEqual(['posts']);
+  const crews = communityReducer(opened, { type: 'tab', tab: 'crews' });
+  expect(crews.wanted).toEqual({ posts: region, crews: region });
+  expect(communityReducer(crews, { type: 'tab', tab: 'crews' }).wanted).toBe(crews.wanted);
+  const moved = communityReducer(crews, { type: 'region', region: { ...region, latitude: 35 } });
+  expect(moved.wanted.posts).toBe(crews.wanted.posts);
+  expect(moved.wanted.crews?.latitude).toBe(35);
+});
+
+it('opens the map that a link asks for, unless somebody was quicker', () => {
+  const asked = after({ type: 'asked', tabIndex: 1, isMapWanted: true });
+  expect(asked).toMatchObject({ tab: 'crews', isMapShown: false, isMapDue: true });
+  const open = communityReducer(asked, { type: 'map', isShown: true });
+  expect(open.isMapDue).toBe(false);
+  expect(communityReducer(open, { type: 'asked', isMapWanted: true })).toBe(open);
+});
+
+it('lays the list over the map, below it, and out of the way of cards', () => {
+  const up = communityReducer(opened, { type: 'list', isUp: true });
+  expect([firstState(), opened, up, chosen].map(listPlace)).toEqual(['up', 'low', 'up', 'away']);
+  expect(listPlace(communityReducer(chosen, { type: 'filter' }))).toBe('low');
+  expect(listPlace(communityReducer(opened, { type: 'map', isShown: false }))).toBe('up');
+});

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { boxAround, defaultRegion, placesOf } from './mapPlaces';
+
+it('asks for twice what is in sight', () => {
+  expect(boxAround(defaultRegion)).toBe('126.66752220000001,37.23609444,127.2675222,37.83609444');
+});
+
+it('has one place for all on a spot, and none without a position', () => {
+  const here = { latitude: 37.5, longitude: 127 };
+  const crowd = Array.from({ length: 300 }, (_, index) => ({ board_id: index + 1, ...here }));
+  const near = { board_id: 400, latitude: 37.5000001, longitude: 127 };
+  const lost = [{ board_id: 401 }, { board_id: 402, latitude: 0, longitude: 127 }];
+  expect(placesOf([...crowd, near, ...lost])).toEqual([
+    { id: 1, ...here, count: 300 },
+    { id: 400, latitude: 37.5000001, longitude: 127, count: 1 },
+  ]);
+  expect(placesOf([{ crew_id: 5, ...here }])).toEqual([{ id: 5, ...here, count: 1 }]);
+});

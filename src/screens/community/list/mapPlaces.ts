@@ -1,0 +1,50 @@
+import type { CrewLocation, FeedLocation } from '@/api/types';
+import type { Point, Region } from '@/components/map/map.types';
+import {
+  MAP_DEFAUL_LATITUDE,
+  MAP_DEFAUL_LATITUDE_DELTA,
+  MAP_DEFAUL_LONGITUDE,
+  MAP_DEFAUL_LONGITUDE_DELTA,
+} from '@/foundation/config';
+
+/** One spot on the map, and how many posts or crews are there. */
+export type MapPlace = Point & { id: number; count: number };
+
+export const regionAt = ({ latitude, longitude }: Point): Region => ({
+  latitude,
+  longitude,
+  latitudeDelta: MAP_DEFAUL_LATITUDE_DELTA,
+  longitudeDelta: MAP_DEFAUL_LONGITUDE_DELTA,
+});
+
+/** Where the map opens as long as nobody knows where the phone is. */
+export const defaultRegion = regionAt({
+  latitude: MAP_DEFAUL_LATITUDE,
+  longitude: MAP_DEFAUL_LONGITUDE,
+});
+
+/** West, south, east and north of twice what is in sight: a short way needs no new markers. */
+export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
+  [
+    longitude - longitudeDelta,
+    latitude - latitudeDelta,
+    longitude + longitudeDelta,
+    latitude + latitudeDelta,
+  ].join();
+
+export const isSameSpot = (one: Point, other?: Point) =>
+  one.latitude === other?.latitude && one.longitude === other.longitude;
+
+/** The first of those on one spot stands for all; without a position there is no spot. */
+export function placesOf(items: readonly (FeedLocation | CrewLocation)[]): MapPlace[] {
+  const places = new Map<string, MapPlace>();
+  for (const item of items) {
+    const { latitude, longitude } = item;
+    if (!latitude || !longitude) continue;
+    const spot = `${latitude},${longitude}`;
+    const id = 'crew_id' in item ? item.crew_id : item.board_id;
+    const known = places.get(spot) ?? { id, latitude, longitude, count: 0 };
+    places.set(spot, { ...known, count: known.count + 1 });
+  }
+  return [...places.values()];
+}

@@ -1,0 +1,93 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, PanResponder } from 'react-native';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { ignoreClick } from '@/components/sheet/useSheetDrag';
+import { useEvent } from '@/foundation/useEvent';
+import { isMotionReduced } from '@/platform/reducedMotion';
+
+/** From here on a finger pulls and doesn't press. */
+const SLIPPED = 5;
+/** Points per millisecond from which the direction alone decides. */
+const FAST = 0.5;
+const DURATION = 250;
+
+type ListPullOptions = {
+  /** How far below its highest point the list is to stand, … */
+  target: number;
+  /** … and where it can be let go, beside the highest point. */
+  low: number;
+  offset: () => number;
+  scrollTo: (offset: number) => void;
+  onPull: (isUp: boolean) => void;
+};
+
+/**
+ * Moves a list that lies over something else. A finger that has pulled it all the way up scrolls on
+ * in it, without letting go.
+ */
+export function useListPull({ target, low, offset, scrollTo, onPull }: ListPullOptions) {
+  const y = useAnimatedValue(target);
+  const [isUp, setIsUp] = useState(target === 0);
+  const glide = useRef<Animated.Value>(undefined);
+  const pull = useRef({ from: 0, offset: 0 });
+
+  const moveTo = useEvent((place: number) => {
+    if (place > 0) setIsUp(false);
+    Animated.timing(y, {
+      toValue: place,
+      duration: isMotionReduced() ? 0 : DURATION,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: false,
+    }).start(({ finished }) => finished && setIsUp(place === 0));
+  });
+  useEffect(() => moveTo(target), [target]);
+
+  const stopGliding = useEvent(() => glide.current?.stopAnimation());
+  useEffect(() => stopGliding, []);
+  const scrollOn = (from: number, velocity: number) => {
+    const place = new Animated.Value(from);
+    place.addListener(({ value }) => scrollTo(value));
+    Animated.decay(place, { velocity, useNativeDriver: false }).start();
+    glide.current = place;
+  };
+
+  const begin = useEvent(() => {
+    stopGliding();
+    setIsUp(false);
+    pull.current.offset = offset();
+    y.stopAnimation((from) => {
+      pull.current.from = from;
+    });
+  });
+  const move = useEvent((dy: number) => {
+    const place = pull.current.from + dy;
+    setIsUp(place <= 0);
+    y.setValue(Math.min(Math.max(place, 0), low));
+    scrollTo(pull.current.offset + Math.max(-place, 0));
+  });
+  const end = useEvent((dy: number, velocity: number) => {
+    ignoreClick();
+    const place = pull.current.from + dy;
+    if (place <= 0) {
+      setIsUp(true);
+      scrollOn(pull.current.offset - place, -velocity);
+      onPull(true);
+      return;
+    }
+    const goesUp = Math.abs(velocity) > FAST ? velocity < 0 : place < low / 2;
+    moveTo(goesUp ? 0 : low);
+    onPull(goesUp);
+  });
+
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        Math.abs(dy) > SLIPPED && Math.abs(dy) > Math.abs(dx),
+      onPanResponderGrant: begin,
+      onPanResponderMove: (_, { dy }) => move(dy),
+      onPanResponderRelease: (_, { dy, vy }) => end(dy, vy),
+      onPanResponderTerminate: (_, { dy }) => end(dy, 0),
+    }),
+  );
+  return { y, isUp, panHandlers, stopGliding };
+}

@@ -1,0 +1,40 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import type { Point } from '@/components/map/map.types';
+import { getCurrentGeoLocation } from '@/foundation/device';
+import { useEvent } from '@/foundation/useEvent';
+
+/** The map stands first, then the phone is asked. */
+const DELAY = 500;
+
+/**
+ * Where the phone is, found anew whenever the map comes in sight. `onFirst` hears of the first try,
+ * also when that has found nothing.
+ */
+export function usePosition(isMapShown: boolean, onFirst: (position?: Point) => void) {
+  const [position, setPosition] = useState<Point>();
+  const isInSight = useIsFocused() && isMapShown;
+  const tries = useRef({ isFirst: true, isUnderWay: false });
+
+  const find = useEvent(() => {
+    const { isFirst, isUnderWay } = tries.current;
+    if (isUnderWay) return;
+    tries.current = { isFirst: false, isUnderWay: true };
+    const end = (found?: Point) => {
+      tries.current.isUnderWay = false;
+      if (found) setPosition(found);
+      if (isFirst) tellFirst(found);
+    };
+    getCurrentGeoLocation(
+      ({ coords: { latitude, longitude } }) => end({ latitude, longitude }),
+      () => end(),
+    );
+  });
+  const tellFirst = useEvent(onFirst);
+  useEffect(() => {
+    if (!isInSight) return;
+    const timer = setTimeout(find, DELAY);
+    return () => clearTimeout(timer);
+  }, [isInSight]);
+  return position;
+}
