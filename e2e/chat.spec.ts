@@ -1,8 +1,9 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { expect, rememberUser, test } from './fixtures';
+import { bubble, enter, messages, otherPhone, rooms, write } from './chats';
+import { expect, test } from './fixtures';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -20,33 +21,6 @@ const said = (service: Service, count: number) =>
   roomOf(service)
     .messages.slice(-count)
     .map(({ message }) => message);
-
-/** A second phone, with somebody else on it. */
-async function otherPhone(browser: Browser, service: Service, userId: number): Promise<Page> {
-  const page = await (await browser.newContext()).newPage();
-  await rememberUser(page, service, userId);
-  await page.goto(service.origin);
-  return page;
-}
-
-const messages = (page: Page) => page.getByRole('tab', { name: /메시지/ });
-const input = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
-const rooms = (page: Page, name: string) =>
-  page.getByRole('button', { name: new RegExp(`^${name}, `) });
-
-/** A message in the room that is open. */
-const bubble = (page: Page, text: string) => page.getByRole('log').getByText(text, { exact: true });
-
-async function enter(page: Page, partner: string) {
-  await messages(page).click();
-  await rooms(page, partner).first().click();
-  await expect(input(page)).toBeEditable();
-}
-
-async function write(page: Page, text: string) {
-  await input(page).fill(text);
-  await page.getByRole('button', { name: '보내기', exact: true }).click();
-}
 
 /** The texts on the screen, from the top. */
 const shown = (page: Page, texts: readonly (string | undefined)[]) =>

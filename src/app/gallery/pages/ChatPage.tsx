@@ -62,11 +62,11 @@ const video = message('chat_video', {
   user: me,
   medias: [{ media_type: 1, image: photo(10), video: { id: 1, url: '/pictures/video.mp4' } }],
 });
-const link = message('chat_message', {
-  message: '이 글 보셨어요? gear.example/tent 에 다 있어요',
-});
+const links = ['tent', 'new'].map((name) =>
+  message('chat_message', { message: `이 글 보셨어요? https://gear.example/${name} 에 다 있어요` }),
+);
 
-/** What its page has told before. */
+/** The first one's page has told this before. */
 const knowLink = () =>
   initializeStore().DataStore.addMetaDataList('https://gear.example/tent', {
     title: '바람 부는 날 텐트 치는 법',
@@ -123,7 +123,7 @@ export function ChatPage() {
         {photos.map((data) => sample(`사진 ${data.images?.length}장`, data))}
         {sample('동영상', video)}
         <ChatProvider value={{ ...actions, roomType: 'crew' }}>
-          {sample('크루 채팅방의 링크', link)}
+          {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}
         </ChatProvider>
         {reviews.map((data) => sample(data.type, data))}
         {[true, false].map((isSeller) =>

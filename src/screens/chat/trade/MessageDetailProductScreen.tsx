@@ -1,6 +1,7 @@
 import { useHeaderHeight } from '@react-navigation/elements';
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getChatsChatroomsRoomid } from '@/api/chats';
@@ -44,6 +45,7 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+  useMoreButton(() => setIsMenuOpen(true));
   const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
@@ -60,10 +62,7 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   return (
     <View style={styles.screen}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
-      <Header
-        nickname={partner?.nickname}
-        onMore={() => afterKeyboard(() => setIsMenuOpen(true))}
-      />
+      <Header nickname={partner?.nickname} />
       {product && (
         <ProductBanner
           type="chat"
@@ -126,6 +125,26 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
   return listed ?? asked;
 }
 
+function useMoreButton(open: () => void): void {
+  const navigation = useNavigation();
+  const press = useEvent(() => afterKeyboard(open));
+  useLayoutEffect(
+    () =>
+      navigation.setOptions({
+        headerRight: () => (
+          <IconButton
+            name="more"
+            size={28}
+            label={labels.more}
+            style={styles.more}
+            onPress={press}
+          />
+        ),
+      }),
+    [navigation],
+  );
+}
+
 /** On Android a keyboard that is still there would lift the sheet. */
 function afterKeyboard(open: () => void): void {
   if (Platform.OS !== 'android' || !Keyboard.isVisible()) {
@@ -140,7 +159,7 @@ function afterKeyboard(open: () => void): void {
 }
 
 /** The partner's name beside the way back, which the navigator draws. */
-function Header({ nickname, onMore }: { nickname?: string; onMore: () => void }) {
+function Header({ nickname }: { nickname?: string }) {
   const { top } = useSafeAreaInsets();
   const height = useHeaderHeight();
   const { width } = useWindowDimensions();
@@ -153,13 +172,12 @@ function Header({ nickname, onMore }: { nickname?: string; onMore: () => void })
       >
         {nickname}
       </CustomText>
-      <IconButton name="more" size={28} label={labels.more} style={styles.more} onPress={onMore} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: { flexDirection: 'row', alignItems: 'center', paddingLeft: 56, paddingRight: 16 },
-  more: { marginLeft: 'auto' },
+  header: { justifyContent: 'center', paddingHorizontal: 56 },
+  more: { marginRight: Platform.OS === 'web' ? 16 : 0 },
 });

@@ -35,7 +35,7 @@ export const TraderSelectListItem = observer(function TraderSelectListItem({
   return (
     <Pressable
       accessibilityRole="radio"
-      accessibilityState={{ checked: isChosen }}
+      aria-checked={isChosen}
       accessibilityLabel={[nickname, badge, preview, age].filter(Boolean).join(', ')}
       answer="ground"
       style={styles.row}

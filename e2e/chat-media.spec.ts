@@ -1,0 +1,257 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { say } from '../service/world/talk';
+import { draftOrder, moveOrder } from '../service/world/trade';
+import type { Room } from '../service/world/types';
+import type { OrderStatus } from '../src/api/types';
+import { enter, input, messages, otherPhone, write } from './chats';
+import { expect, test } from './fixtures';
+
+// Two phones at once start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 120_000 });
+
+const BUYER = 1;
+const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === 1) as Room;
+const sellerOf = (service: Service) =>
+  [...roomOf(service).members].find((id) => id !== BUYER) as number;
+const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
+const heading = (page: Page, name: string) =>
+  page.getByRole('heading', { name }).locator('visible=true').last();
+
+const walk = readFileSync('service/files/walk.mp4');
+
+/** Picks photos, each another piece of what is on the screen, and videos. */
+async function pick(page: Page, photos: number, videos: number) {
+  const files = [];
+  for (let index = 0; index < photos; index += 1) {
+    const clip = { x: 0, y: index * 120, width: 300, height: 400 - index * 100 };
+    const buffer = await page.screenshot({ type: 'jpeg', clip });
+    files.push({ name: `${index}.jpg`, mimeType: 'image/jpeg', buffer });
+  }
+  for (let index = 0; index < videos; index += 1) {
+    files.push({ name: `${index}.mp4`, mimeType: 'video/mp4', buffer: walk });
+  }
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진, 동영상 첨부');
+  await (await chooser).setFiles(files);
+  await expect(page.getByRole('button', { name: /(사진|동영상) 삭제/ })).toHaveCount(files.length);
+}
+
+const inRoom = (page: Page) => page.getByRole('log');
+const photosIn = (page: Page) => inRoom(page).getByRole('button', { name: /^사진 \d\/\d/ });
+const videosIn = (page: Page) => inRoom(page).getByRole('button', { name: '동영상', exact: true });
+
+test('a text, photos and videos go with one press, one of them at the second try', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const seller = sellerOf(service);
+  await app.openAs(BUYER);
+  const other = await otherPhone(browser, service, seller);
+  await enter(page, nameOf(service, seller));
+  await enter(other, nameOf(service, BUYER));
+  await pick(page, 3, 2);
+  await input(page).fill('이런 상태예요');
+  service.next('POST /v3/medias', { status: 500 });
+  await press(page, '보내기');
+
+  const resend = page.getByRole('button', { name: '다시 보내기' });
+  await expect(resend).toHaveCount(1);
+  await expect.poll(() => roomOf(service).messages.at(-1)?.type).toBe('chat_video');
+  await app.picture('chat-media-failed');
+  await resend.click();
+  await press(page, '다시 보내기');
+  await expect(resend).toHaveCount(0);
+
+  for (const phone of [page, other]) {
+    await expect(photosIn(phone)).toHaveCount(3);
+    await expect(videosIn(phone)).toHaveCount(2);
+  }
+  await app.picture('chat-media');
+  const sent = roomOf(service).messages.slice(-4);
+  expect(sent.map(({ type }) => type).sort()).toEqual([
+    'chat_image',
+    'chat_message',
+    'chat_video',
+    'chat_video',
+  ]);
+  expect(sent[0]?.message).toBe('이런 상태예요');
+  expect(sent.find(({ type }) => type === 'chat_image')?.images).toHaveLength(3);
+  await other.screenshot({ path: 'dist/pictures/chat-media-other.png' });
+  await photosIn(other).nth(1).click();
+  await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
+  await other.context().close();
+});
+
+test('what is uploaded while its room is left arrives once', async ({ app, page, service }) => {
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 2, 0);
+  service.next('POST /v3/medias', { delay: 800 });
+  await press(page, '보내기');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await press(page, '뒤로');
+  await expect.poll(() => roomOf(service).messages.at(-1)?.images).toHaveLength(2);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await expect(photosIn(page)).toHaveCount(2);
+});
+
+test('a trade is told by its cards, to each side in its own words', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const room = roomOf(service);
+  const seller = sellerOf(service);
+  const product = world.products.find(({ id }) => id === room.productId);
+  if (!product) throw new Error('The talk is about nothing');
+  await app.openAs(BUYER);
+  const other = await otherPhone(browser, service, seller);
+  await enter(page, nameOf(service, seller));
+  await enter(other, nameOf(service, BUYER));
+  await write(page, '아직 판매하시나요?');
+
+  const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
+  const order = draftOrder(world, product, BUYER, sums);
+  const steps: [OrderStatus, forBuyer: string, forSeller: string][] = [
+    ['ready', '가상계좌 확인하기', '주문 확인하기'],
+    ['paid', '주문 확인하기', '판매 승인/거절하기'],
+    ['approved', '구매 확정하기', '주문 확인하기'],
+  ];
+  for (const [status, forBuyer, forSeller] of steps) {
+    moveOrder(world, order, status);
+    for (const [phone, button] of [
+      [page, forBuyer],
+      [other, forSeller],
+    ] as const) {
+      const last = inRoom(phone).getByRole('button', { name: button }).last();
+      await expect(last).toBeInViewport();
+      if (phone === page) await app.picture(`chat-card-${status}`);
+      await last.click();
+      await expect(heading(phone, '주문')).toBeVisible();
+      await press(phone, '뒤로');
+    }
+  }
+  moveOrder(world, order, 'confirmed');
+  const settlement = '구매 확정 후 영업일 기준 1일 뒤에 정산됩니다';
+  await expect(inRoom(other).getByText(settlement)).toBeVisible();
+  await expect(inRoom(page).getByText(settlement)).toHaveCount(0);
+  const reviewer = { id: BUYER, nickname: nameOf(service, BUYER) };
+  say(world, room, {
+    type: 'chat_system_message_review_product_created',
+    writerId: BUYER,
+    review: { id: 1, rating: 5, reviewer },
+    args: { order: { order_number: order.order_number } },
+  });
+  for (const [phone, button] of [
+    [page, '보낸 후기 보기'],
+    [other, '후기 확인하기'],
+  ] as const) {
+    await inRoom(phone).getByRole('button', { name: button }).click();
+    await expect(heading(phone, '후기')).toBeVisible();
+  }
+  await other.context().close();
+});
+
+test('the seller picks the buyer among all who asked', async ({ app, page, service }) => {
+  const { world } = service;
+  const asked = ({ id }: { id: number }) => world.rooms.filter((room) => room.productId === id);
+  const product = world.products.find((each) => each.sellerId === 1 && asked(each).length > 11);
+  if (!product) throw new Error('Nobody has asked the first member');
+  await app.openAs(1, `/?link=duzuvarirared://goods/${product.id}`);
+  await press(page, /^판매중/);
+  await page.getByRole('radio', { name: '거래 완료' }).click();
+  const people = page.getByRole('radio').locator('visible=true');
+  await expect(people).toHaveCount(12);
+  const choose = page.getByRole('button', { name: '선택하기' });
+  await expect(choose).toBeDisabled();
+  const name = (await people.nth(4).getAttribute('aria-label'))?.split(', ')[0] ?? '';
+  const chosen = page.getByRole('radio', { name: new RegExp(`^${name}, `) });
+  await chosen.click();
+
+  // Meanwhile others write, and the list is in another order.
+  const [first] = asked(product);
+  if (first) say(world, first, { type: 'chat_message', message: '저요!', writerId: 2 });
+  world.rooms.reverse();
+  await app.pull(people.first());
+  await expect(people.first()).not.toHaveAccessibleName(new RegExp(`^${name}, `));
+  await expect(chosen).toBeChecked();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(1);
+  await app.picture('trader-select');
+  await choose.click();
+  await expect(page.getByText('거래가 완료되었습니다')).toBeVisible();
+  await expect(heading(page, '후기')).toBeVisible();
+  const buyerId = world.orders.findLast(({ productId }) => productId === product.id)?.buyerId;
+  expect(nameOf(service, buyerId ?? 0)).toBe(name);
+  await press(page, '뒤로');
+  await expect(page.getByText('거래 완료').first()).toBeVisible();
+});
+
+test('a link shows its page, and is asked for once', async ({ app, page }) => {
+  let asked = 0;
+  await page.route('https://gear.example/**', (route) => {
+    asked += 1;
+    const headers = { 'access-control-allow-origin': '*' };
+    const body = '<title>새 텐트</title><meta property="og:image" content="/tent.png">';
+    return route.fulfill({ headers, contentType: 'text/html', body });
+  });
+  await app.open('/?gallery=Chat');
+  await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
+  await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
+  await app.picture('chat-links');
+  await press(page, /Gallery|Go back/);
+  await page.getByRole('link', { name: 'Chat', exact: true }).click();
+  await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
+  expect(asked).toBe(1);
+});
+
+test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, page, service }) => {
+  app.mayFail();
+  const seller = sellerOf(service);
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, seller));
+  await press(page, '더보기');
+  await app.picture('chat-menu');
+  await press(page, '사기 이력 조회');
+  const account = page.getByRole('textbox', { name: '계좌번호' });
+  const look = page.getByRole('button', { name: '조회' }).first();
+  await account.fill('110-1234-0000');
+  await expect(account).toHaveValue('11012340000');
+  await look.click();
+  await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
+  await expect(look).toBeDisabled();
+  await app.picture('fraud-found');
+  service.next('POST /v3/fraud/search', { status: 403, body: { code: 50001 } });
+  await account.fill('1101234111');
+  await look.click();
+  await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();
+  await press(page, '뒤로');
+
+  await page.getByRole('button', { name: '거래 시 주의사항' }).click();
+  await expect(page.getByText(/앱 내에서만 진행하세요/)).toBeInViewport();
+  await page.waitForTimeout(500);
+  await app.picture('fraud-guide');
+  await press(page, '확인');
+  await expect(account).toHaveValue('');
+  await press(page, '뒤로');
+
+  await press(page, '더보기');
+  await press(page, '계정 차단하기');
+  await press(page, /^네/);
+  await expect(page.getByText(/차단/).locator('visible=true').first()).toBeVisible();
+  await press(page, '더보기');
+  await press(page, '채팅방 나가기');
+  await press(page, /^네/);
+  await expect(messages(page)).toBeVisible();
+  await expect.poll(() => roomOf(service).members.has(BUYER)).toBe(false);
+});

@@ -1,0 +1,37 @@
+import type { Browser, Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { expect, rememberUser } from './fixtures';
+
+// What people do in chats, for all journeys that lead there.
+
+/** A second phone, with somebody else on it. */
+export async function otherPhone(
+  browser: Browser,
+  service: Service,
+  userId: number,
+): Promise<Page> {
+  const page = await (await browser.newContext()).newPage();
+  await rememberUser(page, service, userId);
+  await page.goto(service.origin);
+  return page;
+}
+
+export const messages = (page: Page) => page.getByRole('tab', { name: /메시지/ });
+export const input = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
+export const rooms = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}, `) });
+
+/** A message in the room that is open. */
+export const bubble = (page: Page, text: string) =>
+  page.getByRole('log').getByText(text, { exact: true });
+
+export async function enter(page: Page, partner: string) {
+  await messages(page).click();
+  await rooms(page, partner).first().click();
+  await expect(input(page)).toBeEditable();
+}
+
+export async function write(page: Page, text: string) {
+  await input(page).fill(text);
+  await page.getByRole('button', { name: '보내기', exact: true }).click();
+}
