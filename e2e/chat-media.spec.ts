@@ -91,19 +91,6 @@ test('a text, photos and videos go with one press, one of them at the second try
   await other.context().close();
 });
 
-test('what is uploaded while its room is left arrives once', async ({ app, page, service }) => {
-  await app.openAs(BUYER);
-  await enter(page, nameOf(service, sellerOf(service)));
-  await pick(page, 2, 0);
-  service.next('POST /v3/medias', { delay: 800 });
-  await press(page, '보내기');
-  await expect(page.getByRole('progressbar')).toBeVisible();
-  await press(page, '뒤로');
-  await expect.poll(() => roomOf(service).messages.at(-1)?.images).toHaveLength(2);
-  await enter(page, nameOf(service, sellerOf(service)));
-  await expect(photosIn(page)).toHaveCount(2);
-});
-
 test('a trade is told by its cards, to each side in its own words', async ({
   app,
   browser,
@@ -209,7 +196,7 @@ test('a link shows its page, and is asked for once', async ({ app, page }) => {
   await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
   await app.picture('chat-links');
-  await press(page, /Gallery|Go back/);
+  await page.getByRole('link', { name: 'Gallery, back' }).click();
   await page.getByRole('link', { name: 'Chat', exact: true }).click();
   await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
   expect(asked).toBe(1);

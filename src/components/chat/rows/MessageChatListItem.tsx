@@ -58,6 +58,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
         <View style={[styles.column, isMine && styles.atRight]}>
           {bubble}
           <LinkPreviewComponent
+            key={link}
             link={link}
             style={{ width: maxWidth }}
             handlePressLinkPreview={openLink}
