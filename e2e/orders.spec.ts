@@ -1,13 +1,182 @@
-import { expect, test } from './fixtures';
+import type { Browser, Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { StoredOrder } from '../service/world/types';
+import type { OrderStatus } from '../src/api/types';
+import { expect, rememberUser, test } from './fixtures';
 
-test('every state of an order can be looked at from both sides', async ({ app, page }) => {
-  await app.open('/?gallery=Order');
-  for (const side of ['구매자', '판매자']) {
-    await page.getByRole('radio', { name: side }).click();
-    for (const state of ['ready', 'paid', 'settled', 'cancel_requested', 'refund_pending']) {
-      await page.getByRole('radio', { name: state, exact: true }).click();
-      await expect(page.getByText('거래정보')).toBeVisible();
-      await app.picture(`order-${state}-${side === '구매자' ? 'buyer' : 'seller'}`);
-    }
+// Two phones at once start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 150_000 });
+
+const ME = 1;
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
+const field = (page: Page, name: string) =>
+  page.getByRole('textbox', { name, exact: true }).locator('visible=true').last();
+
+/** A trade of the first member, who sells or buys. */
+const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>
+  service.world.orders.find(
+    (order) => order[side] === ME && order.order_status === status && order.delivery_method === 1,
+  ) as StoredOrder;
+
+/** The chat in which both sides hear of it. */
+const chatAbout = (service: Service, { productId, buyerId }: StoredOrder) => {
+  const room = service.world.rooms.find(
+    (each) => each.productId === productId && each.members.has(buyerId),
+  );
+  return `/?link=duzuvarirared://message/${room?.id}`;
+};
+
+async function otherPhone(browser: Browser, service: Service, userId: number, path: string) {
+  const page = await (await browser.newContext({ locale: 'ko-KR' })).newPage();
+  await rememberUser(page, service, userId);
+  await page.goto(service.origin + path);
+  return page;
+}
+
+const paymentsOf = (service: Service, step: string) =>
+  service
+    .requests(`POST /v3/payments/orders/*/${step}`)
+    .filter(({ status }) => status === 200)
+    .map(({ body }) => body);
+
+test('a seller without an account is led to one, and the sale is approved once', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'sellerId', 'paid');
+  const me = service.world.member(ME);
+  me.accounts = [];
+  me.info.is_verified = false;
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '판매 승인/거절하기');
+  await press(page, '판매 승인하기');
+  await app.picture('order-approve');
+  await press(page, '네, 거래할게요');
+  await press(page, '확인');
+
+  await field(page, '이름').fill('고라니');
+  await field(page, '생년월일 6자리').fill('900101');
+  await field(page, '주민등록번호 뒷자리 첫 숫자').fill('1');
+  await press(page, /^통신사/);
+  await press(page, 'KT 알뜰폰');
+  await press(page, '인증번호 요청');
+  app.mayFail();
+  await field(page, '인증번호').fill('000000');
+  await press(page, '인증번호 확인');
+  await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
+  await app.picture('identity');
+  await field(page, '인증번호').fill(service.code(1012345678) ?? '');
+  await press(page, '인증번호 확인');
+
+  await field(page, '예금주').fill('고라니');
+  await press(page, '은행선택');
+  await app.picture('banks');
+  await press(page, '카카오뱅크');
+  await field(page, '계좌번호').fill('3333-01-2345678');
+  await app.picture('account-form');
+  await press(page, '등록하기');
+  // Back where the order was opened from, and both sides hear of it there.
+  await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  expect(paymentsOf(service, 'approve')).toEqual([{ payment_id: order.payment_id }]);
+  expect(order.order_status).toBe('approved');
+  await app.picture('order-approved-chat');
+});
+
+test('a cancellation is refused, asked for again and accepted', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  const chat = chatAbout(service, order);
+  await app.openAs(ME, chat);
+  const seller = await otherPhone(browser, service, order.sellerId, chat);
+  const ask = async () => {
+    await press(page, '주문내역보기');
+    await press(page, '거래취소');
+    await press(page, '거래 취소하기');
+    await expect(page.getByText('모든 정보를 입력해주세요')).toBeVisible();
+    await press(page, /^취소사유/);
+    await page.getByRole('radio', { name: '마음이 바뀌었어요' }).click();
+    await field(page, '메시지를 남겨주세요').fill('날짜가\n\n\n\n안 맞아요  ');
+    await app.picture('order-cancel');
+    await press(page, '거래 취소하기');
+    await press(page, '네, 취소할게요');
+    // The order says so at once.
+    await expect(page.getByText('거래 취소 요청 수락 시 거래가 취소됩니다')).toBeVisible();
+    await press(page, '뒤로');
+  };
+  await ask();
+  expect(order.cancel?.cancel_reason_text).toBe('날짜가\n\n안 맞아요');
+  await press(seller, '주문내역보기');
+  await press(seller, '거래 취소 요청 거절');
+  await expect.poll(() => order.order_status).toBe('paid');
+
+  await ask();
+  await press(seller, '주문내역보기');
+  await press(seller, '거래 취소 수락');
+  await expect(seller.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  expect(order.order_status).toBe('refund_pending');
+  await press(page, '주문 확인하기');
+  await expect(page.getByText('환불정보')).toBeVisible();
+});
+
+test('the address can be changed until the seller agrees', async ({ app, page, service }) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  const [known] = service.world.member(ME).addresses;
+  const other = { ...known, id: 77, name: '회사', detailed_address: '7층', is_used: false };
+  service.world.member(ME).addresses.push(other as never);
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await press(page, /변경$/);
+  await page.getByRole('radio', { name: /^회사/ }).click();
+  await expect(page.getByText(/7층/).locator('visible=true')).toBeVisible();
+  await expect(page.getByText('거래정보')).toBeVisible();
+  expect(order.delivery_address?.name).toBe('회사');
+
+  // The seller is quicker than the buyer's next change.
+  await press(page, /변경$/);
+  service.moveOrder(order.order_number, 'approved');
+  app.mayFail();
+  await page.getByRole('radio', { name: /^고라니/ }).click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(page.getByRole('button', { name: '구매 확정하기' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /변경$/ })).toBeHidden();
+  expect(order.delivery_address?.name).toBe('회사');
+});
+
+test('a purchase is confirmed once, though the answer is lost and another phone does the same', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'approved');
+  const chat = chatAbout(service, order);
+  await app.openAs(ME, chat);
+  const second = await otherPhone(browser, service, ME, chat);
+  for (const phone of [page, second]) {
+    await press(phone, '주문내역보기');
+    await press(phone, '구매 확정하기');
   }
+  app.mayFail();
+  service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
+  await press(page, '네, 수령했어요');
+  await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  await press(second, '네, 수령했어요');
+  await expect(second.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  const told = service.world.rooms
+    .flatMap(({ messages }) => messages)
+    .filter(
+      ({ type, args }) =>
+        type === 'chat_system_message_order_confirmed' &&
+        args?.order?.order_number === order.order_number,
+    );
+  expect(told).toHaveLength(1);
 });

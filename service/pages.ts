@@ -121,8 +121,9 @@ export function drawGateway(orderNumber: string): string {
   const order = ${order};
   const end = (result) => tell(JSON.stringify({ merchant_uid: order, ...result }));
   const pay = async () => {
-    await fetch('/gateway/orders/' + encodeURIComponent(order) + '/paid', { method: 'POST' });
-    end({ imp_success: true, imp_uid: 'imp_' + order });
+    const { ok } = await fetch('/gateway/orders/' + encodeURIComponent(order) + '/paid', { method: 'POST' });
+    if (ok) end({ imp_success: true, imp_uid: 'imp_' + order });
+    else end({ imp_success: false, error_code: 'PAY_REFUSED', error_msg: '이미 판매되었거나 가격이 바뀐 상품입니다' });
   };
 </script>`,
   );

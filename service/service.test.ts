@@ -171,6 +171,13 @@ it.each([
   expect((await call('GET /accounts/users/2')).status).toBe(200);
 });
 
+const account = {
+  bank_code: '004',
+  bank_account_number: '12345678901',
+  bank_account_holder: '파는이',
+  is_default: true,
+};
+
 it('takes a purchase from the payment to the reviews', async () => {
   const product = service.world.products.find(
     ({ sellerId, status, options }) => sellerId > 3 && status === 0 && options?.length === 0,
@@ -191,9 +198,16 @@ it('takes a purchase from the payment to the reviews', async () => {
   expect(placed).toMatchObject({ status: 200, body: { order_status: 'pending' } });
 
   service.moveOrder(draft.order_number, 'paid');
-  expect((await buyer(`POST ${path}/approve`)).status).toBe(403);
-  expect((await seller(`POST ${path}/approve`)).status).toBe(200);
-  expect((await buyer(`POST ${path}/confirm`)).status).toBe(200);
+  const payment = { payment_id: draft.payment_id };
+  expect((await buyer(`POST ${path}/approve`, payment)).status).toBe(403);
+  const withoutAccount = { status: 404, body: { code: 25304 } };
+  expect(await seller(`POST ${path}/approve`, payment)).toEqual(withoutAccount);
+  await seller('POST /v3/payments/bank-accounts', account);
+  expect((await seller(`POST ${path}/approve`, { payment_id: '' })).status).toBe(404);
+  expect((await seller(`POST ${path}/approve`, payment)).status).toBe(200);
+  expect((await seller(`POST ${path}/approve`, payment)).status).toBe(403);
+  expect((await buyer(`POST ${path}/confirm`, payment)).status).toBe(200);
+  expect(product).toMatchObject({ status: 2, stock: 0 });
   const review = { rating: 5, product_id: product?.id, order_number: draft.order_number };
   expect((await buyer('POST /reviews', review)).status).toBe(201);
   expect(await buyer('POST /reviews', review)).toMatchObject({
@@ -212,6 +226,44 @@ it('takes a purchase from the payment to the reviews', async () => {
     'order_confirmed',
     'review_product_created',
   ]);
+});
+
+it('sells a product once, at its price, and has it back after a cancellation', async () => {
+  const product = service.world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
+  ) as (typeof service.world.products)[number];
+  const draft = async (buyer: number) => {
+    const products = [{ id: product.id, quantity: 1 }];
+    const { body } = await as(buyer)<Order>('POST /v3/payments/temp-orders', { products });
+    return body;
+  };
+  const place = (buyer: number, { order_number }: Order, purchase_amount: number) =>
+    as(buyer)<Order>('POST /v3/payments/orders', {
+      order_number,
+      purchase_amount,
+      payment_method_code: 'vbank',
+      bank_code: '004',
+      delivery_method: 0,
+    });
+  const [mine, other] = [await draft(1), await draft(2)];
+  const amount = mine.purchase_amount - mine.total_delivery_fee;
+  product.price += 1000;
+  expect(await place(1, mine, amount)).toEqual({ status: 400, body: { code: 25115 } });
+  product.price -= 1000;
+  expect((await place(1, mine, amount)).body).toMatchObject({ order_status: 'ready' });
+  expect(product.stock).toBe(0);
+  expect((await place(1, mine, amount)).status).toBe(403);
+  expect((await place(2, other, amount)).status).toBe(403);
+
+  const path = `/v3/payments/orders/${mine.order_number}`;
+  const payment = { payment_id: mine.payment_id };
+  const reason = { ...payment, cancel_reason_id: 1, cancel_reason_text: '' };
+  expect((await as(2)(`POST ${path}/cancel/request`, reason)).status).toBe(403);
+  expect((await as(1)(`POST ${path}/cancel/request`, reason)).status).toBe(200);
+  expect((await as(1)(`POST ${path}/cancel/accept`, payment)).status).toBe(403);
+  expect((await as(product.sellerId)(`POST ${path}/cancel/accept`, payment)).status).toBe(200);
+  expect(product).toMatchObject({ status: 0, stock: 1 });
+  expect((await place(2, other, amount)).status).toBe(200);
 });
 
 it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {

@@ -130,8 +130,10 @@ export const accounts: Routes = {
       authentication_id: number;
       authentication_otp: string;
     }>('authentication_id', 'authentication_otp');
-    if (world.codes.get(authentication_id)?.code !== String(authentication_otp)) refuse(400);
-    me.info.is_verified = true;
+    const known = world.codes.get(authentication_id);
+    const isFresh = known && world.clock.now() - known.sentAt <= CODE_LIFE;
+    if (!isFresh || known.code !== String(authentication_otp)) refuse(400);
+    Object.assign(me.info, { is_verified: true, mobile: String(authentication_id) });
     return {};
   },
   'POST /v1/devices/fcm': ({ me, sent }) => {

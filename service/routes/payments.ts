@@ -14,7 +14,7 @@ import { mediasOf } from '../world/media';
 import { amountsOf, buyerFee } from '../world/orders';
 import { byId, remove } from '../world/records';
 import { roomAbout, say } from '../world/talk';
-import { draftOrder, moveOrder } from '../world/trade';
+import { checkGoods, draftOrder, hasAccount, moveOrder, place } from '../world/trade';
 import type { Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
 
@@ -64,23 +64,38 @@ function bill({ world, sent }: Call) {
 const withId = ({ options = [] }: Product) =>
   options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
 
+/** The same where money is moved: whoever asks names the payment. */
+function paymentOf(call: Call): StoredOrder {
+  const order = orderOf(call);
+  const { payment_id } = call.sent<{ payment_id: string }>('payment_id');
+  return payment_id === order.payment_id ? order : refuse(404, 25104);
+}
+
 /** One of the two parties, in the right state, brings the order on. */
 const step =
   (party: 'buyerId' | 'sellerId', from: string, to: 'approved' | 'confirmed'): Route =>
   (call) => {
-    const order = orderOf(call);
+    const order = paymentOf(call);
     if (order[party] !== call.me.id) refuse(403, 25105);
     if (order.order_status !== from) refuse(403, 25110);
+    if (party === 'sellerId' && !hasAccount(call.me)) refuse(404, 25304);
     moveOrder(call.world, order, to);
     return {};
   };
 
 /** Whoever did not ask for the cancellation answers it. */
 function cancellation(call: Call): StoredOrder {
-  const order = orderOf(call);
+  const order = paymentOf(call);
   const isAnswerable =
     order.order_status === 'cancel_requested' && order.cancel?.cancel_user_id !== call.me.id;
   return isAnswerable ? order : refuse(403, 25503);
+}
+
+/** The order keeps the address as it is now, whatever becomes of it in the list. */
+function addressFor({ me }: Call, id: number | undefined) {
+  const chosen = byId(me.addresses, id);
+  for (const address of me.addresses) address.is_used = address === chosen;
+  return { ...chosen };
 }
 
 /** The default account is the only one; the first becomes it by itself. */
@@ -167,14 +182,16 @@ export const payments: Routes = {
     const body = sent<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
     const { order_number, payment_method_code, delivery_method, delivery_address_id } = body;
     const order = orderNumbered(world, order_number);
+    if (order.buyerId !== me.id) refuse(403, 25101);
+    if (order.order_status !== 'pending') refuse(403, 25113);
+    checkGoods(world, order);
     const total_delivery_fee = delivery_method === 0 ? 0 : order.total_delivery_fee;
     const amounts = amountsOf({ ...order, total_delivery_fee });
     if (body.purchase_amount !== amounts.purchase_amount) refuse(400, 25115);
     const changed = { payment_method_code, delivery_method, total_delivery_fee, ...amounts };
     Object.assign(order, changed);
     if (delivery_method !== 0) {
-      order.delivery_address = byId(me.addresses, delivery_address_id);
-      for (const address of me.addresses) address.is_used = address === order.delivery_address;
+      order.delivery_address = addressFor(call, delivery_address_id);
     }
     if (payment_method_code === 'vbank') {
       order.purchase = {
@@ -183,14 +200,17 @@ export const payments: Routes = {
         vbank_account_expired_at: koreanTime(world.clock.now() + DAY),
       };
     }
-    moveOrder(world, order, payment_method_code === 'vbank' ? 'ready' : 'pending');
+    if (payment_method_code === 'vbank') moveOrder(world, order, 'ready');
+    else place(world, order);
     const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
     return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
   },
   /** Called by the gateway, not by the app. */
   'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
     const order = orderNumbered(world, params.orderNumber);
-    if (['pending', 'ready'].includes(order.order_status)) moveOrder(world, order, 'paid');
+    if (order.order_status === 'pending') checkGoods(world, order);
+    // The gateway tells it again until it is answered.
+    if (order.order_status !== 'paid') moveOrder(world, order, 'paid');
     return {};
   },
   'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),
@@ -199,8 +219,9 @@ export const payments: Routes = {
       'delivery_address_id',
     );
     const order = orderOf(call);
+    if (order.buyerId !== call.me.id) refuse(403, 25702);
     if (!['pending', 'ready', 'paid'].includes(order.order_status)) refuse(403, 25701);
-    order.delivery_address = byId(call.me.addresses, delivery_address_id);
+    order.delivery_address = addressFor(call, delivery_address_id);
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/approve': step('sellerId', 'paid', 'approved'),
@@ -210,7 +231,7 @@ export const payments: Routes = {
       cancel_reason_id: number;
       cancel_reason_text: string;
     }>('cancel_reason_id');
-    const order = orderOf(call);
+    const order = paymentOf(call);
     if (!['ready', 'paid', 'approved'].includes(order.order_status)) refuse(403, 25502);
     order.cancel = { cancel_user_id: call.me.id, cancel_reason_id, cancel_reason_text };
     moveOrder(call.world, order, 'cancel_requested');

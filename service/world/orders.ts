@@ -40,6 +40,31 @@ export const steps: Record<OrderStatus, Step> = {
   completed: { product: 2, message: 'chat_system_message_selling_status_sold' },
 };
 
+/** Where each state may lead. */
+const ways: Record<OrderStatus, readonly OrderStatus[]> = {
+  pending: ['ready', 'paid', 'reserved', 'completed'],
+  ready: ['paid', 'cancel_requested', 'cancel_unpaid', 'cancel_timeout'],
+  paid: ['approved', 'cancel_requested', 'refund_pending'],
+  approved: ['confirmed', 'cancel_requested'],
+  confirmed: ['settle_pending', 'settle_error', 'settled'],
+  settle_pending: ['settle_error', 'settled'],
+  settle_error: ['settle_pending', 'settled'],
+  settled: [],
+  cancel_requested: ['ready', 'paid', 'approved', 'cancelled', 'cancel_unpaid', 'refund_pending'],
+  cancelled: [],
+  cancel_unpaid: [],
+  cancel_timeout: [],
+  refund_pending: ['refunded'],
+  refunded: [],
+  reserved: ['reserved', 'completed'],
+  completed: ['reserved', 'completed'],
+};
+export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status].includes(next);
+
+/** The goods are the buyer's, or kept for them. What a seller marks by hand is still there. */
+export const keepsGoods = ({ order_status }: Ordered) =>
+  Boolean(steps[order_status].product) && !['reserved', 'completed'].includes(order_status);
+
 type Ordered = { order_status: OrderStatus };
 
 /** Both sides can write a review. */

@@ -1,8 +1,9 @@
 import type { OrderStatus, SystemMessageType, Won } from '../../src/api/types';
-import { amountsOf, argsOf, steps } from './orders';
+import { refuse } from '../core/answers';
+import { amountsOf, argsOf, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';
 import { roomAbout, say } from './talk';
-import type { Product, StoredOrder } from './types';
+import type { Member, Product, StoredOrder } from './types';
 import type { World } from './world';
 
 type Line = {
@@ -47,6 +48,39 @@ export function draftOrder(
   };
 }
 
+/** Money can only go to somebody who has an account. */
+export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
+
+/** From now on it is no draft any more. */
+export function place(world: World, order: StoredOrder): void {
+  if (!world.orders.includes(order)) world.orders.push(order);
+}
+
+/** Refuses what has been sold meanwhile, and what costs something else now. */
+export function checkGoods(world: World, order: StoredOrder): void {
+  const product = byId(world.products, order.productId);
+  const [ordered] = order.products;
+  if (product.status > 0) refuse(403, 25113);
+  if (ordered?.price !== product.price) refuse(400, 25115);
+  for (const { id, quantity, price } of ordered.options ?? []) {
+    const option = product.options?.find((each) => each.id === id) ?? refuse(404, 25114);
+    if (price !== option.price) refuse(400, 25115);
+    if (option.is_stock_managed && quantity > (option.stock ?? 0)) refuse(400, 25117);
+  }
+  if (order.total_quantity > product.stock) refuse(400, 25117);
+}
+
+/** Takes goods out of the stock, or puts them back. */
+function takeGoods(world: World, order: StoredOrder, count: number): void {
+  const product = world.products.find(({ id }) => id === order.productId);
+  if (!product || count === 0) return;
+  product.stock -= count;
+  for (const { id, quantity } of order.products[0]?.options ?? []) {
+    const option = product.options?.find((each) => each.id === id);
+    if (option?.is_stock_managed) option.stock = (option.stock ?? 0) - Math.sign(count) * quantity;
+  }
+}
+
 /** Brings an order to a state, with all that follows from it. */
 export function moveOrder(
   world: World,
@@ -55,9 +89,15 @@ export function moveOrder(
   message: SystemMessageType | undefined = steps[status].message,
 ): StoredOrder {
   const tradeStatus = steps[status].product;
-  if (!world.orders.includes(order)) world.orders.push(order);
+  if (!mayFollow(order.order_status, status)) refuse(403, 25110);
+  const isPayout = status === 'settled' || status === 'refunded';
+  const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
+  if (isPayout && !hasAccount(payee)) refuse(404, 25304);
+  const kept = keepsGoods(order) ? order.total_quantity : 0;
+  place(world, order);
   order.before = order.order_status;
   order.order_status = status;
+  takeGoods(world, order, (keepsGoods(order) ? order.total_quantity : 0) - kept);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if (status === 'paid' || status === 'completed') order.paidAt = world.now();

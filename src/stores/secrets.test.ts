@@ -18,7 +18,7 @@ it('writes no token, code, phone number or position into the log, whatever happe
   for (const method of ['log', 'warn', 'error'] as const) {
     vi.spyOn(console, method).mockImplementation(note);
   }
-  const { AuthStore, ProductStore } = createStore();
+  const { AuthStore, ProductStore, UserStore } = createStore();
   const mobile = Number(service.world.member(1).info.mobile);
   const secrets: string[] = [];
   const keep = () => secrets.push(AuthStore.jwt, AuthStore.refreshToken);
@@ -36,6 +36,19 @@ it('writes no token, code, phone number or position into the log, whatever happe
   const params = encryptedLocation(place);
   await getCrews({ params });
   expect(service.requests('GET /v3/crews').at(-1)).toMatchObject({ status: 200 });
+  const [account, phone, otp] = ['33330198765432', '01087654321', '135791'];
+  const holder = { bank_account_holder: '김산들', bank_code: '090', is_default: true };
+  const address = { zonecode: '', jibun_address: '', road_address: '', detailed_address: '' };
+  await UserStore.postPaymentsBankAccountsAsync({ ...holder, bank_account_number: account });
+  await UserStore.postAccountsUsersUseridDeliveryAddressAsync(1, {
+    ...address,
+    name: '김산들',
+    phone_number: phone,
+  });
+  const identity = { authentication_id: mobile, authentication_otp: otp };
+  await AuthStore.postAuthenticationsConfirmAsync(identity, phone).catch(() => undefined);
+  secrets.push(account, phone, otp);
+
   service.next('* *', { status: 500, times: 2 });
   await getCrews({ params }).catch(() => undefined);
   await ProductStore.getStoresProductsAsync(params).catch(() => undefined);

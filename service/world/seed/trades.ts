@@ -1,13 +1,14 @@
 import type { OrderStatus } from '../../../src/api/types';
 import { koreanTime } from '../../core/clock';
-import { amountsOf, isComplete, steps } from '../orders';
+import { amountsOf, isComplete, keepsGoods, steps } from '../orders';
 import { reviews as reviewTexts } from '../texts/people';
 import type { Member, Product, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
 
 /** Old and new ones. */
-const every = (nth: number, products: Product[]) => products.filter(({ id }) => id % nth === 1);
+const every = (nth: number, products: Product[], rest = 1) =>
+  products.filter(({ id }) => id % nth === rest);
 
 const states = Object.keys(steps).filter((state) => state !== 'pending') as OrderStatus[];
 
@@ -23,7 +24,8 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
     ...every(12, others)
       .slice(0, 3 * states.length)
       .map((product) => [product, DEMO_ID]),
-    ...every(9, others).map((product) => [product, (product.sellerId % members.length) + 1]),
+    // Never those of the row above: nothing is sold twice.
+    ...every(9, others, 2).map((product) => [product, (product.sellerId % members.length) + 1]),
   ] as [Product, number][];
 
   const orders = traded.map(([product, buyerId], index): StoredOrder => {
@@ -33,7 +35,10 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
     const sums = { total_price: price, total_delivery_fee: product.delivery_fee ?? 0 };
     const isSafe = status !== 'reserved' && status !== 'completed';
     const { product: tradeStatus = 0 } = steps[status];
-    if (product.stock === 1) product.status = tradeStatus;
+    if (product.stock === 1) {
+      product.status = tradeStatus;
+      if (keepsGoods({ order_status: status })) product.stock = 0;
+    }
     const buyer = members[buyerId - 1]?.info;
     if (!isSafe && buyer) {
       const { nickname, image } = buyer;

@@ -23,7 +23,13 @@ export type OrderStatus =
 
 type Party = { id: number; nickname: string };
 
-export type OrderedOption = { id?: number; quantity: number; unit_data: OrderedUnit };
+export type OrderedOption = {
+  id?: number;
+  quantity: number;
+  unit_data: OrderedUnit;
+  /** Of one. */
+  price?: Won;
+};
 
 export type OrderedProduct = {
   id: number;

@@ -12,6 +12,7 @@ import { LoadFailure } from '@/components/list/ListState';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {
+  type RouteParams,
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
   SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL,
   SCREEN_PROFILE,
@@ -34,13 +35,22 @@ import { reportCancellation, reportRevenue } from './reportOrder';
 import { useOrder } from './useOrder';
 import { useOrderStep } from './useOrderStep';
 
+type OpenedOrder = RouteParams[typeof SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL];
 type Question = 'sellApprove' | 'registerBankAccountReceiveMoney' | 'buyConfirm';
 
 /** One order, on which both sides see what comes next and do it. */
-export const ProductPaymentOrderDetailScreen = observer(function ProductPaymentOrderDetailScreen() {
+export function ProductPaymentOrderDetailScreen() {
+  const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
+  const [opened, setOpened] = useState(params);
+  // Whoever comes back with an answer may bring nothing else; another order is another page.
+  const isOther = params.orderNumber && params.orderNumber !== opened.orderNumber;
+  if (isOther) setOpened(params);
+  return <OrderPage key={opened.orderNumber} opened={opened} />;
+}
+
+const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder }) {
   const [params, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
-  // Whoever comes back here with an answer may bring nothing else.
-  const [{ orderNumber = '', productData, popToStep = -1 }] = useState(params);
+  const { orderNumber = '', productData, popToStep = -1 } = opened;
   const { AuthStore, UserStore } = useStore();
   const user = AuthStore.userInfo;
   const toast = useToast();

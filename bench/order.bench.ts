@@ -1,0 +1,62 @@
+// From the tap on a chat's card to an order that can be read and acted upon, against opening an empty
+// screen of a bare app: what it costs the processor, so that the service's answer isn't counted.
+import type { Locator, Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import type { Service } from '../service/testing';
+import { measure, median, type OnPhone, processorClock, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+
+const ROUNDS = 7;
+/** Whatever the screen below still draws is over by then. */
+const REST = 2_000;
+
+async function open(page: Page, button: Locator, shown: Locator): Promise<number> {
+  await button.waitFor();
+  await page.waitForTimeout(REST);
+  const busy = await processorClock(page);
+  await button.tap();
+  await shown.waitFor();
+  return busy();
+}
+
+/** A room in which the first member is asked to approve a sale. */
+function roomToApprove({ world }: Service): number {
+  const order = world.orders.find((each) => each.sellerId === 1 && each.order_status === 'paid');
+  const room = world.rooms.find(
+    ({ productId, members }) => productId === order?.productId && members.has(order?.buyerId ?? 0),
+  );
+  return room?.id ?? 0;
+}
+
+const openOrder = (onPhone: OnPhone, service: Service, isFirst: boolean) =>
+  onPhone(async (page) => {
+    await rememberUser(page, service, 1);
+    await page.goto(`${service.origin}/?link=duzuvarirared://message/${roomToApprove(service)}`);
+    const card = page.getByRole('button', { name: '판매 승인/거절하기' });
+    const approve = page.getByRole('button', { name: '판매 승인하기', exact: true });
+    const first = await open(page, card, approve);
+    if (isFirst) return first;
+    await page.getByRole('button', { name: '뒤로' }).locator('visible=true').last().click();
+    await approve.waitFor({ state: 'detached' });
+    return open(page, card, approve);
+  });
+
+measure(async (onPhone, service) => {
+  const plain = service.origin + (await buildPlain('push'));
+  const results = await takeTurns(ROUNDS, {
+    'empty screen': () =>
+      onPhone(async (page) => {
+        await page.goto(plain);
+        return open(page, page.getByRole('button', { name: '열기' }), page.getByTestId('shown'));
+      }),
+    'first order': () => openOrder(onPhone, service, true),
+    'next order': () => openOrder(onPhone, service, false),
+  });
+  const least = median(results[0]?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    console.log(
+      `${name.padEnd(13)}${time.toFixed(0).padStart(5)} ms of the processor, ${(time / least).toFixed(2)} times the empty screen`,
+    );
+  }
+});
