@@ -77,6 +77,7 @@ export const SettingPhoneAuthenticationScreen = observer(
       <TitledPage title={strings.phone_authentication}>
         <FormRow label={strings.name} isFocused={focused === 'name'}>
           <CustomTextInput
+            fontWeight="bold"
             style={styles.input}
             props={{
               ...focus('name'),
@@ -92,6 +93,7 @@ export const SettingPhoneAuthenticationScreen = observer(
         </FormRow>
         <FormRow label={strings.resident_registration_number} isFocused={focused === 'birth'}>
           <CustomTextInput
+            fontWeight="bold"
             style={styles.input}
             props={{
               ...focus('birth'),
@@ -124,6 +126,7 @@ export const SettingPhoneAuthenticationScreen = observer(
         />
         <FormRow label={strings.phone_number} isFocused={focused === 'phone'}>
           <CustomTextInput
+            fontWeight="bold"
             style={[styles.input, mobile !== '' && { color: colors.$txt_secondary }]}
             props={{
               ...focus('phone'),
@@ -156,6 +159,7 @@ export const SettingPhoneAuthenticationScreen = observer(
               isError={code.isWrong}
             >
               <CustomTextInput
+                fontWeight="bold"
                 style={styles.input}
                 props={{
                   ...focus('code'),
