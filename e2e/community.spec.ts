@@ -36,6 +36,17 @@ async function openMap(page: Page) {
   await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
 }
 
+/** The home leads to the popular posts, in a screen of their own. */
+async function openStories(page: Page) {
+  const stories = page.getByRole('link', { name: '아웃도어 이야기', exact: true });
+  await page.getByTestId('home').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await stories.click({ trial: true, timeout: 500 });
+  }).toPass();
+  await stories.click();
+}
+
 test('a runner finds who ran nearby, and crews around the same place', async ({
   app,
   page,
@@ -90,6 +101,14 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
     longitude: String(bukhansan.longitude),
   });
 
+  const like = page
+    .getByTestId('place-cards')
+    .getByRole('button', { name: /좋아요/ })
+    .first();
+  const wasLiked = (await like.getAttribute('aria-label')) ?? '';
+  await like.click();
+  await expect(like).not.toHaveAccessibleName(wasLiked);
+
   const card = page.getByTestId('place-cards').getByRole('link').first();
   await card.hover();
   await page.mouse.wheel(358, 0);
@@ -121,6 +140,25 @@ test('a link to the map of crews is followed once while the tab is open', async 
   await tab(page, '커뮤니티').click();
   await page.waitForTimeout(2_000);
   await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
+});
+
+test('the map opens by itself where it was left open, and only there', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.setRemote({ abTestType: 1 });
+  await app.openAs();
+  await openCommunity(page);
+  const close = page.getByRole('button', { name: '지도닫기' });
+  await expect(close).toBeVisible();
+  await page.reload();
+  await tab(page, '커뮤니티').click();
+  await close.click();
+  await page.reload();
+  await openCommunity(page);
+  await page.waitForTimeout(2_000);
+  await expect(close).toBeHidden();
 });
 
 test('the list is pulled up over the map and scrolls on in the same movement', async ({
@@ -225,4 +263,33 @@ test('a pull without a network says so once, and works again with it', async ({
   const answer = page.waitForResponse(/v3\/boards/);
   await app.pull(page.locator('#posts'));
   expect((await answer).status()).toBe(200);
+});
+
+test('a list opened from the home has a filter and a map of its own, and shares the area', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openStories(page);
+  await expect(rows(page, '#posts').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: '글쓰기' })).toBeHidden();
+  expect(service.requests('GET /v3/boards').at(-1)?.query.sort).toBe('popular');
+  await openMap(page);
+  await press(page, 'button', '전 지역');
+  await press(page, 'radio', /활동지역/);
+  await press(page, 'button', '적용하기');
+  const area = String(service.world.member(1).info.area?.id);
+  const asked = () => service.requests('GET /v3/board-locations').at(-1)?.query;
+  await expect.poll(asked).toMatchObject({ area_id: area, sort: 'popular' });
+  await app.picture('community-pushed');
+  await press(page, 'button', '뒤로');
+
+  await tab(page, '커뮤니티').click();
+  await expect(rows(page, '#posts').first()).toBeVisible();
+  expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
+    area_id: area,
+    sort: 'latest',
+  });
+  await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
 });

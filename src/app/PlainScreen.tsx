@@ -13,7 +13,6 @@ import { leave } from '@/navigation/moves';
 
 /** Routes whose screens are still to be built, and what each will be about. */
 const titles: Partial<Record<routes.RouteName, StringKey>> = {
-  [routes.SCREEN_COMMUNITY]: 'tab_community',
   [routes.SCREEN_MESSAGE]: 'message',
   [routes.SCREEN_MY_PROFILE]: 'tab_profile',
   [routes.SCREEN_PRODUCT_MESSAGE_LIST]: 'chat_list',
@@ -23,9 +22,7 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: 'order_detail',
   [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: 'transaction_cancel',
   [routes.SCREEN_REVIEW_DETAIL]: 'trading_review',
-  [routes.SCREEN_COMMUNITY_FILTERING]: 'tab_community',
   [routes.SCREEN_FEED_DETAIL]: 'post',
-  [routes.SCREEN_FEED_FILTERING]: 'post',
   [routes.SCREEN_FEED_LIKE]: 'like',
   [routes.SCREEN_CREW_DETAIL]: 'crew',
   [routes.SCREEN_CREW_SETTING]: 'crew_management',
@@ -83,7 +80,6 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
 };
 
 const tabs: Partial<Record<string, true>> = {
-  [routes.SCREEN_COMMUNITY]: true,
   [routes.SCREEN_MESSAGE]: true,
   [routes.SCREEN_MY_PROFILE]: true,
 };

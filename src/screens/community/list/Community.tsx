@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useReducer, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { useEffect, useReducer, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
@@ -12,7 +12,6 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_COMMUNITY, SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { oneSignalAddTrigger, trackEvent } from '@/foundation/tracking/tracking';
-import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
@@ -29,12 +28,11 @@ import {
   listPlace,
 } from './communityState';
 import { Feed } from './Feed';
+import { Scene } from './Scene';
+import { useAskedOnce } from './useAskedOnce';
 
 const CREW_RESULTS = 2;
 const POST_RESULTS = 3;
-/** A map that a link asks for waits until the screen stands. */
-const MAP_DELAY = 1_500;
-
 const reported = { posts: 'find', crews: 'crew' } as const;
 
 /** Posts and crews: in the community's tab, and in screens that are opened with a filter. */
@@ -66,7 +64,10 @@ export const Community = observer(function Community({ type }: { type: 'tab' | '
     for (const each of communityTabs) tops[each].scrollToTop(false);
   });
   useAskedOnce(state.isMapDue, {
-    onAsked: (tabIndex, isMapWanted) => dispatch({ type: 'asked', tabIndex, isMapWanted }),
+    onAsked: (tabIndex, isMapWanted) => {
+      dispatch({ type: 'asked', tabIndex, isMapWanted });
+      rows.show();
+    },
     onMapDue: () => switchMap(true),
   });
   const openTab = (next: CommunityTab) => {
@@ -158,51 +159,8 @@ function useMapSwitch(tab: CommunityTab, onSwitch: (isShown: boolean) => void) {
   };
 }
 
-type AskedOnce = {
-  onAsked: (tabIndex: number, isMapWanted: boolean) => void;
-  onMapDue: () => void;
-};
-
-/** What a link asks for is done once and then taken out of the parameters. */
-function useAskedOnce(isMapDue: boolean, on: AskedOnce): void {
-  const { CommunityStore, DataStore } = useStore();
-  const [{ tabIndex = -1, isVisibleMapView }, setParams] = useScreenParams(SCREEN_COMMUNITY);
-  const isMapWanted =
-    isVisibleMapView ?? (DataStore.abTestType === 1 && CommunityStore.isVisibleMapViewHistory);
-  const tellAsked = useEvent(on.onAsked);
-  const tellMapDue = useEvent(on.onMapDue);
-  useEffect(() => {
-    if (tabIndex < 0 && !isMapWanted) return;
-    tellAsked(tabIndex, isMapWanted);
-    setParams({ tabIndex: -1, isVisibleMapView: false });
-  }, [tabIndex, isMapWanted, setParams]);
-  useEffect(() => {
-    if (!isMapDue) return;
-    const timer = setTimeout(tellMapDue, MAP_DELAY);
-    return () => clearTimeout(timer);
-  }, [isMapDue]);
-}
-
-/** Made when it is first shown. Out of sight it keeps its rows and its place among them. */
-function Scene({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const [isMade, setIsMade] = useState(isShown);
-  if (isShown && !isMade) setIsMade(true);
-  if (!isMade) return null;
-  return (
-    <View aria-hidden={!isShown} style={[StyleSheet.absoluteFill, !isShown && styles.unseen]}>
-      {children}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   area: { flex: 1, overflow: 'hidden' },
   filters: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  unseen: {
-    opacity: 0,
-    pointerEvents: 'none',
-    // A browser would also let the keyboard in.
-    ...Platform.select<object>({ web: { visibility: 'hidden' } }),
-  },
 });

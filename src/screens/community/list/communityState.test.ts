@@ -11,6 +11,7 @@ import {
 const here = { id: 1, latitude: 37.5, longitude: 127, count: 2 };
 const there = { id: 9, latitude: 37.6, longitude: 127, count: 1 };
 const region = { latitude: 36, longitude: 128, latitudeDelta: 1, longitudeDelta: 1 };
+const elsewhere = { ...region, latitude: 35 };
 const posts = [{ id: 1 }, { id: 2 }] as FeedData[];
 
 const after = (...events: CommunityEvent[]) => events.reduce(communityReducer, firstState());
@@ -26,7 +27,12 @@ it.each<[string, CommunityEvent, { request: boolean; chosen: boolean; cards: num
   ['the same tab', { type: 'tab', tab: 'posts' }, { request: false, chosen: false, cards: 0 }],
   ['the map switch', { type: 'map', isShown: false }, { request: false, chosen: false, cards: 0 }],
   ['another filter', { type: 'filter' }, { request: false, chosen: false, cards: 0 }],
-  ['another region', { type: 'region', region }, { request: false, chosen: false, cards: 0 }],
+  [
+    'another region',
+    { type: 'region', region: elsewhere },
+    { request: false, chosen: false, cards: 0 },
+  ],
+  ['the same region', { type: 'region', region }, { request: true, chosen: true, cards: 2 }],
   // A marker pressed while the others are on their way still answers.
   ['new markers', { type: 'markers' }, { request: true, chosen: false, cards: 2 }],
   [
@@ -56,7 +62,7 @@ it('asks once for the cards of a place, and forgets an answer that came too late
   expect(communityReducer(chosen, { type: 'press', place: { ...here, id: 2 } })).toBe(chosen);
   const left = communityReducer(communityReducer(opened, { type: 'press', place: here }), {
     type: 'region',
-    region,
+    region: elsewhere,
   });
   expect(communityReducer(left, { type: 'answer', place: here, cards: { posts } })).toBe(left);
 });
@@ -68,7 +74,7 @@ it('wants markers for the tab in sight, and none before there is a map', () => {
   const crews = communityReducer(opened, { type: 'tab', tab: 'crews' });
   expect(crews.wanted).toEqual({ posts: region, crews: region });
   expect(communityReducer(crews, { type: 'tab', tab: 'crews' }).wanted).toBe(crews.wanted);
-  const moved = communityReducer(crews, { type: 'region', region: { ...region, latitude: 35 } });
+  const moved = communityReducer(crews, { type: 'region', region: elsewhere });
   expect(moved.wanted.posts).toBe(crews.wanted.posts);
   expect(moved.wanted.crews?.latitude).toBe(35);
 });

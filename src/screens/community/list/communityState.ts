@@ -1,6 +1,6 @@
 import type { CrewData, FeedData } from '@/api/types';
 import type { Region } from '@/components/map/map.types';
-import { defaultRegion, isSameSpot, type MapPlace } from './mapPlaces';
+import { defaultRegion, isSameRegion, isSameSpot, type MapPlace } from './mapPlaces';
 
 /** As links number them. */
 export const communityTabs = ['posts', 'crews'] as const;
@@ -83,6 +83,7 @@ export function communityReducer(state: CommunityState, event: CommunityEvent): 
       return withoutCards(state);
     case 'region': {
       const { region } = event;
+      if (state.wanted[state.tab] && isSameRegion(region, state.region)) return state;
       return {
         ...withoutCards(state),
         region,

@@ -35,6 +35,12 @@ export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }
 export const isSameSpot = (one: Point, other?: Point) =>
   one.latitude === other?.latitude && one.longitude === other.longitude;
 
+/** Some maps report where they are once more when the app comes back. */
+export const isSameRegion = (one: Region, other: Region) =>
+  (['latitude', 'longitude', 'latitudeDelta', 'longitudeDelta'] as const).every(
+    (side) => Math.abs(one[side] - other[side]) < one.latitudeDelta / 1_000,
+  );
+
 /** The first of those on one spot stands for all; without a position there is no spot. */
 export function placesOf(items: readonly (FeedLocation | CrewLocation)[]): MapPlace[] {
   const places = new Map<string, MapPlace>();
