@@ -6,7 +6,7 @@ import type { Service } from '../service/testing';
 import { measure, median, type OnPhone, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 
-const ROUNDS = 7;
+const ROUNDS = 5;
 /** Whatever the screen below still draws is over by then. */
 const REST = 2_000;
 

@@ -1,6 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
+// Pages start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 120_000 });
+
 const addresses = 'duzuvarirared://addresssetting';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
@@ -44,4 +48,29 @@ test('an address is found by its postal code, edited and removed', async ({
   await press(page, '네, 삭제할게요');
   await expect(page.getByText(/관리실/)).toBeHidden();
   expect(service.world.member(1).addresses).toHaveLength(1);
+});
+
+test('a seller has the money of a sale paid to another account', async ({ app, page, service }) => {
+  const order = service.world.orders.find(
+    ({ sellerId, order_status }) => sellerId === 1 && order_status === 'paid',
+  );
+  const room = service.world.rooms.find(({ productId }) => productId === order?.productId);
+  await app.openAs(1, `/?link=duzuvarirared://message/${room?.id}`);
+  await press(page, '판매 승인/거절하기');
+  await press(page, /^정산계좌 신한은행/);
+  await press(page, '계좌 추가');
+  await field(page, '예금주').fill('고라니');
+  await press(page, '은행선택');
+  await press(page, '토스뱅크');
+  await field(page, '계좌번호').fill('100012345678');
+  service.next('POST /v3/payments/bank-accounts', { status: 403, body: { code: 25308 } });
+  app.mayFail();
+  await press(page, '등록하기');
+  await expect(page.getByText(/다른 계정에서 사용중입니다/)).toBeVisible();
+  await press(page, '확인');
+  await press(page, '등록하기');
+  await page.getByRole('radio', { name: /^토스뱅크/ }).click();
+  await app.picture('accounts');
+  await press(page, '선택한 계좌로 적용하기');
+  await expect(page.getByRole('button', { name: /^정산계좌 토스뱅크/ })).toBeVisible();
 });

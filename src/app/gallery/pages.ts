@@ -9,6 +9,7 @@ import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen'
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
+import { BankAccountPage } from './pages/BankAccountPage';
 import { ChatPage } from './pages/ChatPage';
 import { ChoicePage } from './pages/ChoicePage';
 import { CrewPage } from './pages/CrewPage';
@@ -43,6 +44,7 @@ export const pages: Record<string, () => ComponentType> = {
   Alert: () => AlertPage,
   AppleSignUp: () => AppleSignUpPage,
   Chat: () => ChatPage,
+  BankAccount: () => BankAccountPage,
   Choice: () => ChoicePage,
   Crew: () => CrewPage,
   Drawing: () => DrawingPage,
