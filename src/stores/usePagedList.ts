@@ -28,10 +28,10 @@ export type OwnSource<Item> = Failing & {
   holds?: RecordKind;
 };
 
-/** A list that stands in a store, and the store's actions for it. */
+/** A list that stands in a store, and the store's actions for it. Rows may be made from its pages. */
 export type StoredSource<Item> = Failing & {
   items: () => readonly Item[];
-  load: (query: Query, cursor?: string) => Answer<PageBody<Item>>;
+  load: (query: Query, cursor?: string) => Answer<PageBody<unknown>>;
   cancel: () => void;
 };
 
@@ -161,7 +161,7 @@ export class PagedList<Item> {
     }
   }
 
-  private send(query: Query, cursor: string): Answer<PageBody<Item>> {
+  private send(query: Query, cursor: string): Answer<PageBody<unknown>> {
     const { source } = this;
     if ('load' in source) return source.load(query, cursor);
     // A later page is answered in the same form as the first.
@@ -182,7 +182,7 @@ export class PagedList<Item> {
     return this.latest;
   }
 
-  private take({ results, next, total_count }: CursorPage<Item>, cursor: string): void {
+  private take({ results, next, total_count }: CursorPage<unknown>, cursor: string): void {
     if (!cursor) {
       this.asked.clear();
       this.total = total_count ?? 0;

@@ -50,17 +50,20 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_REVIEW_DETAIL]: toCome,
   [routes.SCREEN_COMMUNITY_FILTERING]: () =>
     require('@/screens/community/list/CommunityFilteringScreen').CommunityFilteringScreen,
-  [routes.SCREEN_FEED_DETAIL]: toCome,
+  [routes.SCREEN_FEED_DETAIL]: () =>
+    require('@/screens/community/post/PostScreens').FeedDetailScreen,
   [routes.SCREEN_FEED_FILTERING]: () =>
     require('@/screens/community/list/CommunityFilteringScreen').FeedFilteringScreen,
-  [routes.SCREEN_FEED_LIKE]: toCome,
+  [routes.SCREEN_FEED_LIKE]: () => require('@/screens/community/post/LikeScreens').FeedLikeScreen,
   [routes.SCREEN_CREW_DETAIL]: toCome,
   [routes.SCREEN_CREW_SETTING]: toCome,
   [routes.SCREEN_CREW_SETTING_MEMBER]: toCome,
   [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: toCome,
   [routes.SCREEN_CREW_SETTING_MEMBER_BLOCKED]: toCome,
-  [routes.SCREEN_CREW_FEED_DETAIL]: toCome,
-  [routes.SCREEN_CREW_FEED_LIKE]: toCome,
+  [routes.SCREEN_CREW_FEED_DETAIL]: () =>
+    require('@/screens/community/post/PostScreens').CrewFeedDetailScreen,
+  [routes.SCREEN_CREW_FEED_LIKE]: () =>
+    require('@/screens/community/post/LikeScreens').CrewFeedLikeScreen,
   [routes.SCREEN_MESSAGE_DETAIL_CREW]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
@@ -144,6 +147,8 @@ const headless: Options = { headerShown: false };
 
 export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
   [routes.SCREEN_PRODUCT_DETAIL]: headless,
+  [routes.SCREEN_FEED_DETAIL]: headless,
+  [routes.SCREEN_CREW_FEED_DETAIL]: headless,
   [routes.SCREEN_TOTAL_MENU]: headless,
   [routes.SCREEN_SEARCH]: headless,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: headless,

@@ -18,10 +18,18 @@ type PostActionsProps = {
   crewData?: Partial<CrewData>;
   openOnce: (open: () => void) => void;
   onComments: () => void;
+  /** How numbers are written: short on cards. */
+  write?: (count?: number) => string;
 };
 
 /** What can be done with a post, and how many have. */
-export function PostActions({ post, crewData, openOnce, onComments }: PostActionsProps) {
+export function PostActions({
+  post,
+  crewData,
+  openOnce,
+  onComments,
+  write = getK,
+}: PostActionsProps) {
   const { like_count = 0, comment_count = 0, view_count } = post;
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
@@ -38,26 +46,26 @@ export function PostActions({ post, crewData, openOnce, onComments }: PostAction
           onPress={() => openOnce(openLikes)}
         >
           <CustomText style={styles.text}>
-            {fillText(strings.like_count, getK(like_count))}
+            {fillText(strings.like_count, write(like_count))}
           </CustomText>
         </Pressable>
       )}
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={fillText(strings.comment_count, getK(comment_count))}
+        accessibilityLabel={fillText(strings.comment_count, write(comment_count))}
         style={styles.button}
         onPress={onComments}
       >
         <Icon name="comment" color={colors.$gray80} />
         {comment_count > 0 && (
           <CustomText style={styles.text}>
-            {fillText(strings.comment_count, getK(comment_count))}
+            {fillText(strings.comment_count, write(comment_count))}
           </CustomText>
         )}
       </Pressable>
       <View style={styles.views}>
         <Icon name="eye" color={colors.$gray80} />
-        <CustomText style={styles.text}>{`${strings.inquiry} ${getK(view_count)}`}</CustomText>
+        <CustomText style={styles.text}>{`${strings.inquiry} ${write(view_count)}`}</CustomText>
       </View>
       <PostBookmarkButton post={post} crewId={crewData?.id} />
     </View>

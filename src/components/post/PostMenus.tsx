@@ -1,4 +1,4 @@
-import type { ProductData } from '@/api/types';
+import type { FeedData, ProductData } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { orderState } from '@/foundation/trade/orderStates';
 import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
@@ -50,6 +50,43 @@ export function BottomSheetPostReport({ onCallback, ...sheetProps }: MenuProps<0
           text: strings.report_post_hide,
           question: { alertType: 'postHide' },
           onPress: () => onCallback?.(1),
+        },
+      ]}
+    />
+  );
+}
+
+export type BottomSheetCrewFeedMoreProps = MenuProps<0 | 1 | 2 | 3> & {
+  /** On the post's own page, where nothing is pinned. */
+  isCrewDetail?: boolean;
+  isCrewOwner: boolean;
+  crewFeedData?: Partial<FeedData> | null;
+};
+
+/** What can be done with a crew's post: 0 pin or unpin it, 1 report, 2 edit, 3 delete. */
+export function BottomSheetCrewFeedMore({
+  isCrewDetail = false,
+  isCrewOwner,
+  crewFeedData,
+  onCallback,
+  ...sheetProps
+}: BottomSheetCrewFeedMoreProps) {
+  const { is_writer = false, is_pinned } = crewFeedData ?? {};
+  return (
+    <OptionSheet
+      {...sheetProps}
+      options={[
+        !isCrewDetail &&
+          isCrewOwner && {
+            text: is_pinned ? strings.unpin : strings.pin,
+            onPress: () => onCallback?.(0),
+          },
+        !is_writer && { text: strings.crew_post_report, onPress: () => onCallback?.(1) },
+        is_writer && { text: strings.crew_post_edit, onPress: () => onCallback?.(2) },
+        (isCrewOwner || is_writer) && {
+          text: strings.crew_post_delete,
+          question: { alertType: 'deleteCrewPost' },
+          onPress: () => onCallback?.(3),
         },
       ]}
     />

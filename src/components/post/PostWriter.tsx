@@ -18,12 +18,14 @@ import { postTitle } from './postName';
 type PostWriterProps = {
   post: FeedData;
   openOnce: (open: () => void) => void;
+  /** Which tab of the writer's page opens. */
+  profileTab?: number;
   /** Opens a menu for the post. */
   onMore?: () => void;
 };
 
 /** Who wrote a post, when and for whom. */
-export function PostWriter({ post, openOnce, onMore }: PostWriterProps) {
+export function PostWriter({ post, openOnce, profileTab, onMore }: PostWriterProps) {
   const { writer, created_at, is_private, is_pinned } = post;
   const profileId = writer?.id;
   return (
@@ -32,7 +34,9 @@ export function PostWriter({ post, openOnce, onMore }: PostWriterProps) {
         accessibilityRole="link"
         accessibilityLabel={writer?.nickname}
         style={styles.writer}
-        onPress={() => profileId && openOnce(() => push(SCREEN_PROFILE, { profileId }))}
+        onPress={() =>
+          profileId && openOnce(() => push(SCREEN_PROFILE, { profileId, tabIndex: profileTab }))
+        }
       >
         <View style={styles.avatar}>
           <ProfileThumbnail

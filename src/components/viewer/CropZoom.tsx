@@ -12,6 +12,7 @@ export type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
   minScale?: number;
   maxScale?: number;
   onChangeScale?: (scale: number) => void;
+  onTap?: () => void;
 };
 
 /** A picture to pinch and move inside a fixed frame. */
@@ -24,6 +25,7 @@ export function CropZoom({
   minScale = 1,
   maxScale = 5,
   onChangeScale,
+  onTap,
 }: CropZoomProps) {
   const window = useWindowDimensions();
   const size = useNaturalSize(source.uri ?? '');
@@ -40,6 +42,7 @@ export function CropZoom({
         scaleMode="clamp"
         panMode="clamp"
         onUpdate={reportScale}
+        onTap={onTap}
       >
         <Image
           source={source}

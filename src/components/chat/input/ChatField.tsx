@@ -1,20 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import type { ChatMessage } from '@/api/types';
-import { colors } from '@/foundation/colors';
-import { MAX_LENGTH_MESSAGE_CHAT, MAX_LENGTH_MESSAGE_PHOTO } from '@/foundation/config';
+import { MAX_LENGTH_MESSAGE_PHOTO } from '@/foundation/config';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
 import type { MediaPick } from '@/platform/pick.types';
 import { useStore } from '@/stores/root';
-import { CustomTextInput, type InputHandle } from '../../basic/CustomTextInput';
-import { IconButton } from '../../basic/IconButton';
-import { labels } from '../../basic/labels';
-import { typeScale } from '../../basic/typeScale';
+import type { InputHandle } from '../../basic/CustomTextInput';
 import { useMediaPicker, withoutTooLarge } from '../../form/useMediaPicker';
-import { MessageSelectedMediaListItem } from '../../upload/MessageSelectedMediaListItem';
+import { AnsweredLine } from '../../upload/AnsweredLine';
+import { WritingBar } from '../../upload/WritingBar';
 import type { RoomType } from '../chatContext';
 import { QuotedMessage } from '../rows/QuotedMessage';
 import { sendingChats } from './sendingChats';
@@ -90,76 +87,31 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   });
 
   return (
-    <View style={styles.bar}>
-      {chatReplyData && (
-        <View style={styles.reply}>
-          <View style={styles.quoted}>
+    <>
+      <WritingBar
+        input={input}
+        text={isEnabled ? text : ''}
+        onChangeText={(typed) => {
+          if (!isBusy()) setText(typed);
+        }}
+        placeholder={
+          strings[obstacle ?? (hasReply ? 'input_reply_placeholder' : 'input_message_placeholder')]
+        }
+        picks={picks}
+        onChangePicks={setPicks}
+        onAttach={chatReplyData ? undefined : once(() => picker.pick(picks))}
+        onSend={send}
+        canSend={canSend}
+        isDisabled={!isEnabled}
+      >
+        {chatReplyData && (
+          <AnsweredLine onClose={() => setChatReplyData()}>
             <QuotedMessage quoted={chatReplyData} />
-          </View>
-          <IconButton name="close" label={labels.close} onPress={() => setChatReplyData()} />
-        </View>
-      )}
-      {picks.length > 0 && (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.picks}
-        >
-          {picks.map((pick) => (
-            <MessageSelectedMediaListItem
-              key={pick.id}
-              data={pick}
-              handlePressBtnThumbnail={() => undefined}
-              handlePressBtnDelete={({ id }) => setPicks(picks.filter((each) => each.id !== id))}
-            />
-          ))}
-        </ScrollView>
-      )}
-      <View style={styles.line}>
-        {!chatReplyData && (
-          <IconButton
-            name="photo"
-            size={28}
-            label={labels.attach}
-            color={isEnabled ? colors.$black : colors.$disabled_1}
-            isDisabled={!isEnabled}
-            style={styles.button}
-            onPress={once(() => picker.pick(picks))}
-          />
+          </AnsweredLine>
         )}
-        <CustomTextInput
-          style={[styles.input, growing]}
-          props={{
-            ref: input,
-            multiline: true,
-            scrollEnabled: true,
-            maxLength: MAX_LENGTH_MESSAGE_CHAT,
-            enablesReturnKeyAutomatically: false,
-            editable: isEnabled,
-            value: isEnabled ? text : '',
-            placeholder:
-              strings[
-                obstacle ?? (hasReply ? 'input_reply_placeholder' : 'input_message_placeholder')
-              ],
-            onChangeText: (typed) => {
-              if (!isBusy()) setText(typed);
-            },
-          }}
-        />
-        {isEnabled && (
-          <IconButton
-            name="send"
-            size={28}
-            label={labels.send}
-            color={canSend ? colors.$sunrise_orange_60 : colors.$disabled_1}
-            isDisabled={!canSend}
-            style={styles.button}
-            onPress={send}
-          />
-        )}
-      </View>
+      </WritingBar>
       {picker.question}
-    </View>
+    </>
   );
 });
 
@@ -169,42 +121,3 @@ function obstacleOf({ isDeactivateUser, isBlockedUser, isOwnerOnly, isOwner }: C
   if (isBlockedUser) return 'input_chat_blocked_placeholder';
   if (isOwnerOnly && !isOwner) return 'input_chat_owner_only_placeholder';
 }
-
-/** Phones do it by themselves. */
-const growing = Platform.select<object>({ web: { fieldSizing: 'content' } }) as TextStyle;
-
-const styles = StyleSheet.create({
-  bar: {
-    borderTopWidth: 1,
-    borderTopColor: colors.$border_2,
-    backgroundColor: colors.$white,
-  },
-  reply: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 20,
-    paddingVertical: 8,
-    backgroundColor: colors.$gray10,
-  },
-  quoted: { flex: 1 },
-  picks: { gap: 12, paddingHorizontal: 20, paddingTop: 12 },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    gap: 12,
-    paddingHorizontal: 20,
-    paddingVertical: 8,
-  },
-  button: { marginBottom: 6 },
-  input: {
-    ...typeScale.body,
-    flex: 1,
-    minHeight: 40,
-    maxHeight: 114,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-    borderRadius: 20,
-    backgroundColor: colors.$gray10,
-  },
-});

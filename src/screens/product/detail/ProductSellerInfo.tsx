@@ -4,9 +4,8 @@ import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
+import { FollowButton } from '@/components/user/FollowButton';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -15,8 +14,6 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import { counted } from '@/stores/merge';
-import { useStore } from '@/stores/root';
-import { afterFollow, afterUnfollow, isFollowed } from '@/stores/user/follows';
 
 type ProductSellerInfoProps = {
   isOwner: boolean;
@@ -73,7 +70,19 @@ export function ProductSellerInfo({
                 </CustomText>
               )}
             </View>
-            {!isOwner && <FollowButton seller={data} setSeller={setSellerData} />}
+            {!isOwner && (
+              <FollowButton
+                user={data}
+                place="second_detail"
+                onChange={(follow_status, by) =>
+                  setSellerData({
+                    ...data,
+                    follow_status,
+                    follower_count: counted(data.follower_count, by),
+                  })
+                }
+              />
+            )}
           </View>
           <View pointerEvents="none">
             <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
@@ -140,47 +149,6 @@ export function ProductSellerInfo({
   );
 }
 
-type FollowButtonProps = { seller: SellerData; setSeller: (seller: SellerData) => void };
-
-function FollowButton({ seller, setSeller }: FollowButtonProps) {
-  const { UserStore } = useStore();
-  const toast = useToast();
-  const { id = -1, follow_status, follower_count } = seller;
-  const isOn = isFollowed(follow_status);
-
-  const toggle = async () => {
-    const request = isOn
-      ? UserStore.deleteAccountsUsersUseridFollowAsync(id, 'second_detail')
-      : UserStore.postAccountsUsersUseridFollowAsync(id, 'second_detail');
-    try {
-      if ((await request)?.status !== 200) return;
-      const next = isOn ? afterUnfollow : afterFollow;
-      setSeller({
-        ...seller,
-        follow_status: next(follow_status),
-        follower_count: counted(follower_count, isOn ? -1 : 1),
-      });
-    } catch (error) {
-      failureToast(toast, error);
-    }
-  };
-  return (
-    <Pressable
-      accessibilityRole="button"
-      hitSlop={8}
-      style={[styles.follow, !isOn && styles.filled]}
-      onPress={toggle}
-    >
-      <CustomText
-        fontWeight="bold"
-        style={[typeScale.detail, { color: isOn ? colors.$black : colors.$white }]}
-      >
-        {isOn ? strings.following : `+ ${strings.follow}`}
-      </CustomText>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   block: { gap: 12, paddingTop: 32 },
   heading: { ...typeScale.section, paddingHorizontal: 20 },
@@ -218,16 +186,6 @@ const styles = StyleSheet.create({
     borderLeftColor: colors.$gray30,
   },
   rating: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  follow: {
-    flexShrink: 0,
-    minHeight: 28,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: colors.$active,
-    borderRadius: 4,
-  },
-  filled: { backgroundColor: colors.$active },
   strip: { gap: 20, paddingHorizontal: 20 },
   card: {
     overflow: 'hidden',

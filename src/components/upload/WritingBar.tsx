@@ -1,0 +1,137 @@
+import type { ReactNode, Ref } from 'react';
+import { Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
+import type { MediaPick } from '@/platform/pick.types';
+import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { typeScale } from '../basic/typeScale';
+import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
+
+type WritingBarProps = {
+  /** What the text answers, above everything else. */
+  children?: ReactNode;
+  input: Ref<InputHandle>;
+  text: string;
+  onChangeText: (text: string) => void;
+  placeholder: string;
+  picks: readonly MediaPick[];
+  onChangePicks: (picks: MediaPick[]) => void;
+  /** Without it nothing can be attached. */
+  onAttach?: () => void;
+  attachLabel?: string;
+  onSend: () => void;
+  canSend: boolean;
+  /** Nothing can be written now. */
+  isDisabled?: boolean;
+};
+
+/** The foot of a screen on which people talk: a text, what goes along with it, and off it goes. */
+export function WritingBar({
+  children,
+  input,
+  text,
+  onChangeText,
+  placeholder,
+  picks,
+  onChangePicks,
+  onAttach,
+  attachLabel = labels.attach,
+  onSend,
+  canSend,
+  isDisabled = false,
+}: WritingBarProps) {
+  return (
+    <View style={styles.bar}>
+      {children}
+      {picks.length > 0 && (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.picks}
+        >
+          {picks.map((pick) => (
+            <MessageSelectedMediaListItem
+              key={pick.id}
+              data={pick}
+              handlePressBtnThumbnail={() => undefined}
+              handlePressBtnDelete={({ id }) =>
+                onChangePicks(picks.filter((each) => each.id !== id))
+              }
+            />
+          ))}
+        </ScrollView>
+      )}
+      <View style={styles.line}>
+        {onAttach && (
+          <IconButton
+            name="photo"
+            size={28}
+            label={attachLabel}
+            color={isDisabled ? colors.$disabled_1 : colors.$black}
+            isDisabled={isDisabled}
+            style={styles.button}
+            onPress={onAttach}
+          />
+        )}
+        <CustomTextInput
+          style={[styles.input, growing]}
+          props={{
+            ref: input,
+            multiline: true,
+            scrollEnabled: true,
+            maxLength: MAX_LENGTH_MESSAGE_CHAT,
+            enablesReturnKeyAutomatically: false,
+            editable: !isDisabled,
+            value: text,
+            placeholder,
+            onChangeText,
+          }}
+        />
+        {!isDisabled && (
+          <IconButton
+            name="send"
+            size={28}
+            label={labels.send}
+            color={canSend ? colors.$sunrise_orange_60 : colors.$disabled_1}
+            isDisabled={!canSend}
+            style={styles.button}
+            onPress={onSend}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Phones do it by themselves. */
+const growing = Platform.select<object>({ web: { fieldSizing: 'content' } }) as TextStyle;
+
+const styles = StyleSheet.create({
+  bar: {
+    borderTopWidth: 1,
+    borderTopColor: colors.$border_2,
+    backgroundColor: colors.$white,
+  },
+  picks: { gap: 12, paddingHorizontal: 20, paddingTop: 12 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+  },
+  button: { marginBottom: 6 },
+  input: {
+    ...typeScale.body,
+    flex: 1,
+    minHeight: 40,
+    maxHeight: 114,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: 20,
+    backgroundColor: colors.$gray10,
+  },
+});

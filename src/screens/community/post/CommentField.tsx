@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import type { InputHandle } from '@/components/basic/CustomTextInput';
+import { labels } from '@/components/basic/labels';
+import { typeScale } from '@/components/basic/typeScale';
+import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { AnsweredLine } from '@/components/upload/AnsweredLine';
+import { WritingBar } from '@/components/upload/WritingBar';
+import { colors } from '@/foundation/colors';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import { useScreenBlur } from '@/navigation/handle';
+import type { MediaPick } from '@/platform/pick.types';
+import { useStore } from '@/stores/root';
+import type { Answered, Draft } from './useCommentSending';
+
+type CommentFieldProps = {
+  answered?: Answered;
+  onCloseAnswered: () => void;
+  isSending: boolean;
+  /** Tells whether the comment was written; else text and photo stay. */
+  sendComment: (draft: Draft) => Promise<boolean>;
+};
+
+/** Where comments and replies are written, with a photo if need be. */
+export const CommentField = observer(function CommentField({
+  answered,
+  onCloseAnswered,
+  isSending,
+  sendComment,
+}: CommentFieldProps) {
+  const [text, setText] = useState('');
+  const [picks, setPicks] = useState<MediaPick[]>([]);
+  const picker = useMediaPicker({ kinds: 'images', max: 1, onPick: setPicks });
+  const input = useRef<InputHandle>(null);
+  const hasContent = removeSpace(text) !== '' || picks.length > 0;
+  useScreenBlur(Keyboard.dismiss);
+  useEffect(() => {
+    if (answered) input.current?.focus();
+  }, [answered]);
+
+  const send = async () => {
+    const written = await sendComment({
+      text: replaceDoubleLineBreak(text).trim(),
+      picks,
+      answered,
+    });
+    if (!written) return;
+    // What was typed meanwhile belongs to the next one.
+    setText((typed) => (typed.startsWith(text) ? typed.slice(text.length) : typed));
+    setPicks((picked) => (picked === picks ? [] : picked));
+  };
+  return (
+    <>
+      <WritingBar
+        input={input}
+        text={text}
+        onChangeText={setText}
+        placeholder={
+          answered ? strings.input_reply_write_placeholder : strings.input_comment_placeholder
+        }
+        picks={picks}
+        onChangePicks={setPicks}
+        // Another photo takes the place of the first.
+        onAttach={() => picker.pick([])}
+        attachLabel={labels.addPhoto}
+        onSend={send}
+        canSend={hasContent && !isSending}
+      >
+        {answered && (
+          <AnsweredLine onClose={onCloseAnswered}>
+            <AnsweredComment {...answered} />
+          </AnsweredLine>
+        )}
+      </WritingBar>
+      {picker.question}
+    </>
+  );
+});
+
+const AnsweredComment = observer(function AnsweredComment({ comment, user }: Answered) {
+  const { userInfo } = useStore().AuthStore;
+  return (
+    <>
+      <CustomText fontWeight="medium" style={typeScale.detail} props={oneLine}>
+        {sameId(user?.id, userInfo?.id)
+          ? strings.reply_write_to_me
+          : fillText(strings.reply_write_to_user, user?.nickname)}
+      </CustomText>
+      <CustomText style={[typeScale.detail, { color: colors.$txt_secondary }]} props={oneLine}>
+        {comment || strings.image}
+      </CustomText>
+    </>
+  );
+});
+
+const oneLine = { numberOfLines: 1 };

@@ -1,0 +1,218 @@
+import { memo, useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Image } from '@/components/basic/Image';
+import { LinkedText } from '@/components/basic/LinkedText';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { getComma } from '@/foundation/format/number';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { photoBox } from './commentPhoto';
+import type { ShownComment } from './thread';
+
+/** How long a new comment stays marked. */
+const MARKED = 3_000;
+
+export type CommentActions = {
+  like: (comment: ShownComment, type: 'comment' | 'recomment') => void;
+  answer: (comment: ShownComment, parentId: number) => void;
+  remove: (id: number) => void;
+  /** Its mark has faded. */
+  seen: (id: number) => void;
+};
+
+type CommentRowProps = {
+  comment: ShownComment;
+  /** Of a reply. */
+  parentId?: number;
+  isOwn: boolean;
+  actions: CommentActions;
+};
+
+const openProfile = (profileId?: number) => {
+  if (profileId) push(SCREEN_PROFILE, { profileId });
+};
+
+/** A comment, or a reply below one. */
+export const CommentRow = memo(function CommentRow({
+  comment,
+  parentId,
+  isOwn,
+  actions,
+}: CommentRowProps) {
+  const { id, writer, created_at, is_like = false, like_count = 0 } = comment;
+  const isReply = parentId !== undefined;
+  const nickname = writer?.nickname ?? '';
+  const side = isReply ? 24 : 32;
+  return (
+    <View style={[styles.row, isReply && styles.reply]}>
+      {comment.isNewComment && <Mark onEnd={() => actions.seen(id)} />}
+      <Pressable
+        accessible={false}
+        style={[styles.avatar, { width: side, height: side }]}
+        onPress={() => openProfile(writer?.id)}
+      >
+        <ProfileThumbnail
+          uri={getThumbnailUrl(writer?.image?.url, 100)}
+          defaultThumbnailSize={isReply ? 16 : 20}
+        />
+      </Pressable>
+      <View style={styles.body}>
+        <View style={styles.line}>
+          <Pressable
+            accessibilityRole="link"
+            hitSlop={12}
+            style={styles.name}
+            onPress={() => openProfile(writer?.id)}
+          >
+            <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
+              {nickname}
+            </CustomText>
+          </Pressable>
+          <CustomText style={styles.detail}>{getTimeAgo(created_at)}</CustomText>
+        </View>
+        <Words comment={comment} isReply={isReply} />
+        <Photo comment={comment} />
+        <View style={styles.line}>
+          <TextButton
+            text={strings.reply_write}
+            label={`${nickname}, ${strings.reply_write}`}
+            onPress={() => actions.answer(comment, parentId ?? id)}
+          />
+          {isOwn && (
+            <>
+              <View style={styles.divider} />
+              <TextButton text={strings.to_delete} onPress={() => actions.remove(id)} />
+            </>
+          )}
+        </View>
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${nickname}, ${strings.like}${is_like ? ` ${strings.release}` : ''}`}
+        style={styles.like}
+        onPress={() => actions.like(comment, isReply ? 'recomment' : 'comment')}
+      >
+        <Icon
+          name={is_like ? 'heartFilled' : 'heart'}
+          size={16}
+          color={is_like ? colors.$sunrise_orange : colors.$gray80}
+        />
+        {like_count > 0 && <CustomText style={styles.detail}>{getComma(like_count)}</CustomText>}
+      </Pressable>
+    </View>
+  );
+});
+
+type TextButtonProps = { text: string; label?: string; onPress: () => void };
+
+export const TextButton = ({ text, label, onPress }: TextButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    style={styles.action}
+    onPress={onPress}
+  >
+    <CustomText fontWeight="medium" style={styles.detail}>
+      {text}
+    </CustomText>
+  </Pressable>
+);
+
+/** A ground that goes away by itself. */
+function Mark({ onEnd }: { onEnd: () => void }) {
+  const opacity = useAnimatedValue(1);
+  const end = useEvent(onEnd);
+  useEffect(() => {
+    const fading = Animated.timing(opacity, {
+      toValue: 0,
+      delay: MARKED,
+      duration: 300,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    fading.start(({ finished }) => finished && end());
+    return () => fading.stop();
+  }, [opacity]);
+  return <Animated.View testID="mark" style={[styles.mark, { opacity }]} />;
+}
+
+type PartProps = { comment: ShownComment };
+
+function Words({ comment, isReply }: PartProps & { isReply: boolean }) {
+  const [link, setLink] = useState('');
+  const { content = '' } = comment;
+  // Somebody who has left has no name any more.
+  const mention = isReply ? comment.mention_users?.find((user) => user?.nickname) : undefined;
+  if (!content && !mention) return null;
+  return (
+    <>
+      <CustomText style={typeScale.body} props={{ selectable: true }}>
+        {mention && (
+          <CustomText
+            style={styles.mention}
+            props={{ accessibilityRole: 'link', onPress: () => openProfile(mention.id) }}
+          >
+            {`@${mention.nickname}`}
+          </CustomText>
+        )}
+        <LinkedText text={content} style={styles.words} onPressLink={setLink} />
+      </CustomText>
+      {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
+    </>
+  );
+}
+
+function Photo({ comment }: PartProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const image = comment.medias?.[0]?.image;
+  if (!image?.url) return null;
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={labels.photo}
+        style={[styles.photo, photoBox(image)]}
+        onPress={() => setIsOpen(true)}
+      >
+        <Image source={{ uri: getThumbnailUrl(image.url, 900) }} style={styles.picture} />
+      </Pressable>
+      {isOpen && (
+        <ModalImageViewer
+          images={[{ uri: image.url }]}
+          imageIndex={0}
+          onRequestClose={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, paddingTop: 8, paddingLeft: 20, paddingRight: 8 },
+  reply: { paddingLeft: 60 },
+  mark: { position: 'absolute', inset: 0, backgroundColor: colors.$background_noti_new },
+  avatar: { borderRadius: 16, overflow: 'hidden' },
+  body: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+  words: typeScale.body,
+  mention: { ...typeScale.body, color: colors.$txt_hyperlink },
+  action: { minHeight: 36, justifyContent: 'center' },
+  divider: { width: 1, height: 12, backgroundColor: colors.$gray30 },
+  like: { minWidth: 44, minHeight: 44, alignItems: 'center', gap: 2, paddingTop: 4 },
+  photo: { marginTop: 8, borderRadius: 8, backgroundColor: colors.$gray10, overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+});

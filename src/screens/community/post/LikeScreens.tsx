@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FollowStatus, FollowUser } from '@/api/types';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { PagedListView } from '@/components/list/PagedListView';
+import { UserFollowListItem } from '@/components/user/UserFollowListItem';
+import { colors } from '@/foundation/colors';
+import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useScreenParams } from '@/navigation/screenParams';
+import { mergeById } from '@/stores/merge';
+import { usePagedList } from '@/stores/usePagedList';
+import { communityPost } from './communityPost';
+import { crewPost } from './crewPost';
+import type { PostKind } from './postKind';
+
+export function FeedLikeScreen() {
+  const [{ feedData }] = useScreenParams(SCREEN_FEED_LIKE);
+  return <FeedLike kind={communityPost(feedData.id ?? -1)} />;
+}
+
+export function CrewFeedLikeScreen() {
+  const [{ feedData, crewData }] = useScreenParams(SCREEN_CREW_FEED_LIKE);
+  return <FeedLike kind={crewPost(crewData?.id ?? -1, feedData.id ?? -1)} />;
+}
+
+/** Who likes a post. */
+const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
+  const users = usePagedList<FollowUser>({
+    name: 'getBoardsBoardidLikedUsers',
+    read: kind.readLikedUsers,
+  });
+  const [isScrolled, setIsScrolled] = useState(false);
+  const update = (id: number, follow_status: FollowStatus) =>
+    users.change((items) => mergeById(items, { id, follow_status }));
+  return (
+    <View style={styles.screen}>
+      <ScrolledHeader title={strings.like} isScrolled={isScrolled} />
+      <PagedListView
+        id="liked-users"
+        list={users}
+        emptyText={strings.liked_user_list_empty}
+        estimatedItemSize={64}
+        header={<View style={styles.space} />}
+        renderItem={({ item }) => (
+          <UserFollowListItem
+            data={item}
+            entryPoint="like_list"
+            updateOtherProfileFollowStatus={update}
+          />
+        )}
+        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  space: { height: 10 },
+});

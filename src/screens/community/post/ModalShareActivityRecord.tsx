@@ -1,0 +1,231 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ActivityStats, FeedData } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { IconButton } from '@/components/basic/IconButton';
+import { Loader } from '@/components/basic/Loader';
+import { Logo } from '@/components/basic/Logo';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { FullScreenModal } from '@/components/modal/FullScreenModal';
+import { type ToastHandle, ToastMessage } from '@/components/toast/ToastMessage';
+import { CropZoom } from '@/components/viewer/CropZoom';
+import { shownMetrics, sportOf } from '@/foundation/activityRecord';
+import { colors } from '@/foundation/colors';
+import { requestPhotoPermission } from '@/foundation/device';
+import { shareImage } from '@/foundation/share';
+import { strings } from '@/foundation/strings';
+import { useScreenBlur } from '@/navigation/handle';
+import { log } from '@/platform/log';
+import { saveToPhotoLibrary } from '@/platform/photoLibrary';
+import { openAppSettings } from '@/platform/systemLinks';
+import { captureView } from '@/platform/viewCapture';
+import { useStore } from '@/stores/root';
+
+type ModalShareActivityRecordProps = {
+  feedData: FeedData;
+  activityStats: ActivityStats;
+  imageUrl?: string;
+  onRequestClose: () => void;
+};
+
+/** The record of an activity as a square picture, to share or to keep. */
+export function ModalShareActivityRecord({
+  feedData,
+  activityStats,
+  imageUrl = '',
+  onRequestClose,
+}: ModalShareActivityRecordProps) {
+  const { top } = useSafeAreaInsets();
+  const side = Math.ceil(useWindowDimensions().width);
+  const [isVisible, setIsVisible] = useState(true);
+  const [isDark, setIsDark] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+  const picture = useRef<View>(null);
+  const toast = useRef<ToastHandle>(undefined);
+  const close = () => setIsVisible(false);
+  useScreenBlur(onRequestClose);
+
+  const share = async () => {
+    try {
+      await shareImage(await captureView(picture), 'record_image', feedData);
+    } catch (error) {
+      log('The record was not drawn', error);
+    }
+  };
+  const save = async () => {
+    if (isSaving) return;
+    try {
+      if (!(await requestPhotoPermission())) return setIsRefused(true);
+      setIsSaving(true);
+      await saveToPhotoLibrary(await captureView(picture));
+      toast.current?.hideAll();
+      toast.current?.show('imageDownloadComplete', { data: { icon: 'check' } });
+    } catch (error) {
+      log('The record was not saved', error);
+    } finally {
+      setIsSaving(false);
+    }
+  };
+  return (
+    <FullScreenModal
+      isUnderStatusBar
+      isVisible={isVisible}
+      animation="fade"
+      onRequestClose={close}
+      onHidden={onRequestClose}
+    >
+      <View style={styles.window}>
+        <View>
+          <View ref={picture} collapsable={false} style={[styles.picture, { height: side }]}>
+            <CropZoom
+              source={{ uri: imageUrl }}
+              width={side}
+              height={side}
+              resizeMode="contain"
+              onTap={() => setIsDark((last) => !last)}
+            />
+            <RecordWords stats={activityStats} isDark={isDark} />
+          </View>
+          <View style={styles.frame} />
+        </View>
+        <CustomText style={styles.description}>
+          {strings.share_message_activity_record_description}
+        </CustomText>
+        <Pressable accessibilityRole="button" style={styles.download} onPress={save}>
+          <CustomText fontWeight="bold" style={typeScale.card}>
+            {strings.image_download}
+          </CustomText>
+          <Icon name="download" size={20} />
+        </Pressable>
+        <View style={[styles.buttons, { top: top + 8 }]}>
+          <RoundButton name="share" onPress={share} />
+          <RoundButton name="close" onPress={close} />
+        </View>
+        {isSaving && (
+          <View style={styles.busy}>
+            <Loader />
+          </View>
+        )}
+      </View>
+      <ToastMessage
+        getRef={(handle) => {
+          toast.current = handle;
+        }}
+      />
+      {isRefused && (
+        <Alert
+          alertType="permissionDeniedPhoto"
+          onRequestClose={() => setIsRefused(false)}
+          onCallback={(answer) => {
+            setIsRefused(false);
+            if (answer === 1) openAppSettings();
+          }}
+        />
+      )}
+    </FullScreenModal>
+  );
+}
+
+const RoundButton = ({ name, onPress }: { name: 'share' | 'close'; onPress: () => void }) => (
+  <View style={styles.round}>
+    <IconButton name={name} label={labels[name]} color={colors.$white} onPress={onPress} />
+  </View>
+);
+
+type RecordWordsProps = { stats: ActivityStats; isDark: boolean };
+
+/** What lies over the photo. */
+const RecordWords = observer(function RecordWords({ stats, isDark }: RecordWordsProps) {
+  const { sportTypeList } = useStore().DataStore;
+  const sport = sportOf(stats, sportTypeList);
+  const metrics = shownMetrics(sport?.metrics_for_list, stats);
+  const color = isDark ? colors.$txt_primary_1 : colors.$txt_primary_2;
+  const divider = { backgroundColor: isDark ? colors.$gray80 : colors.$gray30 };
+  return (
+    <View style={styles.words}>
+      <Logo height={24} color={color} style={styles.logo} />
+      {sport && (
+        <CustomText fontWeight="bold" style={[styles.sport, { color }]}>
+          {sport.name}
+        </CustomText>
+      )}
+      {metrics.length > 0 && (
+        <View style={styles.metrics}>
+          {metrics.map(({ key, label, value }, index) => (
+            <View key={key} style={styles.metric}>
+              {index > 0 && <View style={[styles.divider, divider]} />}
+              <View>
+                <CustomText style={[typeScale.body, { color }]}>{label}</CustomText>
+                <CustomText fontWeight="bold" style={[typeScale.title, { color }]}>
+                  {value}
+                </CustomText>
+              </View>
+            </View>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'center', backgroundColor: colors.$black },
+  picture: { backgroundColor: colors.$mattblack, overflow: 'hidden' },
+  frame: {
+    position: 'absolute',
+    inset: 0,
+    borderWidth: 1.6,
+    borderColor: colors.$white,
+    pointerEvents: 'none',
+  },
+  words: { position: 'absolute', inset: 20, justifyContent: 'flex-end', pointerEvents: 'none' },
+  logo: { position: 'absolute', top: 0, right: 0 },
+  sport: { fontSize: 28, lineHeight: 34 },
+  metrics: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginTop: 14 },
+  metric: { flexDirection: 'row', alignItems: 'center' },
+  divider: { width: 1, height: 40, marginHorizontal: 12 },
+  description: {
+    ...typeScale.detail,
+    marginTop: 20,
+    paddingHorizontal: 20,
+    textAlign: 'center',
+    color: colors.$white,
+  },
+  download: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 6,
+    minHeight: 44,
+    marginTop: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
+  },
+  buttons: { position: 'absolute', right: 12, flexDirection: 'row', gap: 8 },
+  round: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: colors.$black_a50,
+  },
+  busy: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$black_a50,
+    pointerEvents: 'none',
+  },
+});

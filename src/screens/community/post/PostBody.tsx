@@ -1,0 +1,121 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { LinkedText } from '@/components/basic/LinkedText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { LocationMap } from '@/components/map/LocationMap';
+import { YoutubePlayer } from '@/components/player/YoutubePlayer';
+import { MediaStrip } from '@/components/post/MediaStrip';
+import { PostActions } from '@/components/post/PostActions';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import { ModalShareActivityRecord } from './ModalShareActivityRecord';
+import { PostHead } from './PostHead';
+import { RecordGrid } from './RecordGrid';
+import type { PostPage } from './usePostPage';
+
+type PostBodyProps = {
+  page: PostPage;
+  /** Leads to what stands below. */
+  onComments: () => void;
+  onLayout: (event: LayoutChangeEvent) => void;
+};
+
+/** The post itself, above its comments. */
+export const PostBody = observer(function PostBody({ page, onComments, onLayout }: PostBodyProps) {
+  const [link, setLink] = useState('');
+  const [isMapOpen, setIsMapOpen] = useState(false);
+  const [isSharing, setIsSharing] = useState(false);
+  const openOnce = useOpenOnce();
+  const { post, crew, kind, isOwn } = page;
+  if (!post) return null;
+  const { content, activity_stats, medias = [], location, video_link } = post;
+  const [cover] = medias;
+  return (
+    <View onLayout={onLayout}>
+      <PostHead page={page} />
+      {content ? (
+        <LinkedText
+          text={content}
+          style={styles.text}
+          props={{ selectable: true }}
+          onPressLink={setLink}
+        />
+      ) : null}
+      {activity_stats && <RecordGrid page={page} post={post} />}
+      {activity_stats && isOwn && cover && (
+        <Pressable
+          accessibilityRole="button"
+          style={styles.share}
+          onPress={() => setIsSharing(true)}
+        >
+          <CustomText fontWeight="medium" style={typeScale.card}>
+            {strings.share_message_activity_record}
+          </CustomText>
+          <Icon name="share" size={20} />
+        </Pressable>
+      )}
+      <MediaStrip post={post} isViewable={link === '' && !isMapOpen && !isSharing} />
+      {location && (
+        <View style={styles.inner}>
+          <LocationMap location={location} toggleIsVisibleModalMapView={setIsMapOpen} />
+        </View>
+      )}
+      {video_link ? (
+        <YoutubePlayer
+          videoLink={video_link}
+          style={[styles.inner, styles.video]}
+          trackProps={{
+            place: kind.crewId === undefined ? 'feed' : 'crewfeed',
+            type: 'youtube',
+            video_id: video_link,
+            content_id: post.id,
+            title: content ?? '',
+          }}
+        />
+      ) : null}
+      <PostActions
+        post={post}
+        crewData={crew}
+        openOnce={openOnce}
+        onComments={onComments}
+        write={getComma}
+      />
+      <View style={styles.divider} />
+      {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
+      {isSharing && activity_stats && cover && (
+        <ModalShareActivityRecord
+          feedData={post}
+          activityStats={activity_stats}
+          imageUrl={cover.image?.url}
+          onRequestClose={() => setIsSharing(false)}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  text: { ...typeScale.row, paddingHorizontal: 20, paddingTop: 4, paddingBottom: 16 },
+  inner: { marginTop: 12, marginHorizontal: 20 },
+  video: { marginTop: 24 },
+  share: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 44,
+    marginHorizontal: 20,
+    marginBottom: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  divider: { height: 8, backgroundColor: colors.$gray20 },
+});

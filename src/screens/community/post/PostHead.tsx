@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { PostWriter } from '@/components/post/PostWriter';
+import { categoryText } from '@/components/post/postName';
+import { colors } from '@/foundation/colors';
+import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
+import { beginningOf } from '@/foundation/text';
+import { openOrReturn, push } from '@/navigation/moves';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
+import type { PostPage } from './usePostPage';
+
+const TITLE_LENGTH = 12;
+
+const shortened = (title: string) =>
+  title.length > TITLE_LENGTH ? `${beginningOf(title, TITLE_LENGTH)}...` : title;
+
+/** Where a post belongs, and who wrote it. */
+export function PostHead({ page }: { page: PostPage }) {
+  const openOnce = useOpenOnce();
+  const { post, crew, kind, isRecord, isOwn, sport } = page;
+  if (!post) return null;
+  const { crewId } = kind;
+  const openCategory = () =>
+    push(SCREEN_FEED_FILTERING, {
+      feedActivityId: 0,
+      ...(isRecord
+        ? { feedActivityIdList: [post.activity_stats?.sport_type_id ?? -1] }
+        : { feedCategoryIdList: [post.category?.id ?? -1] }),
+    });
+  return (
+    <>
+      <View style={styles.chips}>
+        {crewId !== undefined && (
+          <Chip
+            icon="crew"
+            text={shortened(crew?.title ?? post.crew?.title ?? '')}
+            style={styles.crew}
+            onPress={() => openOrReturn(SCREEN_CREW_DETAIL, { crewId, entryPoint: 'crewfeed' })}
+          />
+        )}
+        <Chip
+          icon={isRecord ? 'route' : 'tag'}
+          text={categoryText(post, isRecord ? sport : undefined)}
+          onPress={() => openOnce(openCategory)}
+        />
+      </View>
+      <PostWriter post={post} openOnce={openOnce} profileTab={isOwn ? 2 : 1} />
+    </>
+  );
+}
+
+type ChipProps = { icon: IconName; text: string; style?: object; onPress: () => void };
+
+const Chip = ({ icon, text, style, onPress }: ChipProps) => (
+  <Pressable
+    accessibilityRole="link"
+    accessibilityLabel={text}
+    hitSlop={8}
+    style={[styles.chip, style]}
+    onPress={onPress}
+  >
+    <Icon name={icon} size={16} color={colors.$gray80} />
+    <CustomText fontWeight="medium" style={typeScale.detail} props={{ numberOfLines: 1 }}>
+      {text}
+    </CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingTop: 8 },
+  chip: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    height: 28,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: colors.$gray10,
+  },
+  crew: { backgroundColor: colors.$nature_green10 },
+});

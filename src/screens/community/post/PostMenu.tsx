@@ -1,0 +1,71 @@
+import { errorCode } from '@/api/errors';
+import {
+  BottomSheetCrewFeedMore,
+  BottomSheetPostMore,
+  BottomSheetPostReport,
+} from '@/components/post/PostMenus';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import {
+  SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT,
+  SCREEN_MODAL_FEED_EDIT,
+} from '@/foundation/routes';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import type { PostPage } from './usePostPage';
+
+/** The service has no such post for the user. */
+const GONE = [20401, 20402];
+
+/** What can be done with the post, by its writer, its crew's owner or anybody else. */
+export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => void }) {
+  const { kind, post, crew, isOwn, isRecord, leavePage } = page;
+  const stores = useStore();
+  const toast = useToast();
+  if (!post) return null;
+
+  // The toast stays on the screen below.
+  const leaveSoon = () => setTimeout(leavePage, 0);
+
+  const report = () => kind.openReport(post, crew);
+  const edit = () =>
+    openOrReturn(isRecord ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT : SCREEN_MODAL_FEED_EDIT, {
+      ...kind.formParams(crew),
+      originData: post,
+    });
+  const remove = async () => {
+    try {
+      if ((await kind.remove(stores, post))?.status !== 204) return;
+      toast.hideAll();
+      toast.show('deletedPost', { data: { icon: 'check' } });
+      leaveSoon();
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  const hide = async () => {
+    try {
+      const answer = await stores.FeedStore.postBoardsBoardidBlockAsync(post.id);
+      if (answer?.status === 201) leaveSoon();
+    } catch (error) {
+      const isGone = GONE.includes(errorCode(error) ?? 0);
+      failureToast(toast, error, { gone: isGone ? 'errorNotfoundPost' : 'errorFailed' });
+    }
+  };
+
+  if (kind.crewId !== undefined) {
+    const actions = [undefined, report, edit, remove];
+    return (
+      <BottomSheetCrewFeedMore
+        isCrewDetail
+        isCrewOwner={Boolean(crew?.is_crew_owner)}
+        crewFeedData={post}
+        onCallback={(code) => actions[code]?.()}
+        onDismiss={onClose}
+      />
+    );
+  }
+  const actions = isOwn ? [undefined, edit, remove] : [report, hide];
+  const sheet = { onCallback: (code: number) => actions[code]?.(), onDismiss: onClose };
+  return isOwn ? <BottomSheetPostMore isFeed {...sheet} /> : <BottomSheetPostReport {...sheet} />;
+}

@@ -1,0 +1,187 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ListState } from '@/components/list/ListState';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useListTop } from '@/components/list/useListTop';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { colors } from '@/foundation/colors';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { sameId } from '@/foundation/sameId';
+import { share } from '@/foundation/share';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { useEvent } from '@/foundation/useEvent';
+import { useStore } from '@/stores/root';
+import { CommentField } from './CommentField';
+import { type CommentActions, CommentRow, TextButton } from './CommentRow';
+import { PostBody } from './PostBody';
+import { PostHeader } from './PostHeader';
+import { PostMenu } from './PostMenu';
+import type { ThreadRow } from './thread';
+import { type Answered, type Draft, useCommentSending } from './useCommentSending';
+import { useComments } from './useComments';
+import { type PostPageParams, usePostPage } from './usePostPage';
+
+const FIELD_HEIGHT = 57;
+/** Until what was loaded last has its height. */
+const SETTLING = 100;
+
+type Props = PostPageParams & {
+  commentId?: number;
+  parentId?: number;
+  isGoToCommentList?: boolean;
+  /** The comments were shown: coming back, the page stays where it is. */
+  onShown: () => void;
+};
+
+/** A post of the community or of a crew, and what people say to it. */
+export const PostPage = observer(function PostPage(props: Props) {
+  const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
+  const page = usePostPage(props);
+  const comments = useComments({ kind, commentId, parentId, onCount: page.changeCommentCount });
+  const sending = useCommentSending(kind, () => comments.holder.thread);
+  const { userInfo } = useStore().AuthStore;
+  const { bottom } = useSafeAreaInsets();
+  const listTop = useListTop<LegendListRef>();
+  const bodyHeight = useRef(0);
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const [answered, setAnswered] = useState<Answered>();
+  useBarBelowToasts(FIELD_HEIGHT);
+  const { post, state } = page;
+
+  const toComments = useEvent(() => {
+    listTop.list.current?.scrollToOffset({ offset: bodyHeight.current, animated: true });
+  });
+  const hasComments = comments.list.isLoaded || comments.list.failure !== undefined;
+  const isAsked = isGoToCommentList || commentId > 0;
+  const showComments = useEvent(() => {
+    toComments();
+    onShown();
+  });
+  useEffect(() => {
+    if (!isAsked || !hasComments || state !== 'loaded') return;
+    const timer = setTimeout(showComments, SETTLING);
+    return () => clearTimeout(timer);
+  }, [isAsked, hasComments, state]);
+
+  const toRow = (id: number) => {
+    const index = comments.list.items.findIndex((row) => row.id === String(id));
+    setTimeout(() => listTop.list.current?.scrollToIndex({ index, animated: true }), SETTLING);
+  };
+  const sendComment = useEvent(async (draft: Draft) => {
+    const written = await sending.send(draft);
+    if (!written) return false;
+    const { comment, parentId: parent, imageId } = written;
+    if (comment) comments.take({ type: 'written', comment, parentId: parent });
+    page.changeCommentCount(1);
+    const type = parent === undefined ? 'comment' : 'recomment';
+    kind.reportComment({ type, id: comment?.id ?? -1, imageId }, post);
+    if (parent === undefined) setTimeout(toComments, 0);
+    else if (comment) toRow(comment.id);
+    return true;
+  });
+  const remove = useEvent(async (id: number) => {
+    const isGone = await comments.remove(id);
+    if (isGone) setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
+  });
+  const like = useEvent(comments.like);
+  const fold = useEvent(comments.fold);
+  const actions = useMemo<CommentActions>(
+    () => ({
+      like,
+      remove,
+      answer: ({ content = '', writer }, commentId) =>
+        setAnswered({ commentId, comment: content, user: writer }),
+      seen: (id) => comments.take({ type: 'seen', id }),
+    }),
+    [comments.take],
+  );
+
+  const renderRow = ({ item }: { item: ThreadRow }) => {
+    if (item.kind === 'fold') {
+      return (
+        <View style={styles.fold}>
+          <View style={styles.rule} />
+          <TextButton text={item.text} onPress={() => fold(item.parentId, item.step)} />
+        </View>
+      );
+    }
+    return (
+      <CommentRow
+        comment={item.comment}
+        parentId={item.kind === 'reply' ? item.parentId : undefined}
+        isOwn={sameId(item.comment.writer?.id, userInfo?.id)}
+        actions={actions}
+      />
+    );
+  };
+  const sharePost = () => {
+    if (!post) return;
+    const text = fillText(kind.shareText, post.writer?.nickname);
+    const place = page.isRecord ? 'record' : 'feed';
+    share(text, `${WEB_SERVICE_ORIGIN}${kind.path}`, place, post);
+  };
+  return (
+    <AboveKeyboard style={[styles.screen, { paddingBottom: bottom }]}>
+      <PostHeader
+        isScrolled={isScrolled}
+        onShare={sharePost}
+        onMore={() => state === 'loaded' && setIsMenuOpen(true)}
+      />
+      {post ? (
+        <PagedListView
+          id="comments"
+          list={comments.list}
+          onRefresh={page.load}
+          emptyText={strings.comment_list_empty}
+          estimatedItemSize={90}
+          header={
+            <PostBody
+              page={page}
+              onComments={toComments}
+              onLayout={({ nativeEvent }) => {
+                bodyHeight.current = nativeEvent.layout.height;
+              }}
+            />
+          }
+          listTop={listTop}
+          padding={{ paddingBottom: 20 }}
+          renderItem={renderRow}
+          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+        />
+      ) : (
+        <ListState
+          list={{
+            failure: state === 'failed',
+            isLoaded: false,
+            isLoading: true,
+            isRefreshing: false,
+            retry: async () => {
+              await page.load();
+              return true;
+            },
+          }}
+          emptyText=""
+        />
+      )}
+      <CommentField
+        answered={answered}
+        onCloseAnswered={() => setAnswered(undefined)}
+        isSending={sending.isSending}
+        sendComment={sendComment}
+      />
+      {isMenuOpen && <PostMenu page={page} onClose={() => setIsMenuOpen(false)} />}
+    </AboveKeyboard>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  fold: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 60 },
+  rule: { width: 24, height: 1, backgroundColor: colors.$gray40 },
+});

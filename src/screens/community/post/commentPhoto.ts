@@ -1,0 +1,11 @@
+import type { Picture } from '@/api/types';
+
+const LONGEST = 240;
+
+/** The room of a comment's photo: its longer side is 240 at most, and small ones stay small. */
+export function photoBox({ width = 0, height = 0 }: Partial<Picture> = {}) {
+  // Without a size it still can be seen and opened.
+  if (!width || !height) return { width: LONGEST, height: LONGEST };
+  const scale = Math.min(1, LONGEST / Math.max(width, height));
+  return { width: width * scale, height: height * scale };
+}

@@ -1,0 +1,111 @@
+import { expect, it } from 'vitest';
+import type { Comment } from '@/api/types';
+import { emptyThread, type Thread, type ThreadEvent, threadAfter, threadRows } from './thread';
+
+const comments = (from: number, to: number, fields: Partial<Comment> = {}): Comment[] =>
+  Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index, ...fields }));
+
+const after = (thread: Thread, ...events: ThreadEvent[]) => events.reduce(threadAfter, thread);
+
+/** "1" a comment, "- 2" a reply, and what the button below says. */
+const drawn = (thread: Thread) =>
+  threadRows(thread).map((row) => {
+    if (row.kind === 'fold') return row.text;
+    return row.kind === 'reply' ? `- ${row.comment.id}` : row.id;
+  });
+
+const loaded = after(emptyThread, {
+  type: 'page',
+  isFirst: true,
+  comments: [{ id: 1, reply_count: 45 }, { id: 2 }],
+});
+const page = (from: number, to: number, next: string, total_count = 45): ThreadEvent => ({
+  type: 'replies',
+  parentId: 1,
+  isFirst: from === 100,
+  page: { results: comments(from, to), next, total_count },
+});
+const reply = (id: number): ThreadEvent => ({ type: 'written', comment: { id }, parentId: 1 });
+const fold: ThreadEvent = { type: 'folded', parentId: 1 };
+
+const foldOf = (thread: Thread) => threadRows(thread).find(({ kind }) => kind === 'fold');
+
+it('loads replies page by page, then folds and unfolds them without a request', () => {
+  expect(foldOf(loaded)).toMatchObject({ text: '답글 45개 보기', step: { loads: true, next: '' } });
+  const first = after(loaded, page(100, 129, 'second'));
+  expect(foldOf(first)).toMatchObject({
+    text: '답글 15개 보기',
+    step: { loads: true, next: 'second' },
+  });
+  const whole = after(first, page(130, 144, ''));
+  expect(foldOf(whole)).toMatchObject({ text: '답글 숨기기', step: { loads: false } });
+  const closed = after(whole, fold);
+  expect(drawn(closed)).toEqual(['1', '답글 45개 보기', '2']);
+  expect(foldOf(closed)).toMatchObject({ step: { loads: false } });
+  expect(drawn(after(closed, fold))).toEqual(drawn(whole));
+});
+
+it.each<[string, ThreadEvent[], string[]]>([
+  ['never opened', [reply(145)], ['- 145', '답글 46개 보기']],
+  [
+    'never opened, then it is',
+    [reply(145), page(100, 100, 'next', 46)],
+    ['- 100', '- 145', '답글 44개 보기'],
+  ],
+  [
+    'while further pages wait, which bring it',
+    [page(100, 100, 'next', 2), reply(145), page(101, 101, 'last', 3), page(145, 145, '', 3)],
+    ['- 100', '- 101', '- 145', '답글 숨기기'],
+  ],
+  [
+    'while pages overlap',
+    [page(100, 101, 'next', 3), page(101, 102, '', 3)],
+    ['- 100', '- 101', '- 102', '답글 숨기기'],
+  ],
+  [
+    'after the page that already had it',
+    [page(100, 101, '', 2), reply(101)],
+    ['- 100', '- 101', '답글 숨기기'],
+  ],
+  [
+    'and gone with the fold of an open thread',
+    [page(100, 100, '', 1), reply(101), fold],
+    ['답글 2개 보기'],
+  ],
+])('a new reply is shown once and counted once: %s', (_, events, expected) => {
+  expect(drawn(after(loaded, ...events))).toEqual(['1', ...expected, '2']);
+});
+
+it('an only reply takes the button below with it', () => {
+  const open = after(loaded, page(100, 100, '', 1));
+  expect(drawn(after(open, { type: 'removed', id: 100 }))).toEqual(['1', '2']);
+});
+
+it('keeps what the page was opened for on top, once, until the list is loaded anew', () => {
+  const first: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
+  const pinned = after(
+    emptyThread,
+    { type: 'pinned', comment: { id: 3, reply_count: 1 }, reply: { id: 9 } },
+    first,
+    { type: 'written', comment: { id: 4 } },
+  );
+  expect(drawn(pinned)).toEqual(['3', '- 9', '답글 1개 보기', '4', '1', '2']);
+  expect(threadRows(pinned)[1]).toMatchObject({ comment: { isNewComment: true } });
+  expect(drawn(after(pinned, { type: 'seen', id: 4 }, first))).toEqual(['1', '2', '3']);
+  expect(drawn(after(pinned, { type: 'removed', id: 3 }))).toEqual(['4', '1', '2']);
+});
+
+it('a comment that was written before the first page arrived stays', () => {
+  const early = after(emptyThread, { type: 'written', comment: { id: 4 } });
+  expect(drawn(after(early, { type: 'page', isFirst: true, comments: comments(1, 2) }))).toEqual([
+    '4',
+    '1',
+    '2',
+  ]);
+});
+
+it('a like redraws one row and never counts below 0', () => {
+  const liked = after(loaded, { type: 'liked', id: 2, isLiked: false });
+  expect(threadRows(liked).at(-1)).toMatchObject({ comment: { like_count: 0, is_like: false } });
+  expect(threadRows(liked)[0]).toBe(threadRows(loaded)[0]);
+});

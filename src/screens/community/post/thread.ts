@@ -1,0 +1,240 @@
+import type { Comment } from '@/api/types';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { counted, mergeById, removeById, sameId } from '@/stores/merge';
+
+/** Marked for a moment: what was just written, or what the page was opened for. */
+export type ShownComment = Comment & { isNewComment?: boolean };
+
+type Entry = {
+  comment: ShownComment;
+  /** Its replies as far as they were loaded, the oldest first. */
+  replies: readonly ShownComment[];
+  /** Replies that show before their page is there: written here, or asked for by name. */
+  early: readonly ShownComment[];
+  /** Address of the next page of replies. */
+  next: string;
+  isOpen: boolean;
+};
+
+/** The comments below a post, each with its replies. */
+export type Thread = {
+  entries: readonly Entry[];
+  /** The comment that the page was opened for stands first until the list is loaded anew. */
+  pinnedId?: number;
+  isLoaded: boolean;
+};
+
+export type ThreadEvent =
+  | { type: 'page'; comments: readonly Comment[]; isFirst: boolean }
+  | { type: 'pinned'; comment: Comment; reply?: Comment }
+  | { type: 'written'; comment: Comment; parentId?: number }
+  | { type: 'replies'; parentId: number; page: Page; isFirst: boolean }
+  | { type: 'folded'; parentId: number }
+  | { type: 'liked'; id: number; isLiked: boolean }
+  | { type: 'removed'; id: number }
+  | { type: 'seen'; id: number };
+
+type Page = { results?: readonly Comment[]; next?: string | null; total_count?: number };
+
+export const emptyThread: Thread = { entries: [], isLoaded: false };
+
+const entryOf = (comment: ShownComment, early: readonly ShownComment[] = []): Entry => ({
+  comment,
+  early,
+  replies: [],
+  next: '',
+  isOpen: false,
+});
+
+const idsOf = (comments: readonly Comment[]) => new Set(comments.map(({ id }) => id));
+
+/** While somebody writes, pages overlap. */
+function joined<Item extends Comment>(held: readonly Item[], more: readonly Item[]): Item[] {
+  const known = idsOf(held);
+  return [...held, ...more.filter(({ id }) => !known.has(id))];
+}
+
+/** What waits for its page goes to the end of an open thread that has no further page. */
+function settled(entry: Entry): Entry {
+  const loaded = idsOf(entry.replies);
+  const early = entry.early.filter(({ id }) => !loaded.has(id));
+  return entry.isOpen && !entry.next
+    ? { ...entry, replies: [...entry.replies, ...early], early: [] }
+    : { ...entry, early };
+}
+
+const replyCount = ({ comment }: Entry) => comment.reply_count ?? 0;
+
+const withCount = (entry: Entry, reply_count: number): Entry => ({
+  ...entry,
+  comment: { ...entry.comment, reply_count },
+});
+
+function change(thread: Thread, id: number, edit: (entry: Entry) => Entry): Thread {
+  const entries = thread.entries.map((entry) =>
+    sameId(entry.comment.id, id) ? edit(entry) : entry,
+  );
+  return { ...thread, entries };
+}
+
+/** Changes the comment or reply with that id, wherever it stands. */
+function changeOne(thread: Thread, id: number, edit: (one: ShownComment) => ShownComment): Thread {
+  const inList = (list: readonly ShownComment[]) => {
+    const one = list.find((each) => sameId(each.id, id));
+    return one ? mergeById(list, edit(one)) : list;
+  };
+  const entries = thread.entries.map((entry) => {
+    if (sameId(entry.comment.id, id)) return { ...entry, comment: edit(entry.comment) };
+    const [replies, early] = [inList(entry.replies), inList(entry.early)];
+    const isSame = replies === entry.replies && early === entry.early;
+    return isSame ? entry : { ...entry, replies, early };
+  });
+  return { ...thread, entries };
+}
+
+function withPage(thread: Thread, comments: readonly Comment[], isFirst: boolean): Thread {
+  const { entries, isLoaded } = thread;
+  const pinnedId = isFirst && isLoaded ? undefined : thread.pinnedId;
+  // A comment may have been written while the page was on its way.
+  const stays = ({ comment }: Entry) =>
+    sameId(comment.id, thread.pinnedId) ? pinnedId !== undefined : comment.isNewComment;
+  const held = isFirst ? entries.filter(stays) : entries;
+  const known = idsOf(held.map(({ comment }) => comment));
+  const more = comments.filter(({ id }) => !known.has(id)).map((comment) => entryOf(comment));
+  return { entries: [...held, ...more], pinnedId, isLoaded: true };
+}
+
+function withWritten(thread: Thread, comment: Comment, parentId?: number): Thread {
+  if (isHeld(thread, comment.id)) return thread;
+  const written = { ...comment, isNewComment: true };
+  if (parentId === undefined) {
+    const place = thread.pinnedId === undefined ? 0 : 1;
+    const { entries } = thread;
+    return {
+      ...thread,
+      entries: [...entries.slice(0, place), entryOf(written), ...entries.slice(place)],
+    };
+  }
+  return change(thread, parentId, (entry) =>
+    settled(withCount({ ...entry, early: [...entry.early, written] }, replyCount(entry) + 1)),
+  );
+}
+
+function withReplies(entry: Entry, { results = [], next, total_count }: Page, isFirst: boolean) {
+  const replies = isFirst ? results : joined(entry.replies, results);
+  const loaded = { ...entry, replies, next: next ?? '', isOpen: true };
+  return settled(withCount(loaded, total_count ?? 0));
+}
+
+function without(thread: Thread, id: number): Thread {
+  const entries = thread.entries.filter(({ comment }) => !sameId(comment.id, id));
+  if (entries.length < thread.entries.length) {
+    const pinnedId = sameId(thread.pinnedId, id) ? undefined : thread.pinnedId;
+    return { ...thread, entries, pinnedId };
+  }
+  const parent = parentOf(thread, id);
+  if (!parent) return thread;
+  return change(thread, parent.comment.id, (entry) => {
+    const count = counted(replyCount(entry), -1);
+    const replies = removeById(entry.replies, id);
+    const early = removeById(entry.early, id);
+    return withCount({ ...entry, replies, early, isOpen: entry.isOpen && count > 0 }, count);
+  });
+}
+
+const parentOf = ({ entries }: Thread, replyId: number): Entry | undefined =>
+  entries.find(({ replies, early }) =>
+    [...replies, ...early].some(({ id }) => sameId(id, replyId)),
+  );
+
+export const isHeld = (thread: Thread, id: number): boolean =>
+  thread.entries.some(({ comment }) => sameId(comment.id, id)) ||
+  parentOf(thread, id) !== undefined;
+
+export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
+  switch (event.type) {
+    case 'page':
+      return withPage(thread, event.comments, event.isFirst);
+    case 'pinned': {
+      const { comment, reply } = event;
+      const early = reply ? [{ ...reply, isNewComment: true }] : [];
+      const pinned = entryOf({ ...comment, isNewComment: true }, early);
+      return { ...thread, entries: [pinned], pinnedId: comment.id };
+    }
+    case 'written':
+      return withWritten(thread, event.comment, event.parentId);
+    case 'replies':
+      return change(thread, event.parentId, (entry) =>
+        withReplies(entry, event.page, event.isFirst),
+      );
+    case 'folded':
+      return change(thread, event.parentId, (entry) =>
+        settled({ ...entry, isOpen: !entry.isOpen }),
+      );
+    case 'liked':
+      return changeOne(thread, event.id, (one) => ({
+        ...one,
+        is_like: event.isLiked,
+        like_count: counted(one.like_count, event.isLiked ? 1 : -1),
+      }));
+    case 'removed':
+      return without(thread, event.id);
+    case 'seen':
+      return changeOne(thread, event.id, (one) => ({ ...one, isNewComment: false }));
+  }
+}
+
+/** What a press below a comment does: loads replies from `next`, the first if empty, or folds. */
+export type FoldStep = { loads: false } | { loads: true; next: string };
+
+export type ThreadRow = { id: string } & (
+  | { kind: 'comment'; comment: ShownComment }
+  | { kind: 'reply'; comment: ShownComment; parentId: number }
+  | { kind: 'fold'; text: string; parentId: number; step: FoldStep }
+);
+
+function foldRow(entry: Entry): ThreadRow[] {
+  const { comment, replies, early, next, isOpen } = entry;
+  const count = replyCount(entry);
+  if (count === 0) return [];
+  const left = isOpen ? counted(count, -replies.length - early.length) : count;
+  const isWhole = isOpen && !next;
+  const loads = isOpen ? next !== '' : replies.length === 0;
+  return [
+    {
+      kind: 'fold',
+      id: `fold${comment.id}`,
+      parentId: comment.id,
+      text: isWhole ? strings.reply_hide : fillText(strings.reply_view, getComma(left)),
+      step: loads ? { loads, next } : { loads },
+    },
+  ];
+}
+
+const drawn = new WeakMap<Entry, ThreadRow[]>();
+
+/** Rows of what hasn't changed stay the same, so that they needn't be drawn again. */
+function rowsOf(entry: Entry): ThreadRow[] {
+  const known = drawn.get(entry);
+  if (known) return known;
+  const { comment, replies, early, isOpen } = entry;
+  const shown = isOpen ? [...replies, ...early] : early;
+  const rows: ThreadRow[] = [
+    { kind: 'comment', id: String(comment.id), comment },
+    ...shown.map(
+      (reply): ThreadRow => ({
+        kind: 'reply',
+        id: String(reply.id),
+        comment: reply,
+        parentId: comment.id,
+      }),
+    ),
+    ...foldRow(entry),
+  ];
+  drawn.set(entry, rows);
+  return rows;
+}
+
+export const threadRows = ({ entries }: Thread): ThreadRow[] => entries.flatMap(rowsOf);

@@ -1,0 +1,108 @@
+import { useEffect, useRef, useState } from 'react';
+import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import type { Comment, UserSummary } from '@/api/types';
+import { type SendingSteps, startSending } from '@/components/form/sending';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { sameId } from '@/foundation/sameId';
+import type { MediaPick } from '@/platform/pick.types';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import type { PostKind } from './postKind';
+import { isHeld, type Thread } from './thread';
+
+const MAX_SIDE = 2000;
+/** The clocks of a phone and of the service may differ by so much. */
+const CLOCK_DIFFERENCE = 60_000;
+
+/** The comment that the next one answers; its reply names the user. */
+export type Answered = { commentId: number; comment: string; user?: UserSummary };
+
+export type Draft = { text: string; picks: MediaPick[]; answered?: Answered };
+export type Written = { comment: Comment; parentId?: number; imageId?: number };
+
+type Attempt = { draft: Draft; since: number; thread: Thread };
+
+const isSameDraft = (one: Draft, other: Draft) =>
+  one.text === other.text &&
+  one.answered?.commentId === other.answered?.commentId &&
+  one.picks.map(({ id }) => id).join() === other.picks.map(({ id }) => id).join();
+
+/**
+ * Writes comments, one at a time. Resolves with what the service has made of a draft, or with
+ * nothing after a failure, of which the user was told.
+ */
+export function useCommentSending(kind: PostKind, currentThread: () => Thread) {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const requests = useRequest('postBoardsBoardidComments', 'write');
+  const lookUps = useRequest('getBoardsBoardidComments');
+  const [isSending, setIsSending] = useState(false);
+  const current = useRef<ReturnType<typeof startSending>>(undefined);
+  const unanswered = useRef<Attempt>(undefined);
+  useEffect(() => () => current.current?.giveUp(), []);
+
+  /** What got no answer may have arrived all the same. */
+  const findArrived = async (draft: Draft): Promise<Comment | undefined> => {
+    const last = unanswered.current;
+    if (!last || !isSameDraft(last.draft, draft)) return undefined;
+    const params = { page_size: PAGE_SIZE, parent_id: draft.answered?.commentId };
+    const answer = await lookUps.run((config) => kind.readComments({ ...config, params }));
+    return answer?.data.results.find(
+      ({ id, writer, content, created_at }) =>
+        sameId(writer?.id, AuthStore.userInfo?.id) &&
+        content === draft.text &&
+        !isHeld(last.thread, id) &&
+        Date.parse(String(created_at)) > last.since - CLOCK_DIFFERENCE,
+    );
+  };
+
+  const write = async (
+    { text, picks, answered }: Draft,
+    { uploadMedias, sendRecord }: SendingSteps,
+  ): Promise<Written> => {
+    const { images } = await uploadMedias(picks, { until: 0.5, maxSide: MAX_SIDE });
+    const body = {
+      content: text,
+      ...(answered && {
+        parent_id: answered.commentId,
+        mention_user_ids: answered.user ? [answered.user.id] : [],
+      }),
+      ...(images.length > 0 && {
+        medias: images.map(({ id }) => ({ media_type: 0 as const, image: { id } })),
+      }),
+    };
+    const comment = await sendRecord((cancelToken) => kind.writeComment(body)({ cancelToken }), {
+      expects: 201,
+    });
+    return { comment, imageId: images[0]?.id };
+  };
+
+  const send = async (draft: Draft): Promise<Written | undefined> => {
+    if (current.current) return undefined;
+    const sending = startSending(requests, () => undefined);
+    current.current = sending;
+    setIsSending(true);
+    const attempt = { draft, since: Date.now(), thread: currentThread() };
+    try {
+      const arrived = await findArrived(draft);
+      const written = arrived ? { comment: arrived } : await write(draft, sending.steps);
+      unanswered.current = undefined;
+      return { ...written, parentId: draft.answered?.commentId };
+    } catch (error) {
+      const { current: last } = unanswered;
+      const isUnclear = (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
+      if (isUnclear && !(last && isSameDraft(last.draft, draft))) unanswered.current = attempt;
+      failureToast(toast, error, {
+        refused: 'errorAccessFail',
+        gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',
+      });
+      return undefined;
+    } finally {
+      current.current = undefined;
+      setIsSending(false);
+    }
+  };
+  return { isSending, send };
+}

@@ -1,0 +1,153 @@
+import { action, computed, makeObservable, observableRef } from 'mobx';
+import { useEffect, useState } from 'react';
+import { errorCode } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
+import type { Comment, CursorPage } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import type { ToastKey } from '@/components/toast/toasts';
+import { log } from '@/platform/log';
+import { type PageReader, pageAt } from '@/stores/paged';
+import { usePagedList } from '@/stores/usePagedList';
+import { useRequest } from '@/stores/useRequest';
+import type { PostKind } from './postKind';
+import {
+  emptyThread,
+  type FoldStep,
+  type ShownComment,
+  type ThreadEvent,
+  threadAfter,
+  threadRows,
+} from './thread';
+
+/** The thread as it is now. Rows can be observed. */
+class ThreadHolder {
+  thread = emptyThread;
+
+  constructor() {
+    makeObservable(this, { thread: observableRef, rows: computed, take: action });
+  }
+
+  get rows() {
+    return threadRows(this.thread);
+  }
+
+  take = (event: ThreadEvent) => {
+    this.thread = threadAfter(this.thread, event);
+  };
+}
+
+/** What a refusal means when somebody likes or deletes a comment. */
+const refusals: Partial<Record<number, ToastKey>> = {
+  51000: 'errorNotfoundPost',
+  51001: 'errorAccessFail',
+  51002: 'errorAccessFail',
+};
+
+type CommentsOptions = {
+  kind: PostKind;
+  /** What the page was opened for: a comment, or a reply with its comment. */
+  commentId?: number;
+  parentId?: number;
+  /** So many comments more or less. */
+  onCount: (by: 1 | -1) => void;
+};
+
+/** The comments of a post, and what can be done with one. */
+export function useComments({ kind, commentId = -1, parentId = -1, onCount }: CommentsOptions) {
+  const toast = useToast();
+  const [holder] = useState(() => new ThreadHolder());
+  const pages = useRequest('getBoardsBoardidComments');
+  const replies = useRequest('getBoardsBoardidComments');
+  const likes = useRequest('toggleLikeComment', 'write');
+  const removals = useRequest('deleteBoardsBoardidCommentsCommentid', 'write');
+  const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
+  const { take } = holder;
+
+  const list = usePagedList(
+    {
+      items: () => holder.rows,
+      load: (query, cursor) =>
+        pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
+          apply: ({ results = [] }) => take({ type: 'page', comments: results, isFirst: !cursor }),
+        }),
+      cancel: () => pages.cancel(),
+      // The list itself says so.
+      onFailure: (error) => log('The comments did not load', error),
+    },
+    isReady ? {} : null,
+  );
+
+  const tellFailure = (error: unknown) =>
+    failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
+
+  const fold = async (id: number, step: FoldStep) => {
+    if (!step.loads) return take({ type: 'folded', parentId: id });
+    const query = { page_size: PAGE_SIZE, parent_id: id, sort: 'oldest' };
+    const read: PageReader<Comment> = pageAt(kind.readComments, query, step.next);
+    await replies
+      .run(read, {
+        key: id,
+        apply: (page) => take({ type: 'replies', parentId: id, page, isFirst: !step.next }),
+      })
+      // It can be pressed again.
+      .catch((error) => log('The replies did not load', error));
+  };
+  const like = async ({ id, is_like }: ShownComment, type: 'comment' | 'recomment') => {
+    const isLiked = !is_like;
+    try {
+      await likes.run(kind.markComment(id, isLiked), {
+        key: id,
+        expects: ({ status }) => kind.markedBy.includes(status),
+        apply: () => take({ type: 'liked', id, isLiked }),
+        afterwards: [() => isLiked && kind.reportCommentLike({ type, id })],
+      });
+    } catch (error) {
+      tellFailure(error);
+    }
+  };
+  const remove = async (id: number): Promise<boolean> => {
+    try {
+      const answer = await removals.run(kind.removeComment(id), { key: id, expects: 204 });
+      if (answer?.status !== 204) return false;
+      take({ type: 'removed', id });
+      onCount(-1);
+      toast.hideAll();
+      toast.show('deletedComments');
+      return true;
+    } catch (error) {
+      tellFailure(error);
+      return false;
+    }
+  };
+  return { list, holder, take, fold, like, remove };
+}
+
+export type Comments = ReturnType<typeof useComments>;
+
+/** Loads the comment that the page was opened for. Tells when the others may follow. */
+function usePinnedComment(
+  kind: PostKind,
+  { commentId, parentId }: { commentId: number; parentId: number },
+  take: (event: ThreadEvent) => void,
+): boolean {
+  // The page forgets what it was opened for as soon as it has shown it.
+  const [asked] = useState({ kind, commentId, parentId });
+  const [isReady, setIsReady] = useState(commentId <= 0);
+  const requests = useRequest('getBoardsBoardidCommentsCommentid');
+  useEffect(() => {
+    const { commentId: id, parentId: parent } = asked;
+    if (id <= 0) return;
+    const read = (which: number) => requests.run(asked.kind.readComment(which), { key: which });
+    const isReply = parent > 0;
+    Promise.all([read(isReply ? parent : id), isReply ? read(id) : undefined])
+      .then(([comment, reply]) => {
+        if (comment?.status !== 200) return;
+        take({ type: 'pinned', comment: comment.data, reply: reply?.data });
+      })
+      // It may be gone; the others show all the same.
+      .catch((error) => log('The comment did not load', error))
+      .finally(() => setIsReady(true));
+  }, [asked, requests, take]);
+  return isReady;
+}

@@ -1,0 +1,102 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { getCrewsCrewid } from '@/api/crews';
+import { errorStatus } from '@/api/errors';
+import type { CrewData, FeedData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { sportOf } from '@/foundation/activityRecord';
+import { sameId } from '@/foundation/sameId';
+import { useEvent } from '@/foundation/useEvent';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { useRecord } from '@/stores/useRecord';
+import { useRequest } from '@/stores/useRequest';
+import type { PostKind } from './postKind';
+
+export type PostPageParams = {
+  kind: PostKind;
+  /** What the opener knows; it shows until the post is there. */
+  postData?: Partial<FeedData>;
+  crewData?: Partial<CrewData>;
+  entryPoint?: string;
+};
+
+/** A post as it is each time that its page comes to the front. */
+export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
+  const { AuthStore, DataStore, FeedStore } = useStore();
+  const toast = useToast();
+  const leavePage = useLeaveThis();
+  const [post, setPost] = useRecord('post', postData && kind.named(postData));
+  const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
+  const crew = useCrew(kind.crewId, crewData);
+  const posts = useRequest('getBoardsBoardid');
+  const category = useRef(postData?.category?.name);
+  const reportExit = useEvent(() => kind.reportExit(category.current));
+  useEffect(() => () => reportExit(), []);
+
+  const load = useEvent(async () => {
+    setState((last) => (last === 'failed' ? 'waiting' : last));
+    try {
+      const answer = await posts.run(kind.read, { isForced: true });
+      if (answer?.status !== 200) return;
+      const found = kind.named(answer.data);
+      setPost(found);
+      setState('loaded');
+      category.current = found.category?.name;
+      if (state !== 'loaded') kind.reportView(found, entryPoint);
+    } catch (error) {
+      setState((last) => (last === 'waiting' ? 'failed' : last));
+      const status = errorStatus(error);
+      if (!status) return;
+      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      if (status !== 403 && status !== 404) return;
+      FeedStore.removeFeedList(kind.postId, kind.crewId);
+      leavePage();
+    }
+  });
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, []),
+  );
+
+  const changeCommentCount = useEvent((by: 1 | -1) => {
+    if (post)
+      FeedStore.updateFeedListItem({ ...post, comment_count: counted(post.comment_count, by) });
+  });
+  return {
+    kind,
+    post,
+    crew,
+    state,
+    load,
+    leavePage,
+    changeCommentCount,
+    isOwn: sameId(post?.writer?.id, AuthStore.userInfo?.id),
+    isRecord: Boolean(
+      DataStore.feedCategoryList.find(({ id }) => sameId(id, post?.category?.id))
+        ?.is_activity_stats,
+    ),
+    sport: sportOf(post?.activity_stats, DataStore.sportTypeList),
+  };
+}
+
+export type PostPage = ReturnType<typeof usePostPage>;
+
+/** Lists know little of a post's crew, and not whose it is. */
+function useCrew(crewId?: number, crewData?: Partial<CrewData>) {
+  const [crew, setCrew] = useRecord('crew', crewData as CrewData | undefined);
+  const crews = useRequest('getCrewsCrewid');
+  const isKnown = crewId === undefined || crewData?.is_crew_owner !== undefined;
+  useEffect(() => {
+    if (isKnown || crewId === undefined) return;
+    crews
+      .run((config) => getCrewsCrewid(crewId, config))
+      .then((answer) => answer?.status === 200 && setCrew(answer.data))
+      // What the opener knew shows all the same.
+      .catch(() => undefined);
+  }, [isKnown, crewId, crews, setCrew]);
+  return crew;
+}
