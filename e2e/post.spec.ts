@@ -13,7 +13,7 @@ const linkTo = ({ id, crewId, crew_board_id }: Post) => {
 };
 const found = <Item>(item?: Item) => item as Item;
 
-test('somebody reads a post, likes it, comments, answers a reply and takes a comment back', async ({
+test('somebody comments, answers a reply, and takes the answer back', async ({
   app,
   page,
   service,
@@ -30,4 +30,76 @@ test('somebody reads a post, likes it, comments, answers a reply and takes a com
   await expect(written).toBeInViewport();
   await expect(field(page)).toHaveValue('');
   await app.picture('post-commented');
+
+  await button(page, '답글 45개 보기').click();
+  await button(page, /, 답글달기$/)
+    .nth(6)
+    .click();
+  await expect(field(page)).toBeFocused();
+  await field(page).fill('알려 주셔서 고마워요');
+  await button(page, '보내기').click();
+  await expect.poll(() => post.comments.at(-1)?.content).toBe('알려 주셔서 고마워요');
+  expect(post.comments.at(-1)?.mentions).toHaveLength(1);
+  const answer = page.getByText('알려 주셔서 고마워요');
+  await expect(answer).toBeInViewport();
+  await button(page, '닫기').click();
+  await page.waitForTimeout(600);
+  await app.picture('post-answered');
+
+  await button(page, '삭제하기').last().click();
+  await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
+  await expect(answer).toBeHidden();
+});
+
+test('a comment whose answer was lost is there once after a second press', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const post = found(service.world.posts.find(({ type }) => type === 1));
+  await app.openAs(ME, linkTo(post));
+  await field(page).fill('한 번만 남길 말');
+  const address = `**/v3/boards/${post.id}/comments`;
+  await page.route(address, async (route) => {
+    if (route.request().method() !== 'POST') return route.continue();
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, '보내기').click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(field(page)).toHaveValue('한 번만 남길 말');
+  await page.unroute(address);
+  await button(page, '보내기').click();
+  await expect(field(page)).toHaveValue('');
+  expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
+});
+
+test("a crew's post for members only stays closed to others", async ({ app, page, service }) => {
+  app.mayFail();
+  const { posts, crews } = service.world;
+  const post = found(
+    posts.find(({ crewId }) => crews.some(({ id, members }) => id === crewId && !members.has(ME))),
+  );
+  post.is_private = true;
+  await app.openAs(ME, linkTo(post));
+  await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
+  await expect(field(page)).toBeHidden();
+});
+
+test('a record becomes a picture with what stood on the screen', async ({ app, page, service }) => {
+  const post = found(
+    service.world.posts.find(
+      ({ type, activity_stats, medias }) => type === 1 && activity_stats && medias.length > 0,
+    ),
+  );
+  post.writerId = ME;
+  await app.openAs(ME, linkTo(post));
+  await button(page, /활동기록과 대표이미지/).click();
+  await expect(button(page, /이미지 다운로드/)).toBeVisible();
+  await page.waitForTimeout(600);
+  await app.picture('post-record');
+  const download = page.waitForEvent('download');
+  await button(page, /이미지 다운로드/).click();
+  await (await download).saveAs('dist/pictures/post-record-saved.png');
 });

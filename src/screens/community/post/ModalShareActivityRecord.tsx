@@ -150,7 +150,9 @@ const RecordWords = observer(function RecordWords({ stats, isDark }: RecordWords
   const divider = { backgroundColor: isDark ? colors.$gray80 : colors.$gray30 };
   return (
     <View style={styles.words}>
-      <Logo height={24} color={color} style={styles.logo} />
+      <View style={styles.logo}>
+        <Logo height={24} color={color} />
+      </View>
       {sport && (
         <CustomText fontWeight="bold" style={[styles.sport, { color }]}>
           {sport.name}
