@@ -31,7 +31,9 @@ test('somebody comments, answers a reply, and takes the answer back', async ({
   await expect(field(page)).toHaveValue('');
   await app.picture('post-commented');
 
-  await button(page, '답글 45개 보기').click();
+  const unfold = button(page, '답글 45개 보기');
+  await unfold.click();
+  await expect(unfold).toBeHidden();
   await button(page, /, 답글달기$/)
     .nth(6)
     .click();
@@ -95,6 +97,8 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   );
   post.writerId = ME;
   await app.openAs(ME, linkTo(post));
+  await expect(button(page, /활동기록과 대표이미지/)).toBeVisible();
+  await app.picture('post-own');
   await button(page, /활동기록과 대표이미지/).click();
   await expect(button(page, /이미지 다운로드/)).toBeVisible();
   await page.waitForTimeout(600);
@@ -102,4 +106,36 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   const download = page.waitForEvent('download');
   await button(page, /이미지 다운로드/).click();
   await (await download).saveAs('dist/pictures/post-record-saved.png');
+});
+
+test('a comment brings a photo along, and stays written when the service fails', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const post = found(service.world.posts.findLast(({ type }) => type === 2));
+  post.is_private = false;
+  await app.openAs(ME, linkTo(post));
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '사진 추가').click();
+  await (await chooser).setFiles({
+    name: 'photo.png',
+    mimeType: 'image/png',
+    buffer: await page.screenshot(),
+  });
+  await expect(button(page, '사진 삭제')).toBeVisible();
+  await field(page).fill('여기 사진이요');
+  service.next('POST /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });
+  await button(page, '보내기').click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(field(page)).toHaveValue('여기 사진이요');
+  await app.picture('post-comment-photo');
+  await button(page, '보내기').click();
+  await expect(field(page)).toHaveValue('');
+  await expect(button(page, '사진 삭제')).toBeHidden();
+  const written = post.comments.filter(({ content }) => content === '여기 사진이요');
+  expect(written.map(({ medias }) => medias.length)).toEqual([1]);
+  await page.waitForTimeout(500);
+  await app.picture('post-crew');
 });
