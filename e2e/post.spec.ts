@@ -135,7 +135,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   await expect(field(page)).toHaveValue('');
   await expect(button(page, '사진 삭제')).toBeHidden();
   const written = post.comments.filter(({ content }) => content === '여기 사진이요');
-  expect(written.map(({ medias }) => medias.length)).toEqual([1]);
+  expect(written.map(({ medias }) => medias?.length)).toEqual([1]);
   await page.waitForTimeout(500);
   await app.picture('post-crew');
 });

@@ -89,6 +89,8 @@ export function useCommentSending(kind: PostKind, currentThread: () => Thread) {
       const arrived = await findArrived(draft);
       const written = arrived ? { comment: arrived } : await write(draft, sending.steps);
       unanswered.current = undefined;
+      // It may still say that the last attempt failed.
+      toast.hideAll();
       return { ...written, parentId: draft.answered?.commentId };
     } catch (error) {
       const { current: last } = unanswered;
