@@ -293,3 +293,38 @@ test('a list opened from the home has a filter and a map of its own, and shares 
   });
   await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
 });
+
+test('two filtered lists on top of each other keep each its own posts', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { posts, members } = service.world;
+  const run = posts.find(
+    ({ type, activity_stats }) => type === 1 && activity_stats?.sport_type_id === 2,
+  );
+  for (const { info } of members) run?.likes.set(info.id, service.world.now());
+  const shown = rows(page, '#posts').locator('visible=true').first();
+  const asked = () => service.requests('GET /v3/boards').at(-1)?.query;
+
+  await app.openAs();
+  await openStories(page);
+  const popular = (await shown.getAttribute('aria-label')) ?? '';
+  // Beside its photos, which open by themselves.
+  await shown.click({ position: { x: 8, y: 8 } });
+  await page.getByRole('link', { name: '활동기록 ∙ 러닝', exact: true }).click();
+  await expect.poll(asked).toMatchObject({ sport_type_ids: '2', sort: 'latest' });
+  await expect(shown).toHaveAccessibleName(/활동기록 ∙ 러닝/);
+  await expect(shown).not.toHaveAccessibleName(popular);
+  await press(page, 'button', '전 지역');
+  await press(page, 'radio', /활동지역/);
+  await press(page, 'button', '적용하기');
+  const area_id = String(service.world.member(1).info.area?.id);
+  await expect.poll(asked).toMatchObject({ area_id, sort: 'latest' });
+
+  // The one below hears of the new area when it is seen again.
+  await press(page, 'button', '뒤로');
+  await press(page, 'button', '뒤로');
+  await expect.poll(asked).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
+  await expect(shown).toBeVisible();
+});

@@ -1,0 +1,40 @@
+// Dragging the community's map among 300 posts, against the same map without any.
+import { rememberUser } from '../e2e/fixtures';
+import { measure, median, takeTurns } from './lib/browser';
+import { drag } from './lib/drag';
+
+const ROUNDS = 3;
+/** Time for the markers, and for the way to where the phone is. */
+const REST = 3_000;
+
+/** Spread like seeds of a sunflower, denser in the middle. */
+const posts = Array.from({ length: 300 }, (_, index) => ({
+  board_id: index + 1,
+  latitude: 37.536 + 0.0008 * index * Math.cos(index * 2.4),
+  longitude: 126.9675 + 0.0008 * index * Math.sin(index * 2.4),
+}));
+
+measure(async (onPhone, service) => {
+  const dragged = (results: typeof posts) => () =>
+    onPhone(async (page) => {
+      await rememberUser(page, service, 1);
+      await page.route(/\/v3\/board-locations/, (route) =>
+        route.fulfill({ json: { results, next: null } }),
+      );
+      await page.goto(service.origin);
+      await page.getByRole('tab', { name: '커뮤니티' }).tap();
+      await page.getByRole('button', { name: '지도보기' }).tap();
+      await page.locator('.leaflet-tile-loaded').first().waitFor();
+      await page.waitForTimeout(REST);
+      return drag(page);
+    });
+  const rounds = await takeTurns(ROUNDS, { 'no posts': dragged([]), '300 posts': dragged(posts) });
+  const least = median(rounds[0]?.[1] ?? []);
+  for (const [name, times] of rounds) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the empty map`;
+    console.log(
+      `${name.padEnd(10)}${time.toFixed(0).padStart(5)} ms for 95 of 100 frames, ${compared}`,
+    );
+  }
+});
