@@ -37,9 +37,7 @@ async function pick(page: Page, files: Awaited<ReturnType<typeof photosOf>>) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'button', /^사진 추가/);
   await (await chooser).setFiles(files);
-  await expect(
-    page.getByRole('button', { name: `사진 ${files.length}`, exact: true }),
-  ).toBeVisible();
+  await expect(page.getByRole('button', { name: /^사진 추가 [1-9]/ })).toBeVisible();
 }
 
 const openForm = async (page: Page) => {
@@ -214,6 +212,16 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await app.openAs();
   await openForm(page);
   await fillIn(page, service);
+  const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
+  await pick(page, [broken]);
+  await expect(page.getByRole('button', { name: '사진 3', exact: true })).toBeVisible();
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await app.picture('selling-broken');
+  expect(service.requests('POST /v1/images')).toEqual([]);
+  await press(page, 'button', '사진 3 삭제');
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+
   const one = { data: { result: [{ image_id: 1 }] } };
   service.next('POST /v1/images', { status: 201, body: one });
   await press(page, 'button', '등록하기');
@@ -266,5 +274,12 @@ test('the guide, the category, the options, the fee and the place are one press 
   await press(page, 'button', /뚝섬한강공원/);
   await expect(page.getByText('뚝섬한강공원')).toBeVisible();
   await app.picture('selling-options');
+  await press(page, 'button', '활동지역 바꾸기');
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 37.556, longitude: 126.901 });
+  await press(page, 'button', '네, 변경할게요');
+  await press(page, 'radio', /망원동$/);
+  await expect(page.getByText('망원동', { exact: true })).toBeVisible();
+  await app.picture('selling-area');
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 });

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, type Ref, useState } from 'react';
+import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -30,7 +30,12 @@ type FormFrameProps = {
   /** Stays below the content, and goes along with it while the keyboard is open. */
   foot?: ReactNode;
   children: ReactNode;
+  /** What scrolls. */
+  ref?: Ref<ScrollView>;
 };
+
+/** iOS itself keeps the field that is typed in above its keyboard, when nothing else moves. */
+const Body = Platform.OS === 'ios' ? View : AboveKeyboard;
 
 /** The screen of a form: close, title and "done" above what it asks for, and how far it is sent. */
 export function FormFrame({
@@ -43,6 +48,7 @@ export function FormFrame({
   sending,
   foot,
   children,
+  ref,
 }: FormFrameProps) {
   const { top, bottom } = useSafeAreaInsets();
   const keyboard = useKeyboard();
@@ -71,8 +77,10 @@ export function FormFrame({
         {sending.isSending && <SendingBar progress={sending.progress} />}
       </View>
       <View style={styles.body}>
-        <AboveKeyboard style={styles.body}>
+        <Body style={styles.body}>
           <ScrollView
+            ref={ref}
+            automaticallyAdjustKeyboardInsets
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={{ paddingBottom: foot ? 20 : bottom + 40 }}
             scrollEventThrottle={16}
@@ -108,7 +116,7 @@ export function FormFrame({
               {foot}
             </View>
           )}
-        </AboveKeyboard>
+        </Body>
         {sending.isSending && (
           <View style={styles.cover}>
             <Loader />

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
@@ -37,6 +37,7 @@ import { ActivityArea, TradePlace } from './PlaceSections';
 import { type MarkedField, NONE, totalStock } from './productForm';
 import { reportCreated } from './reportCreated';
 import { CategoryChips, TitleSection } from './TitleSection';
+import { useFieldPlaces } from './useFieldPlaces';
 import { useInfoReports } from './useInfoReports';
 import { useProductForm } from './useProductForm';
 import { usePublish } from './usePublish';
@@ -58,9 +59,11 @@ export const ProductUpload = observer(function ProductUpload({
   const help = useTitleHelp(form, change);
   const report = useInfoReports(!isEditProduct);
   const { sending, publish } = usePublish();
+  useEffect(() => report('category', form.activityId > 0), [report, form.activityId]);
   const toast = useToast();
   const [isGuideOpen, setIsGuideOpen] = useState(false);
 
+  const fields = useFieldPlaces();
   const hasChanges = isUnsaved(form, opened);
   const { question, leaveFreely } = useLeaveQuestion({
     isAsked: hasChanges,
@@ -73,7 +76,9 @@ export const ProductUpload = observer(function ProductUpload({
     if (sending.isSending) return;
     const refusal = refusalOf(form, opened, activities);
     if (refusal === 'fillRequiredField') {
-      change({ missing: missingFields(form, activities) });
+      const missing = missingFields(form, activities);
+      change({ missing });
+      fields.show(missing);
       if (removeSpace(form.title)) help.proposeFirst(activities);
     }
     if (refusal) {
@@ -125,6 +130,7 @@ export const ProductUpload = observer(function ProductUpload({
   const video = <VideoSection videoLink={form.videoLink} change={change} report={report} />;
   return (
     <FormFrame
+      ref={fields.scroller}
       title={strings.product_trading}
       beside={<GuideButton onPress={() => setIsGuideOpen(true)} />}
       isReady={!isEditProduct || isSubmittable(form, opened, activities)}
@@ -136,28 +142,34 @@ export const ProductUpload = observer(function ProductUpload({
       sending={sending}
       foot={<ActionButton text={strings.registration_long} isInstant onPress={submit} />}
     >
-      <PhotoSection
-        photos={form.photos}
-        isMissing={isMissing('photos')}
-        change={change}
-        report={report}
-      />
-      <TitleSection
-        title={form.title}
-        isMissing={isMissing('title')}
-        change={change}
-        report={report}
-        onTyped={help.titleChanged}
-      />
+      <View onLayout={fields.keep('photos')}>
+        <PhotoSection
+          photos={form.photos}
+          isMissing={isMissing('photos')}
+          change={change}
+          report={report}
+        />
+      </View>
+      <View onLayout={fields.keep('title')}>
+        <TitleSection
+          title={form.title}
+          isMissing={isMissing('title')}
+          change={change}
+          report={report}
+          onTyped={help.titleChanged}
+        />
+      </View>
       {form.activityId === NONE && (
         <CategoryChips categories={help.categories} isMissing={isMissing('categoryId')} />
       )}
-      <CategoryRow
-        activityId={form.activityId}
-        categoryId={form.categoryId}
-        names={category ? `${activity?.name} > ${category.name}` : ''}
-        isMissing={isMissing('categoryId')}
-      />
+      <View onLayout={fields.keep('categoryId')}>
+        <CategoryRow
+          activityId={form.activityId}
+          categoryId={form.categoryId}
+          names={category ? `${activity?.name} > ${category.name}` : ''}
+          isMissing={isMissing('categoryId')}
+        />
+      </View>
       {asksOptions && (
         <OptionBlock
           category={category}
@@ -178,22 +190,26 @@ export const ProductUpload = observer(function ProductUpload({
       ) : (
         <GradeSection grades={productGradeList} gradeId={form.gradeId} change={change} />
       )}
-      <DescriptionSection
-        content={form.content}
-        suggestion={form.suggestion}
-        isMissing={isMissing('content')}
-        change={change}
-        report={report}
-      />
+      <View onLayout={fields.keep('content')}>
+        <DescriptionSection
+          content={form.content}
+          suggestion={form.suggestion}
+          isMissing={isMissing('content')}
+          change={change}
+          report={report}
+        />
+      </View>
       {isVendor && video}
       {isVendor && <ContentImages images={form.contentImages} change={change} />}
       <View style={styles.divider} />
-      <PriceSection
-        value={form.price}
-        isMissing={isMissing('price')}
-        change={change}
-        report={report}
-      />
+      <View onLayout={fields.keep('price')}>
+        <PriceSection
+          value={form.price}
+          isMissing={isMissing('price')}
+          change={change}
+          report={report}
+        />
+      </View>
       {!isVendor && <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />}
       <BuyPriceSection value={form.buyPrice} change={change} report={report} />
       {isVendor && <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />}

@@ -1,0 +1,13 @@
+// The field for a product's title, with nothing around it.
+import 'expo';
+import { useState } from 'react';
+import { AppRegistry } from 'react-native';
+import { TextRow } from '../../src/components/form/FormRow';
+
+function App() {
+  const [title, setTitle] = useState('');
+  return <TextRow label="상품명" isRequired maxLength={120} value={title} onChange={setTitle} />;
+}
+
+AppRegistry.registerComponent('field', () => App);
+AppRegistry.runApplication('field', { rootTag: document.getElementById('root') });

@@ -1,0 +1,140 @@
+// Typing into the form of a product, against its field alone; and putting one with ten large photos
+// on sale, against a bare loop that makes the same photos smaller and sends them.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import type { Service } from '../service/testing';
+import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+
+const ROUNDS = 3;
+const LETTERS = 60;
+const PHOTOS = 10;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+
+const title = (page: Page) => page.getByRole('textbox', { name: '상품명' });
+
+async function openForm(page: Page, service: Service) {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin);
+  await page.getByRole('tab', { name: '스토어', exact: true }).tap();
+  await page.getByRole('button', { name: '글쓰기' }).last().tap();
+  await title(page).waitFor();
+}
+
+/** Milliseconds of the processor for each letter, without what the page does anyway. */
+async function typingCost(page: Page): Promise<number> {
+  await title(page).tap();
+  await page.waitForTimeout(REST);
+  const idle = await processorClock(page);
+  await page.waitForTimeout(LETTERS * 50);
+  const idleCost = await idle();
+  const typing = await processorClock(page);
+  await page.keyboard.type('a'.repeat(LETTERS), { delay: 50 });
+  return ((await typing()) - idleCost) / LETTERS;
+}
+
+/** A photo of 12 megapixels with as much in it as a camera sees. */
+async function takePhoto(page: Page): Promise<Buffer> {
+  const data = await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(4000, 3000);
+    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    for (let count = 0; count < 60_000; count += 1) {
+      context.fillStyle = `hsl(${Math.random() * 360} 50% 50% / 0.5)`;
+      context.fillRect(Math.random() * 4000, Math.random() * 3000, 60, 30);
+    }
+    const photo = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+    const reader = new FileReader();
+    reader.readAsDataURL(photo);
+    await new Promise((resolve) => reader.addEventListener('load', resolve));
+    return String(reader.result);
+  });
+  return Buffer.from(data.replace(/^.*,/, ''), 'base64');
+}
+
+type Files = { name: string; mimeType: string; buffer: Buffer }[];
+
+/** Seconds until the product's page is there, and the longest time without a frame meanwhile. */
+async function publish(page: Page, service: Service, files: Files) {
+  await openForm(page, service);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: /^사진 추가/ }).tap();
+  await (await chooser).setFiles(files);
+  await title(page).fill('2인용 텐트');
+  await page.getByRole('button', { name: '캠핑 > 텐트' }).tap();
+  await page.getByRole('textbox', { name: '설명' }).fill('깨끗해요');
+  await page.getByRole('textbox', { name: '판매가격' }).fill('50000');
+  await page.waitForTimeout(REST);
+  const longest = page.evaluate(async () => {
+    let last = performance.now();
+    let gap = 0;
+    while (document.querySelector('[role=progressbar]') || gap === 0) {
+      await new Promise(requestAnimationFrame);
+      gap = Math.max(gap, performance.now() - last);
+      last = performance.now();
+    }
+    return gap;
+  });
+  const start = Date.now();
+  await page.getByRole('button', { name: '등록하기' }).tap();
+  await page.getByRole('heading', { name: '2인용 텐트' }).last().waitFor();
+  return { seconds: (Date.now() - start) / 1000, gap: await longest };
+}
+
+async function bareLoop(page: Page, service: Service, files: Files) {
+  await page.goto(`${service.origin}/pages/notice`);
+  await page.evaluate(() => {
+    document.body.innerHTML = '<input type="file" multiple>';
+  });
+  await page.locator('input').setInputFiles(files);
+  const start = Date.now();
+  await page.evaluate(async (access) => {
+    const form = new FormData();
+    for (const file of document.querySelector('input')?.files ?? []) {
+      const image = await createImageBitmap(file);
+      const canvas = new OffscreenCanvas(2000, 1500);
+      canvas.getContext('2d')?.drawImage(image, 0, 0, 2000, 1500);
+      form.append('images', await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.2 }));
+    }
+    const headers = { authorization: `Bearer ${access}` };
+    await fetch('/v1/images', { method: 'POST', body: form, headers });
+  }, service.signIn().access);
+  return { seconds: (Date.now() - start) / 1000, gap: 0 };
+}
+
+measure(async (onPhone, service) => {
+  const field = service.origin + (await buildPlain('field'));
+  const typing = await takeTurns(ROUNDS, {
+    'field alone': () =>
+      onPhone(async (page) => {
+        await page.goto(field);
+        return typingCost(page);
+      }),
+    'whole form': () =>
+      onPhone(async (page) => {
+        await openForm(page, service);
+        return typingCost(page);
+      }),
+  });
+  for (const [name, costs] of typing) {
+    console.log(`${name.padEnd(12)}${median(costs).toFixed(1).padStart(6)} ms for a letter`);
+  }
+
+  const buffer = await onPhone(takePhoto);
+  const files = Array.from({ length: PHOTOS }, (_, index) => ({
+    name: `${index}.jpg`,
+    mimeType: 'image/jpeg',
+    buffer,
+  }));
+  const sending = await takeTurns(ROUNDS, {
+    'bare loop': () => onPhone((page) => bareLoop(page, service, files)),
+    'whole form': () => onPhone((page) => publish(page, service, files)),
+  });
+  console.log(`${PHOTOS} photos of ${(buffer.length / 1e6).toFixed(1)} MB`);
+  for (const [name, runs] of sending) {
+    const seconds = median(runs.map((run) => run.seconds));
+    const gap = median(runs.map((run) => run.gap));
+    console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s`);
+    if (gap > 0) console.log(`${''.padEnd(12)}${gap.toFixed(0).padStart(6)} ms without a frame`);
+  }
+});
