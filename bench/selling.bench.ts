@@ -1,5 +1,8 @@
 // Typing into the form of a product, against its field alone; and putting one with ten large photos
 // on sale, against a bare loop that makes the same photos smaller and sends them.
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
@@ -39,7 +42,7 @@ async function takePhoto(page: Page): Promise<Buffer> {
   const data = await page.evaluate(async () => {
     const canvas = new OffscreenCanvas(4000, 3000);
     const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
-    for (let count = 0; count < 60_000; count += 1) {
+    for (let count = 0; count < 20_000; count += 1) {
       context.fillStyle = `hsl(${Math.random() * 360} 50% 50% / 0.5)`;
       context.fillRect(Math.random() * 4000, Math.random() * 3000, 60, 30);
     }
@@ -52,10 +55,8 @@ async function takePhoto(page: Page): Promise<Buffer> {
   return Buffer.from(data.replace(/^.*,/, ''), 'base64');
 }
 
-type Files = { name: string; mimeType: string; buffer: Buffer }[];
-
 /** Seconds until the product's page is there, and the longest time without a frame meanwhile. */
-async function publish(page: Page, service: Service, files: Files) {
+async function publish(page: Page, service: Service, files: string[]) {
   await openForm(page, service);
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: /^사진 추가/ }).tap();
@@ -66,12 +67,13 @@ async function publish(page: Page, service: Service, files: Files) {
   await page.getByRole('textbox', { name: '판매가격' }).fill('50000');
   await page.waitForTimeout(REST);
   const longest = page.evaluate(async () => {
-    let last = performance.now();
+    const nextFrame = () => new Promise(requestAnimationFrame);
+    const isSending = () => document.querySelector('[role=progressbar]') !== null;
+    while (!isSending()) await nextFrame();
     let gap = 0;
-    while (document.querySelector('[role=progressbar]') || gap === 0) {
-      await new Promise(requestAnimationFrame);
+    for (let last = performance.now(); isSending(); last = performance.now()) {
+      await nextFrame();
       gap = Math.max(gap, performance.now() - last);
-      last = performance.now();
     }
     return gap;
   });
@@ -81,7 +83,7 @@ async function publish(page: Page, service: Service, files: Files) {
   return { seconds: (Date.now() - start) / 1000, gap: await longest };
 }
 
-async function bareLoop(page: Page, service: Service, files: Files) {
+async function bareLoop(page: Page, service: Service, files: string[]) {
   await page.goto(`${service.origin}/pages/notice`);
   await page.evaluate(() => {
     document.body.innerHTML = '<input type="file" multiple>';
@@ -120,17 +122,16 @@ measure(async (onPhone, service) => {
     console.log(`${name.padEnd(12)}${median(costs).toFixed(1).padStart(6)} ms for a letter`);
   }
 
-  const buffer = await onPhone(takePhoto);
-  const files = Array.from({ length: PHOTOS }, (_, index) => ({
-    name: `${index}.jpg`,
-    mimeType: 'image/jpeg',
-    buffer,
-  }));
+  const photo = await onPhone(takePhoto);
+  const folder = mkdtempSync(join(tmpdir(), 'photos-'));
+  const files = Array.from({ length: PHOTOS }, (_, index) => join(folder, `${index}.jpg`));
+  for (const file of files) writeFileSync(file, photo);
   const sending = await takeTurns(ROUNDS, {
     'bare loop': () => onPhone((page) => bareLoop(page, service, files)),
     'whole form': () => onPhone((page) => publish(page, service, files)),
   });
-  console.log(`${PHOTOS} photos of ${(buffer.length / 1e6).toFixed(1)} MB`);
+  rmSync(folder, { recursive: true });
+  console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB`);
   for (const [name, runs] of sending) {
     const seconds = median(runs.map((run) => run.seconds));
     const gap = median(runs.map((run) => run.gap));

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { memo, type ReactNode, type Ref, useState } from 'react';
 import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -59,23 +59,15 @@ export function FormFrame({
   useBarBelowToasts(foot && keyboard === 0 ? footHeight - bottom : 0);
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <View
-        style={[styles.header, (hasLargeTitle ? isTitleShown : offset !== 'top') && styles.lined]}
-      >
-        <View style={styles.side}>
-          <IconButton name="close" size={32} label={labels.close} onPress={() => onClose()} />
-        </View>
-        <FadingTitle text={title} isShown={isTitleShown} />
-        <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
-          <CustomText
-            fontWeight="bold"
-            style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
-          >
-            {strings.done}
-          </CustomText>
-        </Pressable>
-        {sending.isSending && <SendingBar progress={sending.progress} />}
-      </View>
+      <Header
+        title={title}
+        isTitleShown={isTitleShown}
+        isLined={hasLargeTitle ? isTitleShown : offset !== 'top'}
+        isReady={isReady}
+        onDone={onDone}
+        onClose={onClose}
+        progress={sending.isSending ? sending.progress : undefined}
+      />
       <View style={styles.body}>
         <Body style={styles.body}>
           <ScrollView
@@ -126,6 +118,41 @@ export function FormFrame({
     </View>
   );
 }
+
+type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'onClose'> & {
+  isTitleShown: boolean;
+  isLined: boolean;
+  progress?: Animated.Value;
+};
+
+/** Isn't drawn again for each letter that is typed below it. */
+const Header = memo(function Header({
+  title,
+  isTitleShown,
+  isLined,
+  isReady,
+  onDone,
+  onClose,
+  progress,
+}: HeaderProps) {
+  return (
+    <View style={[styles.header, isLined && styles.lined]}>
+      <View style={styles.side}>
+        <IconButton name="close" size={32} label={labels.close} onPress={() => onClose?.()} />
+      </View>
+      <FadingTitle text={title} isShown={isTitleShown} />
+      <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
+        <CustomText
+          fontWeight="bold"
+          style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
+        >
+          {strings.done}
+        </CustomText>
+      </Pressable>
+      {progress && <SendingBar progress={progress} />}
+    </View>
+  );
+});
 
 function SendingBar({ progress }: { progress: Animated.Value }) {
   const width = progress.interpolate({

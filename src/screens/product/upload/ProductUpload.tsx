@@ -1,14 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { FormFrame } from '@/components/form/FormFrame';
 import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {
@@ -29,6 +24,7 @@ import { ContentImages } from './ContentImages';
 import { DeliveryFeeSection } from './DeliveryFeeSection';
 import { DescriptionSection } from './DescriptionSection';
 import { chosenCategory, isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
+import { GuideButton } from './guide/GuideButton';
 import { OptionBlock } from './options/OptionBlock';
 import { NO_UNIT } from './options/productOptions';
 import { ParcelSection } from './ParcelSection';
@@ -44,6 +40,7 @@ import { usePublish } from './usePublish';
 import { useTitleHelp } from './useTitleHelp';
 import { VideoSection } from './VideoSection';
 
+const guide = <GuideButton />;
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
 
 /** Puts a product on sale, or changes one that is. */
@@ -61,7 +58,6 @@ export const ProductUpload = observer(function ProductUpload({
   const { sending, publish } = usePublish();
   useEffect(() => report('category', form.activityId > 0), [report, form.activityId]);
   const toast = useToast();
-  const [isGuideOpen, setIsGuideOpen] = useState(false);
 
   const fields = useFieldPlaces();
   const hasChanges = isUnsaved(form, opened);
@@ -115,6 +111,15 @@ export const ProductUpload = observer(function ProductUpload({
     );
   });
 
+  const close = useEvent(() => {
+    if (!hasChanges) tellExit();
+    leave();
+  });
+  const foot = useMemo(
+    () => <ActionButton text={strings.registration_long} isInstant onPress={submit} />,
+    [],
+  );
+
   const { isVendor, options, managedUnitId } = form;
   const isMissing = (field: MarkedField) => form.missing.includes(field);
   const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
@@ -132,15 +137,12 @@ export const ProductUpload = observer(function ProductUpload({
     <FormFrame
       ref={fields.scroller}
       title={strings.product_trading}
-      beside={<GuideButton onPress={() => setIsGuideOpen(true)} />}
+      beside={guide}
       isReady={!isEditProduct || isSubmittable(form, opened, activities)}
       onDone={submit}
-      onClose={() => {
-        if (!hasChanges) tellExit();
-        leave();
-      }}
+      onClose={close}
       sending={sending}
-      foot={<ActionButton text={strings.registration_long} isInstant onPress={submit} />}
+      foot={foot}
     >
       <View onLayout={fields.keep('photos')}>
         <PhotoSection
@@ -219,29 +221,10 @@ export const ProductUpload = observer(function ProductUpload({
       <SafePaymentRow isOn={form.isSecurePayment} change={change} />
       {!isVendor && video}
       {question}
-      <BottnomSheet
-        isVisible={isGuideOpen}
-        sheetType="uploadGuide"
-        isSwipeableHeader
-        isUseSafeAreaBottom
-        onRequestClose={() => setIsGuideOpen(false)}
-      />
     </FormFrame>
   );
 });
 
-function GuideButton({ onPress }: { onPress: () => void }) {
-  return (
-    <Pressable accessibilityRole="button" style={styles.guide} onPress={onPress}>
-      <Icon name="info" size={20} />
-      <CustomText fontWeight="medium" style={typeScale.card}>
-        {strings.upload_guide}
-      </CustomText>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   divider: { height: 8, backgroundColor: colors.$gray10 },
-  guide: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

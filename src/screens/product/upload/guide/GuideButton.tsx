@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { strings } from '@/foundation/strings';
+
+export function GuideButton() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Pressable accessibilityRole="button" style={styles.button} onPress={() => setIsOpen(true)}>
+        <Icon name="info" size={20} />
+        <CustomText fontWeight="medium" style={typeScale.card}>
+          {strings.upload_guide}
+        </CustomText>
+      </Pressable>
+      <BottnomSheet
+        isVisible={isOpen}
+        sheetType="uploadGuide"
+        isSwipeableHeader
+        isUseSafeAreaBottom
+        onRequestClose={() => setIsOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+});
