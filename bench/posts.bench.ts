@@ -9,7 +9,7 @@ import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
 const COUNT = 600;
-const ROUNDS = 5;
+const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 2_000;
 
@@ -37,7 +37,7 @@ measure(async (onPhone, service) => {
     onPhone(async (page) => {
       await open(page, address);
       const busy = await processorClock(page);
-      await scroll(page, 'posts', 400);
+      await scroll(page, 'posts', 800);
       return busy();
     });
   const results = await takeTurns(ROUNDS, {
