@@ -1,6 +1,7 @@
 // Scrolling 600 posts as the app draws them, against a bare list with the same pictures; and how
 // many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
+import { localValues } from '../service/environment';
 import type { Service } from '../service/testing';
 import type { CursorPage, FeedData } from '../src/api/types';
 import { measure, median, processorClock, takeTurns } from './lib/browser';
@@ -27,6 +28,8 @@ measure(async (onPhone, service) => {
   const plain = service.origin + (await buildPlain('posts'));
   const json = await manyPosts(service);
   const open = async (page: Page, address: string) => {
+    const values = JSON.stringify(localValues(service.origin));
+    await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
     await page.route(/\/v3\/boards(\?|$)/, (route) => route.fulfill({ json }));
     await page.route(/\/like(\?|$)/, (route) => route.fulfill({ status: 201, json: {} }));
     await page.goto(address);

@@ -4,7 +4,6 @@ import { expect, test } from './fixtures';
 
 const home = (page: Page) => page.getByTestId('home');
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const heart = (page: Page) =>
   home(page)
     .getByRole('button', { name: /, 좋아요( 해제)?$/ })
@@ -18,7 +17,7 @@ async function scrollTo(page: Page, card: Locator) {
   }).toPass({ timeout: 40_000 });
 }
 
-test('a like is sent once more after its answer was lost, and counts once', async ({
+test('a like is sent once more after its answer was lost, counts once, and shows in the community', async ({
   app,
   page,
 }) => {
@@ -38,6 +37,9 @@ test('a like is sent once more after its answer was lost, and counts once', asyn
   await expect(heart(page)).toHaveText(String(count));
   await heart(page).click();
   await expect(heart(page)).toHaveText(String(changed));
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  const shown = page.locator('#posts').getByText(`좋아요 ${changed}`, { exact: true });
+  await expect(shown.first()).toBeVisible();
 });
 
 test('a crew and a post of a crew open from their cards, once for two taps', async ({
@@ -52,14 +54,16 @@ test('a crew and a post of a crew open from their cards, once for two taps', asy
     .getByRole('link', { name: /멤버 [\d,]+명/ })
     .first();
   const cards = [
-    [post, '크루 게시글'],
-    [crew, '크루'],
+    [post, page.getByPlaceholder('댓글을 입력해주세요')],
+    [crew, page.getByRole('heading', { name: '크루', exact: true })],
   ] as const;
-  for (const [card, title] of cards) {
+  for (const [card, opened] of cards) {
     await scrollTo(page, card);
-    await app.picture(`cards-home-${title}`);
-    await card.dblclick({ position: { x: 100, y: 60 } });
-    await expect(heading(page, title)).toBeVisible();
+    await card.evaluate((link: HTMLElement) => {
+      link.click();
+      link.click();
+    });
+    await expect(opened).toBeVisible();
     await back(page).click();
     await expect(home(page)).toBeVisible();
   }

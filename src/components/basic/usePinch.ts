@@ -16,7 +16,7 @@ function distanceOf({ nativeEvent }: GestureResponderEvent): number {
  * Tells which way two fingers pinch, for the view around something that one finger scrolls. It is
  * light enough for every row of a list.
  */
-export function usePinch(onPinch: (isClosing: boolean) => void): ViewProps {
+export function usePinch(onPinch: (isClosing: boolean) => void, onStart?: () => void): ViewProps {
   const start = useRef(0);
   const tell = useEvent(onPinch);
   return {
@@ -24,6 +24,7 @@ export function usePinch(onPinch: (isClosing: boolean) => void): ViewProps {
     onMoveShouldSetResponderCapture: isPair,
     onResponderGrant: (event) => {
       start.current = distanceOf(event);
+      onStart?.();
     },
     onResponderMove: (event) => {
       const distance = distanceOf(event);

@@ -81,7 +81,7 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
 
 function Several({ post, medias, isViewable, onOpen }: StripProps) {
   const width = useWidth();
-  const { stage, apart, pinch } = useJoining();
+  const { stage, isMovable, apart, pinch } = useJoining();
   const { offset, seen, follow } = useStripOffset(width);
   const gap = stage === 'joined' ? 0 : GAP;
   const boxes = medias.map((media) => mediaBox(media, width - 2 * MARGIN, false, STRIP_HEIGHT));
@@ -92,7 +92,6 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
     end = start + box.width;
     return start;
   });
-  const corner = apart.interpolate({ inputRange: [0, 1], outputRange: [0, RADIUS] });
   return (
     <View {...pinch} style={styles.pinched}>
       <ScrollView
@@ -104,24 +103,12 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
         contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
       >
         {medias.map((media, index) => {
-          const isFirst = index === 0;
           const isLast = index === medias.length - 1;
           const frame = [
             boxes[index],
-            !isFirst && styles.next,
+            index > 0 && styles.next,
             stage !== 'apart' && styles.withoutEdge,
-            {
-              ...(!isFirst && { borderTopStartRadius: corner, borderBottomStartRadius: corner }),
-              ...(!isLast && { borderTopEndRadius: corner, borderBottomEndRadius: corner }),
-              transform: [
-                {
-                  translateX: apart.interpolate({
-                    inputRange: [0, 1],
-                    outputRange: [-GAP * index, 0],
-                  }),
-                },
-              ],
-            },
+            isMovable && between(apart, index, isLast),
           ];
           const key = media.id ?? index;
           // What nobody has come near only keeps its place.
@@ -157,11 +144,12 @@ function useStripOffset(width: number) {
   return { offset, seen: screens * width, follow };
 }
 
-/** `apart` runs from 1 to 0 while the media come together. */
+/** `apart` runs from 1 to 0 while the media come together. Few strips are ever touched by two fingers. */
 function useJoining() {
   const [stage, setStage] = useState<'apart' | 'parting' | 'joined'>('apart');
+  const [isMovable, setIsMovable] = useState(false);
   const apart = useAnimatedValue(1);
-  const pinch = usePinch((isClosing) => {
+  const join = (isClosing: boolean) => {
     if (isClosing === (stage === 'joined')) return;
     setStage(isClosing ? 'joined' : 'parting');
     lightTap();
@@ -171,8 +159,21 @@ function useJoining() {
       easing: Easing.ease,
       useNativeDriver: Platform.OS !== 'web',
     }).start(({ finished }) => finished && !isClosing && setStage('apart'));
-  });
-  return { stage, apart, pinch };
+  };
+  const pinch = usePinch(join, () => setIsMovable(true));
+  return { stage, isMovable, apart, pinch };
+}
+
+/** Moves to its neighbour, and loses the corners that it has towards others. */
+function between(apart: Animated.Value, index: number, isLast: boolean) {
+  const run = (joined: number, alone: number) =>
+    apart.interpolate({ inputRange: [0, 1], outputRange: [joined, alone] });
+  const corner = run(0, RADIUS);
+  return {
+    ...(index > 0 && { borderTopStartRadius: corner, borderBottomStartRadius: corner }),
+    ...(!isLast && { borderTopEndRadius: corner, borderBottomEndRadius: corner }),
+    transform: [{ translateX: run(-GAP * index, 0) }],
+  };
 }
 
 const styles = StyleSheet.create({
