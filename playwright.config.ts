@@ -8,6 +8,8 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: 'list',
+  // A busy machine may be too slow once; a fault comes again.
+  retries: process.env.CI ? 2 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,

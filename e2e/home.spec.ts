@@ -95,7 +95,7 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect(home(page).getByText('3 / 3')).toBeVisible();
   await app.pull(home(page));
   await expect(home(page).getByText('1 / 3')).toBeVisible();
-  expect(seen).toHaveLength(4);
+  await expect.poll(() => seen.length).toBe(4);
 });
 
 test('one section that fails leaves the others', async ({ app, page, service }) => {

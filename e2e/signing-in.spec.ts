@@ -178,6 +178,8 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await app.picture('sign-up-new-code');
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
+  // Until the answer is there, the last code counts.
+  await expect(page.getByRole('button', { name: /다시 받기/ })).toBeVisible();
   await confirmCode(page, service.code(1055558888));
   await expect(tab(page, '홈')).toBeVisible();
 });

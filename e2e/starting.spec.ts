@@ -90,19 +90,20 @@ test.describe('links', () => {
   const links = [
     ['goods/12', '판매자 정보'],
     ['crew/3', '크루'],
-    ['feed/5', '게시글'],
+    ['feed/5', '댓글을 입력해주세요'],
     ['profile/7', '프로필'],
   ] as const;
 
   for (const [target, name] of links) {
     test(`one to ${target} opens its screen, cold and warm`, async ({ app, page }) => {
       const address = `duzuvarirared://${target}`;
+      const screen = title(page, name).or(page.getByPlaceholder(name)).first();
       await app.openAs(1, `/?link=${encodeURIComponent(address)}`);
-      await expect(title(page, name)).toBeVisible();
+      await expect(screen).toBeVisible();
       await page.getByRole('button', { name: '뒤로' }).click();
       await expect(tab(page, '홈')).toBeVisible();
       await app.link(address);
-      await expect(title(page, name)).toBeVisible();
+      await expect(screen).toBeVisible();
     });
   }
 

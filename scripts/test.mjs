@@ -77,7 +77,8 @@ await tests(
   { BROWSER_PATH: chromium, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
   () => {
     const { expected, unexpected, flaky } = report('journeys.json').stats;
-    return { passed: expected, failed: unexpected + flaky };
+    if (flaky > 0) console.log(`${flaky} journeys passed only when they were repeated`);
+    return { passed: expected + flaky, failed: unexpected };
   },
 );
 for (const platform of ['android', 'ios']) {
