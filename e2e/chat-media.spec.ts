@@ -184,12 +184,13 @@ test('the seller picks the buyer among all who asked', async ({ app, page, servi
   await expect(page.getByText('거래 완료').first()).toBeVisible();
 });
 
-test('a link shows its page, and is asked for once', async ({ app, page }) => {
+test('a link shows its page, and is asked for once', async ({ app, page, service }) => {
   let asked = 0;
-  await page.route('https://gear.example/**', (route) => {
+  await page.route('https://gear.example/new', (route) => {
     asked += 1;
     const headers = { 'access-control-allow-origin': '*' };
-    const body = '<title>새 텐트</title><meta property="og:image" content="/tent.png">';
+    const picture = `${service.origin}/pictures/tent-3.JPEG`;
+    const body = `<title>새 텐트</title><meta property="og:image" content="${picture}">`;
     return route.fulfill({ headers, contentType: 'text/html', body });
   });
   await app.open('/?gallery=Chat');
