@@ -1,50 +1,14 @@
 // Scrolling a chat of 2,000 messages against a bare list of the same library, and how soon a message
 // shows: after the press on "send", and after the service has told it.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
-import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../src/api/types';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, median, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
+import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
 const ROUNDS = 3;
-/** Whatever the start still draws is over by then. */
-const REST = 3_000;
-
-/** The whole talk in one page, and no other room. */
-async function serveTalk(page: Page, { app, signIn }: Service): Promise<void> {
-  const headers = { authorization: `Bearer ${signIn().access}` };
-  const read = async <Body>(url: string) => (await app.inject({ url, headers })).json<Body>();
-  const room = await read<Wrapped<ChatRoom>>(`/v3/chats/chatrooms/${ROOM}`);
-  const talk = await read<CursorPage<ChatMessage>>(
-    `/chats/chatrooms/${ROOM}/messages?page_size=2000`,
-  );
-  const serve = (path: RegExp, results: unknown[]) =>
-    page.route(path, (route) => route.fulfill({ json: { results, next: null } }));
-  await serve(/\/v3\/chats\/chatrooms(\?|$)/, [room.data]);
-  await serve(/\/chats\/chatrooms\/\d+\/messages(\?|$)/, talk.results);
-}
-
-async function scrolled(page: Page, list: string): Promise<number> {
-  await page.locator(`#${list}`).waitFor();
-  await page.waitForTimeout(REST);
-  const busy = await processorClock(page);
-  await page.evaluate(async (id) => {
-    const element = document.getElementById(id);
-    if (!element) throw new Error(`There is no list "${id}"`);
-    for (let frame = 0; frame < 200; frame += 1) {
-      element.scrollTop -= 140;
-      await new Promise(requestAnimationFrame);
-    }
-    element.scrollTop = element.scrollHeight;
-  }, list);
-  const time = await busy();
-  await page.waitForTimeout(1_000);
-  return time;
-}
 
 /** Milliseconds until a text is in the page, from a moment of this machine's clock. */
 const shownAfter = (page: Page, text: string) =>
@@ -72,18 +36,15 @@ measure(async (onPhone, service) => {
   const results = await takeTurns(ROUNDS, {
     'bare list': () =>
       onPhone(async (page) => {
-        await serveTalk(page, service);
+        await serveTalk(page, service, ROOM);
         await page.goto(bare);
-        return { scroll: await scrolled(page, 'list'), send: await pressed(page, '새 메시지') };
+        return { scroll: await flick(page, 'list'), send: await pressed(page, '새 메시지') };
       }),
     chat: () =>
       onPhone(async (page) => {
-        await serveTalk(page, service);
-        await rememberUser(page, service, 1);
-        await page.goto(service.origin);
-        await page.getByRole('tab', { name: /메시지/ }).tap({ timeout: 60_000 });
-        await page.getByRole('button', { name: / 전$/ }).first().tap();
-        const scroll = await scrolled(page, 'chat');
+        await serveTalk(page, service, ROOM);
+        await openTalk(page, service);
+        const scroll = await flick(page, 'chat');
         const text = `방금 ${Date.now()}`;
         await page.getByPlaceholder('메시지를 입력해주세요').fill(text);
         await page.waitForTimeout(500);

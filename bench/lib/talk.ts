@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../../e2e/fixtures';
+import type { Service } from '../../service/testing';
+import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/api/types';
+import { processorClock } from './browser';
+
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+
+type Change = (messages: ChatMessage[]) => ChatMessage[];
+
+/** A whole talk in one page, and no other room. */
+export async function serveTalk(
+  page: Page,
+  { app, signIn }: Service,
+  roomId: number,
+  change: Change = (messages) => messages,
+): Promise<void> {
+  const headers = { authorization: `Bearer ${signIn().access}` };
+  const read = async <Body>(url: string) => (await app.inject({ url, headers })).json<Body>();
+  const room = await read<Wrapped<ChatRoom>>(`/v3/chats/chatrooms/${roomId}`);
+  const talk = await read<CursorPage<ChatMessage>>(
+    `/chats/chatrooms/${roomId}/messages?page_size=2000`,
+  );
+  const serve = (path: RegExp, results: unknown[]) =>
+    page.route(path, (route) => route.fulfill({ json: { results, next: null } }));
+  await serve(/\/v3\/chats\/chatrooms(\?|$)/, [room.data]);
+  await serve(/\/chats\/chatrooms\/\d+\/messages(\?|$)/, change(talk.results));
+}
+
+/** The only room that there is. */
+export async function openTalk(page: Page, service: Service): Promise<void> {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin);
+  await page.getByRole('tab', { name: /메시지/ }).tap({ timeout: 60_000 });
+  await page.getByRole('button', { name: / 전$/ }).first().tap();
+}
+
+/** Milliseconds that the processor needs for a quick flick into the past, and for the way back. */
+export async function flick(page: Page, list: string): Promise<number> {
+  await page.locator(`#${list}`).waitFor();
+  await page.waitForTimeout(REST);
+  const busy = await processorClock(page);
+  await page.evaluate(async (id) => {
+    const element = document.getElementById(id);
+    if (!element) throw new Error(`There is no list "${id}"`);
+    for (let frame = 0; frame < 200; frame += 1) {
+      element.scrollTop -= 140;
+      await new Promise(requestAnimationFrame);
+    }
+    element.scrollTop = element.scrollHeight;
+  }, list);
+  const time = await busy();
+  await page.waitForTimeout(1_000);
+  return time;
+}
