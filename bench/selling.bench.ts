@@ -25,16 +25,34 @@ async function openForm(page: Page, service: Service) {
   await title(page).waitFor();
 }
 
-/** Milliseconds of the processor for each letter, without what the page does anyway. */
-async function typingCost(page: Page): Promise<number> {
+/** Milliseconds for each letter: of the processor, and from the key until the letter is painted. */
+async function typingCost(page: Page) {
   await title(page).tap();
   await page.waitForTimeout(REST);
   const idle = await processorClock(page);
   await page.waitForTimeout(LETTERS * 50);
   const idleCost = await idle();
+  await page.evaluate(() => {
+    const waits: number[] = [];
+    Object.assign(globalThis, { waits });
+    const { port1, port2 } = new MessageChannel();
+    let pressedAt = 0;
+    // Comes after the frame that is being drawn.
+    port1.onmessage = () => waits.push(performance.now() - pressedAt);
+    addEventListener(
+      'keydown',
+      ({ timeStamp }) => {
+        pressedAt = timeStamp;
+        requestAnimationFrame(() => port2.postMessage(0));
+      },
+      true,
+    );
+  });
   const typing = await processorClock(page);
   await page.keyboard.type('a'.repeat(LETTERS), { delay: 50 });
-  return ((await typing()) - idleCost) / LETTERS;
+  const busy = ((await typing()) - idleCost) / LETTERS;
+  const waits = await page.evaluate(() => (globalThis as unknown as { waits: number[] }).waits);
+  return { busy, wait: median(waits) };
 }
 
 /** A photo of 12 megapixels with as much in it as a camera sees. */
@@ -66,21 +84,26 @@ async function publish(page: Page, service: Service, files: string[]) {
   await page.getByRole('textbox', { name: '설명' }).fill('깨끗해요');
   await page.getByRole('textbox', { name: '판매가격' }).fill('50000');
   await page.waitForTimeout(REST);
-  const longest = page.evaluate(async () => {
-    const nextFrame = () => new Promise(requestAnimationFrame);
-    const isSending = () => document.querySelector('[role=progressbar]') !== null;
-    while (!isSending()) await nextFrame();
-    let gap = 0;
-    for (let last = performance.now(); isSending(); last = performance.now()) {
-      await nextFrame();
-      gap = Math.max(gap, performance.now() - last);
-    }
-    return gap;
+  await page.evaluate(() => {
+    const frames = { longest: 0 };
+    Object.assign(globalThis, { frames });
+    let last = performance.now();
+    const draw = (now: number) => {
+      const isSending = document.querySelector('[role=progressbar]') !== null;
+      if (isSending) frames.longest = Math.max(frames.longest, now - last);
+      last = now;
+      requestAnimationFrame(draw);
+    };
+    requestAnimationFrame(draw);
   });
   const start = Date.now();
   await page.getByRole('button', { name: '등록하기' }).tap();
   await page.getByRole('heading', { name: '2인용 텐트' }).last().waitFor();
-  return { seconds: (Date.now() - start) / 1000, gap: await longest };
+  const seconds = (Date.now() - start) / 1000;
+  const frames = await page.evaluate(
+    () => (globalThis as unknown as { frames: { longest: number } }).frames,
+  );
+  return { seconds, gap: frames.longest };
 }
 
 async function bareLoop(page: Page, service: Service, files: string[]) {
@@ -119,7 +142,10 @@ measure(async (onPhone, service) => {
       }),
   });
   for (const [name, costs] of typing) {
-    console.log(`${name.padEnd(12)}${median(costs).toFixed(1).padStart(6)} ms for a letter`);
+    const wait = median(costs.map((cost) => cost.wait));
+    const busy = median(costs.map((cost) => cost.busy));
+    console.log(`${name.padEnd(12)}${wait.toFixed(1).padStart(6)} ms from a key to its letter`);
+    console.log(`${''.padEnd(12)}${busy.toFixed(1).padStart(6)} ms of the processor`);
   }
 
   const photo = await onPhone(takePhoto);
