@@ -13,6 +13,8 @@ it('puts the room in which something was said last first, whatever zone its time
     room(2),
     room(3, '2026-03-01T02:00:00Z'),
     room(4, '2026-03-01T09:59:59+09:00'),
+    // In the same second as the first, but later.
+    room(5, '2026-03-01T10:00:00+09:00'),
   ];
-  expect(latestFirst(rooms, ({ id }) => id !== 4).map(({ id }) => id)).toEqual([3, 1]);
+  expect(latestFirst(rooms, ({ id }) => id !== 4).map(({ id }) => id)).toEqual([3, 5, 1]);
 });

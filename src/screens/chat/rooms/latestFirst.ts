@@ -6,7 +6,9 @@ export function latestFirst(
   isMeant: (room: ChatRoom) => boolean,
 ): ChatRoom[] {
   const timeOf = ({ last_chat }: ChatRoom) => Date.parse(last_chat?.created_at ?? '') || 0;
+  // Times are whole seconds: of two messages in one second, the later has the higher number.
+  const numberOf = ({ last_chat }: ChatRoom) => Number(last_chat?.id) || 0;
   return rooms
     .filter((room) => room.last_chat && isMeant(room))
-    .sort((one, other) => timeOf(other) - timeOf(one));
+    .sort((one, other) => timeOf(other) - timeOf(one) || numberOf(other) - numberOf(one));
 }
