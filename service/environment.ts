@@ -52,6 +52,7 @@ export function localValues(origin: string): BuildValues {
     PG_PORTONE_PG_MID_EASY_PAY: 'local-easy',
     PG_PORTONE_PG_MID_DEV: 'local-test',
     PG_PAYMENT_MINIMUM_PRICE_QUOTA: '50000',
+    PG_PAGE_URL: page('gateway'),
     REMOTE_CONFIG_URL: `${origin}/remote-config`,
     COMPANY_NAME: '쿠아렐 주식회사',
     COMPANY_NAME_EN: 'Quarel',

@@ -108,23 +108,3 @@ export function drawNotice(id: number, origin: string): string | undefined {
     page(title, `<p>자세한 내용을 알려 드립니다.</p><button onclick="${open}">자세히 보기</button>`)
   );
 }
-
-/** Stands in for the gateway's pages: pays the order or gives up, and tells the app how it ended. */
-export function drawGateway(orderNumber: string): string {
-  const order = JSON.stringify(orderNumber).replaceAll('<', '\\u003c');
-  return page(
-    '결제',
-    `<p>주문번호 ${safe(orderNumber)}</p>
-<button onclick="pay()">결제하기</button>
-<button onclick="end({ imp_success: false, error_code: 'PAY_CANCEL', error_msg: '결제를 취소했습니다' })">취소</button>
-<script>
-  const order = ${order};
-  const end = (result) => tell(JSON.stringify({ merchant_uid: order, ...result }));
-  const pay = async () => {
-    const { ok } = await fetch('/gateway/orders/' + encodeURIComponent(order) + '/paid', { method: 'POST' });
-    if (ok) end({ imp_success: true, imp_uid: 'imp_' + order });
-    else end({ imp_success: false, error_code: 'PAY_REFUSED', error_msg: '이미 판매되었거나 가격이 바뀐 상품입니다' });
-  };
-</script>`,
-  );
-}

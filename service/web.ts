@@ -4,8 +4,9 @@ import files from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
 import { refuse } from './core/answers';
+import { drawGateway, drawPaymentApp } from './gateway';
 import { drawTile } from './map/drawTile';
-import { drawGateway, drawNotice, drawPage } from './pages';
+import { drawNotice, drawPage } from './pages';
 import { drawPicture } from './pictures/draw';
 import { drawPostcodes } from './postcodes';
 import { addMetro, metroPage } from './watch';
@@ -26,9 +27,8 @@ export async function addWeb(
 
   app.get<Named>('/pages/:name', ({ params }, reply) => send(reply, drawPage(params.name, origin)));
   app.get('/pages/postcodes', (_, reply) => send(reply, drawPostcodes()));
-  app.get<Named>('/pages/gateway/:name', ({ params }, reply) =>
-    send(reply, drawGateway(params.name)),
-  );
+  app.get('/pages/gateway', (_, reply) => send(reply, drawGateway()));
+  app.get('/pages/payment-app', (_, reply) => send(reply, drawPaymentApp()));
   app.get<Named>('/web/notice/:name', ({ params }, reply) =>
     send(reply, drawNotice(Number(params.name), origin)),
   );

@@ -206,6 +206,10 @@ export const payments: Routes = {
     return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
   },
   /** Called by the gateway, not by the app. */
+  'GET /gateway/orders/:orderNumber': ({ world, params }) => {
+    const { order_status, purchase_amount } = orderNumbered(world, params.orderNumber);
+    return { isPaid: order_status !== 'pending', purchase_amount };
+  },
   'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
     const order = orderNumbered(world, params.orderNumber);
     if (order.order_status === 'pending') checkGoods(world, order);

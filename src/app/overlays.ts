@@ -24,6 +24,10 @@ modalContents.register({
     (
       require('@/screens/settings/address/SearchDeliveryAddress') as typeof import('@/screens/settings/address/SearchDeliveryAddress')
     ).SearchDeliveryAddress,
+  payment: () =>
+    (
+      require('@/screens/payment/checkout/ModalPayment') as typeof import('@/screens/payment/checkout/ModalPayment')
+    ).ModalPayment,
 });
 
 sheetContents.register({
@@ -47,4 +51,20 @@ sheetContents.register({
     (
       require('@/screens/payment/cancel/PaymentCancelReason') as typeof import('@/screens/payment/cancel/PaymentCancelReason')
     ).PaymentCancelReason,
+  paymentCardList: () =>
+    (
+      require('@/screens/payment/checkout/PaymentCardList') as typeof import('@/screens/payment/checkout/PaymentCardList')
+    ).PaymentCardList,
+  paymentCardQuotaList: () =>
+    (
+      require('@/screens/payment/checkout/PaymentCardQuotaList') as typeof import('@/screens/payment/checkout/PaymentCardQuotaList')
+    ).PaymentCardQuotaList,
+  paymentSendMoney: () =>
+    (
+      require('@/screens/payment/complete/PaymentSendMoney') as typeof import('@/screens/payment/complete/PaymentSendMoney')
+    ).PaymentSendMoney,
+  reviewMore: () =>
+    (
+      require('@/screens/payment/review/ReviewMore') as typeof import('@/screens/payment/review/ReviewMore')
+    ).ReviewMore,
 });

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { openDeepLink } from '@/navigation/openDeepLink';
+import { whenFree } from '@/navigation/staying';
 import { useStore } from '@/stores/root';
 import { useDeepLinkURL, useDynamicLinkURL } from './sources';
 
@@ -14,6 +15,7 @@ export function useLinks(): void {
   const { deferredDeeplink } = DataStore;
 
   const handleDeepLink = useEvent(async (link: string) => {
+    await whenFree();
     await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
     const failure = await openDeepLink(link);
     if (failure) toast.show(failure);

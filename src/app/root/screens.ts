@@ -39,15 +39,20 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY]: () =>
     require('@/screens/chat/fraud/MessageDetailProductFraudInquiryScreen')
       .MessageDetailProductFraudInquiryScreen,
-  [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: toCome,
-  [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: toCome,
+  [routes.SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: () =>
+    require('@/screens/payment/option/ProductPaymentSelectOptionScreen')
+      .ProductPaymentSelectOptionScreen,
+  [routes.SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE]: () =>
+    require('@/screens/payment/checkout/ProductPaymentSafePurchaseScreen')
+      .ProductPaymentSafePurchaseScreen,
   [routes.SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: () =>
     require('@/screens/payment/order/ProductPaymentOrderDetailScreen')
       .ProductPaymentOrderDetailScreen,
   [routes.SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: () =>
     require('@/screens/payment/cancel/ProductPaymentPurchaseCancelScreen')
       .ProductPaymentPurchaseCancelScreen,
-  [routes.SCREEN_REVIEW_DETAIL]: toCome,
+  [routes.SCREEN_REVIEW_DETAIL]: () =>
+    require('@/screens/payment/review/ReviewDetailScreen').ReviewDetailScreen,
   [routes.SCREEN_COMMUNITY_FILTERING]: () =>
     require('@/screens/community/list/CommunityFilteringScreen').CommunityFilteringScreen,
   [routes.SCREEN_FEED_DETAIL]: () =>

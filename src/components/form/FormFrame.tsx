@@ -1,5 +1,5 @@
 import { memo, type ReactNode, type Ref, useState } from 'react';
-import { Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { type Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -14,6 +14,7 @@ import { typeScale } from '../basic/typeScale';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useBarBelowToasts } from '../toast/bars';
 import { useKeyboard } from '../window/useKeyboard';
+import { SendingBar } from './SendingBar';
 import type { Sending } from './useSending';
 
 type FormFrameProps = {
@@ -154,15 +155,6 @@ const Header = memo(function Header({
   );
 });
 
-function SendingBar({ progress }: { progress: Animated.Value }) {
-  const width = progress.interpolate({
-    inputRange: [0, 1],
-    outputRange: ['0%', '100%'],
-    extrapolate: 'clamp',
-  });
-  return <Animated.View style={[styles.bar, { width }]} />;
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   header: {
@@ -177,13 +169,6 @@ const styles = StyleSheet.create({
   lined: { borderBottomColor: colors.$gray90_dark },
   side: { minWidth: 56 },
   done: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 6 },
-  bar: {
-    position: 'absolute',
-    left: 0,
-    bottom: -1,
-    height: 2,
-    backgroundColor: colors.$sunrise_orange_60,
-  },
   body: { flex: 1 },
   heading: {
     flexDirection: 'row',

@@ -12,8 +12,9 @@ type UploadOptions = {
   maxSide?: number;
 };
 
-type RecordOptions<Data> = RequestOptions<Data> & {
-  expects: number;
+type RecordOptions<Data> = Omit<RequestOptions<Data>, 'expects'> & {
+  /** One status, or several that will do. */
+  expects: number | readonly number[];
   /** Takes back what the service has made of a form that was given up meanwhile. */
   undo?: (data: Data) => void;
 };
@@ -85,13 +86,17 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       );
       return medias ?? { images: [], videos: [] };
     },
-    async sendRecord(send, { undo, ...options }) {
+    async sendRecord(send, { undo, expects, ...options }) {
       goOn();
       const report = reportUntil(1);
-      const response = await requests.run(({ cancelToken }) => send(cancelToken, report), options);
+      const isExpected = ({ status }: { status: number }) => [expects].flat().includes(status);
+      const response = await requests.run(({ cancelToken }) => send(cancelToken, report), {
+        ...options,
+        expects: isExpected,
+      });
       // The session has ended.
       if (!response) throw new Error('canceled');
-      if (response.status !== options.expects) throw new Error(`Answered ${response.status}`);
+      if (!isExpected(response)) throw new Error(`Answered ${response.status}`);
       if (isGivenUp) undo?.(response.data);
       goOn();
       reach(1);

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard } from 'react-native';
 import { useRequest } from '@/stores/useRequest';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
-import { failureToast } from '../toast/failureToast';
+import { type FailureTexts, failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { type SendingSteps, startSending } from './sending';
 
@@ -18,7 +18,11 @@ export type Sending = {
 };
 
 /** Sends what a form holds: photos and videos first, then the record. Leaving the screen ends it. */
-export function useSending(name: string): Sending {
+export function useSending(
+  name: string,
+  /** Words a failure, in place of "실패하였습니다". */
+  textsFor?: (error: unknown) => FailureTexts,
+): Sending {
   const requests = useRequest(name, 'write');
   const toast = useToast();
   const progress = useAnimatedValue(0);
@@ -44,7 +48,7 @@ export function useSending(name: string): Sending {
     try {
       return await run(sending.steps);
     } catch (error) {
-      failureToast(toast, error);
+      failureToast(toast, error, textsFor?.(error));
       return undefined;
     } finally {
       current.current = undefined;

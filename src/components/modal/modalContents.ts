@@ -1,5 +1,7 @@
 import type { Area, Banner, CrewChatRoom, DeliveryAddressBody, ProductData } from '@/api/types';
+import type { PaymentParams } from '@/foundation/trade/paymentRequest';
 import type { NavigationHandle } from '@/navigation/handle';
+import type { PaymentResult } from '@/platform/paymentGateway.types';
 import type { ToastKey, ToastOptions } from '../toast/ToastMessage';
 import { lazyContents } from '../window/lazyContents';
 
@@ -23,7 +25,10 @@ type Modals = {
     { crewChatData: Partial<CrewChatRoom> },
     { type: 'update'; crewChatData: CrewChatRoom } | { type: 'leave' }
   >;
-  payment: Modal<{ productData?: Partial<ProductData>; paymentParams: object }, object>;
+  payment: Modal<
+    { productData?: Partial<ProductData>; paymentParams: PaymentParams },
+    PaymentResult
+  >;
   locationSetting: Modal<
     { screen?: string; isUpload?: boolean; tabIndex?: number },
     { location: Area; toastType: ToastKey; toastData: ToastOptions['data'] }

@@ -1,12 +1,15 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
 
 type ChoiceRowsProps<Item> = {
   items: readonly Item[];
   icon?: (item: Item) => ReactNode;
+  /** Where one is taken already, the others are pale. */
+  isChosen?: (item: Item) => boolean;
   onChoose: (item: Item) => void;
 };
 
@@ -14,6 +17,7 @@ type ChoiceRowsProps<Item> = {
 export function ChoiceRows<Item extends { name: string }>({
   items,
   icon,
+  isChosen,
   onChoose,
 }: ChoiceRowsProps<Item>) {
   const { bottom } = useSafeAreaInsets();
@@ -26,13 +30,17 @@ export function ChoiceRows<Item extends { name: string }>({
       {items.map((item) => (
         <Pressable
           key={item.name}
-          accessibilityRole="button"
+          accessibilityRole={isChosen ? 'radio' : 'button'}
+          aria-checked={isChosen?.(item)}
           answer="ground"
           style={styles.row}
           onPress={() => onChoose(item)}
         >
           {icon?.(item)}
-          <CustomText fontWeight="bold" style={styles.name}>
+          <CustomText
+            fontWeight="bold"
+            style={[styles.name, isChosen && !isChosen(item) && { color: colors.$txt_disabled }]}
+          >
             {item.name}
           </CustomText>
         </Pressable>

@@ -4,6 +4,8 @@ import type { ToastKey } from './toasts';
 
 type Failure = 'refused' | 'gone' | 'other';
 
+export type FailureTexts = Partial<Record<Failure, ToastKey>>;
+
 function kindOf(error: unknown): Failure {
   const status = errorStatus(error);
   if (status === 403) return 'refused';
@@ -18,7 +20,7 @@ function kindOf(error: unknown): Failure {
 export function failureToast(
   toast: ToastHandle,
   error: unknown,
-  texts: Partial<Record<Failure, ToastKey>> = {},
+  texts: FailureTexts = {},
   options?: ToastOptions,
 ): void {
   if (isCanceled(error) || isAccountBlock(error)) return;

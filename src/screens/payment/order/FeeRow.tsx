@@ -18,7 +18,9 @@ const hints = {
   seller: strings.payment_charge_description_seller,
 };
 
-export function FeeRow({ order, role }: { order: Order; role: OrderRole }) {
+type FeeRowProps = { order: Pick<Order, 'service_charge'>; role?: OrderRole };
+
+export function FeeRow({ order, role = 'buyer' }: FeeRowProps) {
   const { isShown, show } = useContext(FeeHint);
   const { amount, rate = 0 } = order.service_charge?.secure_payment ?? {};
   return (

@@ -100,7 +100,7 @@ export const GreyBox = ({ children }: { children: ReactNode }) => (
 );
 
 /** What was chosen of the product, and how many of each. */
-export const OptionRows = ({ order }: { order: Order }) =>
+export const OptionRows = ({ order }: { order: Pick<Order, 'products'> }) =>
   (order.products[0]?.options ?? []).map(({ id, unit_data, quantity }, index) => (
     <View key={id ?? index} style={styles.row}>
       <CustomText style={[styles.label, { flexShrink: 1 }]}>

@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { Product } from '../service/world/types';
+import { expect, test } from './fixtures';
+
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 150_000 });
+
+const ME = 1;
+
+const press = (
+  page: Page,
+  name: string | RegExp,
+  role: 'button' | 'radio' | 'checkbox' = 'button',
+) => page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
+const said = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
+
+const isPrivate = ({ world }: Service, { sellerId }: Product) =>
+  sellerId !== ME && !world.member(sellerId).info.vendor;
+/** A single thing of a private person, dear enough for instalments. */
+const onSale = (service: Service) =>
+  service.world.products.find(
+    (product) =>
+      isPrivate(service, product) &&
+      product.status === 0 &&
+      product.stock === 1 &&
+      product.price > 100_000 &&
+      product.price < 1_000_000,
+  ) as Product;
+const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
+const payPage = (page: Page) => page.frameLocator('iframe');
+
+const ordersOf = ({ world }: Service, { id }: Product) =>
+  world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
+/** How often the gateway took money. */
+const payments = (service: Service) =>
+  service.requests('POST /gateway/orders/*/paid').filter(({ status }) => status === 200).length;
+
+async function openCheckout(page: Page) {
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await press(page, '다음');
+  await said(page, '결제수단');
+}
+
+async function chooseCard(page: Page) {
+  await press(page, /카드$/, 'radio');
+  await press(page, '카드사를 선택해주세요');
+  await press(page, '가나카드');
+}
+const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니다', 'checkbox');
+
+async function openGateway(page: Page) {
+  await press(page, '결제하기');
+  await expect(payPage(page).getByText('결제금액')).toBeVisible();
+}
+
+test('a tent is paid for by card, and the way back from the order leads to the tent', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  await app.openAs(ME, linkTo(product));
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await app.picture('buying-method');
+  await press(page, '다음');
+  await said(page, '결제수단');
+  await press(page, '결제하기');
+  await said(page, '결제 수단을 선택해 주세요');
+  await press(page, '확인');
+  await chooseCard(page);
+  await press(page, '일시불');
+  await app.picture('buying-months');
+  await press(page, '3개월', 'radio');
+  await app.picture('buying-checkout');
+  await agree(page);
+  await app.picture('buying-checkout-end');
+  await openGateway(page);
+  await app.picture('buying-gateway');
+  await payPage(page).getByRole('button', { name: '결제하기' }).click();
+  await said(page, '결제가 완료되었습니다');
+  await said(page, '지금 핫한 인기 상품');
+  await app.picture('buying-paid');
+  await press(page, '주문상세내역 확인하기');
+  await said(page, '주문번호');
+  await app.picture('buying-order');
+  expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
+  expect(payments(service)).toBe(1);
+  await press(page, '뒤로');
+  await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+});
+
+test('an account is given for a transfer, and its number copied', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const product = onSale(service);
+  await app.openAs(ME, linkTo(product));
+  await openCheckout(page);
+  await press(page, '가상계좌', 'radio');
+  await press(page, '은행을 선택해주세요');
+  await press(page, /국민/);
+  await agree(page);
+  await press(page, '결제하기');
+  await said(page, /입금 계좌가/);
+  await press(page, '계좌 복사하기');
+  await said(page, '계좌가 복사되었습니다');
+  await app.picture('buying-account');
+  const [order] = ordersOf(service, product);
+  expect(order?.order_status).toBe('ready');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+    order?.purchase?.vbank_account_number,
+  );
+  await press(page, '닫기');
+  await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+});
+
+test('a payment in another app outlives this one, and its order is found again', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  await app.openAs(ME, linkTo(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  await openGateway(page);
+  const opened = context.waitForEvent('page');
+  await payPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
+  const bank = await opened;
+  // The phone needs the memory.
+  await page.goto('about:blank');
+  await bank.getByRole('button', { name: '승인하기' }).click();
+  await expect(bank.getByText('승인했습니다')).toBeVisible();
+  const [order] = ordersOf(service, product);
+  expect(order?.order_status).toBe('paid');
+
+  const room = service.world.rooms.find(
+    ({ productId, members }) => productId === product.id && members.has(ME),
+  );
+  await app.open(`/?link=duzuvarirared://message/${room?.id}`);
+  await press(page, '주문내역보기');
+  await said(page, order?.order_number ?? '');
+  expect(payments(service)).toBe(1);
+});
+
+test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {
+  const product = onSale(service);
+  app.mayFail();
+  service.next('POST /v3/payments/temp-purchase-amount', { drop: true, times: 3 });
+  await app.openAs(ME, linkTo(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  // There is no price yet, so nothing is ordered.
+  await press(page, '결제하기');
+  await expect(page.getByText('안전결제 수수료')).toBeVisible();
+  expect(service.requests('POST /v3/payments/orders')).toHaveLength(0);
+  await expect(page.getByText('0원', { exact: true })).toHaveCount(0);
+
+  // Two quick taps, and no answer.
+  service.next('POST /v3/payments/orders', { status: 500 });
+  await page.getByRole('button', { name: '결제하기' }).last().dblclick();
+  await said(page, '실패하였습니다');
+  expect(service.requests('POST /v3/payments/orders')).toHaveLength(1);
+
+  await openGateway(page);
+  await payPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await said(page, '결제를 취소했습니다');
+  await app.picture('buying-cancelled');
+  await press(page, '확인');
+
+  await openGateway(page);
+  await payPage(page).getByText('다르게 끝내기').click();
+  await payPage(page).getByRole('button', { name: '다른 주문으로 응답' }).click();
+  await said(page, '실패하였습니다');
+  expect(payments(service)).toBe(0);
+
+  // The window is closed before it has said that the money has moved.
+  await openGateway(page);
+  await payPage(page).getByText('다르게 끝내기').click();
+  await payPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await expect.poll(() => payments(service)).toBe(1);
+  await press(page, '닫기');
+  await said(page, '결제가 완료되었습니다');
+  expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
+});
+
+test('what was sold or became dearer meanwhile is not paid for', async ({ app, page, service }) => {
+  const product = onSale(service);
+  app.mayFail();
+  await app.openAs(ME, linkTo(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  product.price += 1000;
+  await press(page, '결제하기');
+  await said(page, '용품의 가격이 변동되었습니다');
+  await said(page, '거래방법 선택하기');
+
+  await press(page, '다음');
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  await openGateway(page);
+  product.status = 2;
+  await payPage(page).getByRole('button', { name: '결제하기' }).click();
+  await said(page, '이미 판매된 상품입니다');
+  expect(payments(service)).toBe(0);
+});

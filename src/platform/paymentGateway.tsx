@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { openIntent } from './intent';
+import { log } from './log';
+import type { PaymentGatewayProps } from './paymentGateway.types';
+import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
+import { openAddress } from './systemLinks';
+
+const everyOrigin = ['*'];
+
+/** The gateway's own pages, in which the buyer pays. They may send the buyer to another app. */
+export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
+  const { merchant_uid, app_scheme } = request;
+  const openApp = async (address: string) => {
+    try {
+      await (address.startsWith('intent:') ? openIntent(address) : openAddress(address));
+    } catch (error) {
+      log('Payment app', error);
+      onResult(failed(merchant_uid, '결제 앱을 열 수 없습니다'));
+    }
+  };
+  return (
+    <WebView
+      source={{ uri: paymentAddress(storeId, request) }}
+      style={styles.fill}
+      applicationNameForUserAgent="Quarel"
+      originWhitelist={everyOrigin}
+      onShouldStartLoadWithRequest={({ url }) => {
+        if (/^(https?|about|data|blob):/i.test(url)) return true;
+        // A page that leads back into the app is there already.
+        if (!url.startsWith(app_scheme)) openApp(url);
+        return false;
+      }}
+      onOpenWindow={({ nativeEvent }) => openApp(nativeEvent.targetUrl)}
+      onMessage={({ nativeEvent: { url, data } }) => {
+        const result = url.startsWith(paymentPage) && readResult(data);
+        if (result) onResult(result);
+      }}
+      onError={() => onResult(failed(merchant_uid, '결제 페이지를 열 수 없습니다'))}
+      startInLoadingState
+      renderLoading={() => <View style={[StyleSheet.absoluteFill, styles.loading]}>{loading}</View>}
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, loading: { backgroundColor: 'white' } });

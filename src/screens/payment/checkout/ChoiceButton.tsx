@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+
+type ChoiceButtonProps = {
+  text: string;
+  /** Something was chosen; else the text asks for it. */
+  isChosen: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+};
+
+/** Opens a list to choose from, and shows what was chosen. */
+export function ChoiceButton({ text, isChosen, isDisabled = false, onPress }: ChoiceButtonProps) {
+  const color = isChosen ? colors.$txt_primary_1 : colors.$txt_disabled;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={isDisabled}
+      style={styles.button}
+      onPress={onPress}
+    >
+      <CustomText style={[typeScale.row, { color }]}>{text}</CustomText>
+      <Icon name="chevronDown" color={color} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+});

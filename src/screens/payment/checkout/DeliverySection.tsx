@@ -1,0 +1,57 @@
+import { StyleSheet } from 'react-native';
+import type { DeliveryAddressRecord, ProductData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Drawing } from '@/components/basic/Drawing';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
+  SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { Section } from '../order/parts';
+
+type DeliverySectionProps = { address?: DeliveryAddressRecord; product?: Partial<ProductData> };
+
+/** Where the parcel goes, and the way to another address. */
+export function DeliverySection({ address, product }: DeliverySectionProps) {
+  const openAddresses = () =>
+    push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {
+      isSelectDefaultDeliveryAddress: true,
+      productData: product,
+      tradeMethod: 'parcel',
+      deliveryAddress: address,
+      returnScreen: SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
+    });
+  return (
+    <Section isBare title={strings.delivery_address}>
+      {address ? (
+        <DeliveryAddressListItem
+          type="purchase"
+          data={address}
+          handlePressBtnEdit={openAddresses}
+        />
+      ) : (
+        <Pressable accessibilityRole="button" style={styles.none} onPress={openAddresses}>
+          <Drawing name="map" size={64} />
+          <CustomText style={styles.text}>{strings.delivery_address_list_empty}</CustomText>
+        </Pressable>
+      )}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: {
+    alignItems: 'center',
+    gap: 8,
+    padding: 20,
+    borderWidth: 1.4,
+    borderRadius: 16,
+    borderColor: colors.$border_2,
+  },
+  text: { ...typeScale.body, color: colors.$txt_secondary },
+});

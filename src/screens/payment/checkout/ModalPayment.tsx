@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/components/basic/IconButton';
+import { Loader } from '@/components/basic/Loader';
+import { labels } from '@/components/basic/labels';
+import type { ModalContentProps } from '@/components/modal/modalContents';
+import { colors } from '@/foundation/colors';
+import { PG_PORTONE_STORE_ID } from '@/foundation/config';
+import {
+  buildPaymentRequest,
+  chooseGateway,
+  isRealPayment,
+} from '@/foundation/trade/paymentRequest';
+import { PaymentGateway } from '@/platform/paymentGateway';
+import { useStore } from '@/stores/root';
+
+/** The gateway's pages over the whole screen. */
+export const ModalPayment = observer(function ModalPayment({
+  props: { productData, paymentParams },
+  onCallback,
+  onRequestClose,
+}: ModalContentProps<'payment'>) {
+  const { AuthStore } = useStore();
+  const insets = useSafeAreaInsets();
+  const [pg, setPg] = useState('');
+  // The window keeps what it was opened with while it goes.
+  const [params] = useState(paymentParams);
+  const buyer = AuthStore.userInfo;
+  useEffect(() => {
+    isRealPayment().then((isReal) => setPg(chooseGateway(params.pay_method ?? '', isReal)));
+  }, [params]);
+  const request = useMemo(
+    () => buildPaymentRequest(pg, params, productData, buyer),
+    [pg, params, productData, buyer],
+  );
+  return (
+    <View style={[styles.window, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+      <View style={styles.bar}>
+        <IconButton
+          name="close"
+          size={32}
+          label={labels.close}
+          isInstant
+          onPress={() => onRequestClose()}
+        />
+      </View>
+      <View style={styles.page}>
+        {pg !== '' && (
+          <PaymentGateway
+            storeId={PG_PORTONE_STORE_ID}
+            request={request}
+            loading={
+              <View style={styles.loading}>
+                <Loader />
+              </View>
+            }
+            onResult={onCallback}
+          />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  window: { flex: 1, backgroundColor: colors.$white },
+  bar: { height: 48, alignItems: 'flex-end', justifyContent: 'center', paddingHorizontal: 12 },
+  page: { flex: 1 },
+  loading: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$white,
+  },
+});

@@ -1,0 +1,158 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CodeName, Won } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { colors } from '@/foundation/colors';
+import { PG_PAYMENT_MINIMUM_PRICE_QUOTA } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { GreyBox, Section } from '../order/parts';
+import { ChoiceButton } from './ChoiceButton';
+import { payGuides } from './payMethods';
+import { monthsText, type PayWay } from './purchase';
+
+type PayWaySectionProps = {
+  way: PayWay;
+  amount?: Won;
+  onChange: (changed: Partial<PayWay>) => void;
+};
+
+/** How the buyer pays: the method, and what it asks for. */
+export const PayWaySection = observer(function PayWaySection({
+  way,
+  amount = 0,
+  onChange,
+}: PayWaySectionProps) {
+  const { DataStore } = useStore();
+  const { paymentMethodList, paymentCardQuotaFreeList } = DataStore;
+  const { method, card, months, bank } = way;
+  const { width } = useWindowDimensions();
+  const [sheet, setSheet] = useState<'card' | 'months' | 'bank'>();
+  const guides = method && payGuides[method.code];
+  const hasInstalments = amount >= PG_PAYMENT_MINIMUM_PRICE_QUOTA;
+
+  const take = (changed: Partial<PayWay>) => {
+    setSheet(undefined);
+    onChange(changed);
+  };
+  const sheetProps = {
+    isSwipeable: false,
+    isUseSafeAreaBottom: true,
+    onRequestClose: () => setSheet(undefined),
+  };
+  const monthsLabel =
+    months < 0
+      ? strings.input_select_quota_placeholder
+      : monthsText(months, paymentCardQuotaFreeList.includes(months));
+
+  return (
+    <Section isBare title={strings.payment_method}>
+      <View accessibilityRole="radiogroup" style={styles.grid}>
+        {paymentMethodList.map((each) => (
+          <Method
+            key={each.code}
+            method={each}
+            isChosen={each.code === method?.code}
+            width={(Math.ceil(width) - 52) / 3}
+            onPress={() => onChange({ method: each })}
+          />
+        ))}
+      </View>
+      {method?.code === 'card' && (
+        <>
+          <ChoiceButton
+            text={card?.name ?? strings.input_select_card_placeholder}
+            isChosen={Boolean(card)}
+            onPress={() => setSheet('card')}
+          />
+          <ChoiceButton
+            text={monthsLabel}
+            isChosen={Boolean(card) && months >= 0 && hasInstalments}
+            isDisabled={!hasInstalments}
+            onPress={() => setSheet('months')}
+          />
+        </>
+      )}
+      {method?.code === 'vbank' && (
+        <ChoiceButton
+          text={bank?.name ?? strings.input_select_bank_placeholder}
+          isChosen={Boolean(bank)}
+          onPress={() => setSheet('bank')}
+        />
+      )}
+      {guides && (
+        <GreyBox>
+          <CustomText fontWeight="bold" style={typeScale.card}>
+            {strings.use_guide}
+          </CustomText>
+          {guides.map((guide) => (
+            <View key={guide} style={styles.guide}>
+              <Icon name="dot" size={16} color={colors.$gray60} />
+              <CustomText style={styles.guideText}>{strings[guide]}</CustomText>
+            </View>
+          ))}
+        </GreyBox>
+      )}
+      <BottnomSheet
+        {...sheetProps}
+        isVisible={sheet === 'card'}
+        sheetType="paymentCardList"
+        onCallback={(chosen) => take({ card: chosen })}
+      />
+      <BottnomSheet
+        {...sheetProps}
+        isVisible={sheet === 'months'}
+        sheetType="paymentCardQuotaList"
+        props={{ selectedPaymentCardQuota: months }}
+        onCallback={(chosen) => take({ months: chosen })}
+      />
+      <BottnomSheet
+        {...sheetProps}
+        isVisible={sheet === 'bank'}
+        sheetType="paymentBankList"
+        props={{ isVirtualBankList: true }}
+        onCallback={(chosen) => take({ bank: chosen })}
+      />
+    </Section>
+  );
+});
+
+type MethodProps = { method: CodeName; isChosen: boolean; width: number; onPress: () => void };
+
+const Method = ({ method, isChosen, width, onPress }: MethodProps) => (
+  <Pressable
+    accessibilityRole="radio"
+    aria-checked={isChosen}
+    style={[styles.method, { width }, isChosen && styles.chosen]}
+    onPress={onPress}
+  >
+    <CustomText
+      fontWeight={isChosen ? 'bold' : 'regular'}
+      style={[styles.methodText, isChosen && { color: colors.$white }]}
+    >
+      {method.name}
+    </CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  method: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  chosen: { borderColor: colors.$black, backgroundColor: colors.$black },
+  methodText: { ...typeScale.card, textAlign: 'center' },
+  guide: { flexDirection: 'row', gap: 2 },
+  guideText: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/basic/Icon';
+import { ChoiceRows } from '@/components/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/components/sheet/sheetContents';
+import { colors } from '@/foundation/colors';
+import { useStore } from '@/stores/root';
+
+/** The colour of the card that stands for a company. */
+const cardColors: Record<string, string> = {
+  365: '#2454A6',
+  366: '#3467D6',
+  368: '#E5532D',
+  370: '#0F8A7E',
+  371: '#C8102E',
+  374: '#6B4FA0',
+  '': colors.$gray60,
+};
+
+/** The companies whose cards can be paid with. */
+export const PaymentCardList = observer(function PaymentCardList({
+  onCallback,
+}: SheetContentProps<'paymentCardList'>) {
+  const { DataStore } = useStore();
+  return (
+    <ChoiceRows
+      items={DataStore.paymentCardList}
+      icon={({ code }) =>
+        code in cardColors && (
+          <View style={styles.mark}>
+            <Icon name="card" size={28} color={cardColors[code]} />
+          </View>
+        )
+      }
+      onChoose={onCallback}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ mark: { marginRight: 8 } });

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import type { TempOrder } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import type { TradeMethod } from '../option/purchaseChoice';
+import { countText, GreyBox, OptionRows, Row } from '../order/parts';
+
+type TradeRowsProps = { tradeMethod: TradeMethod; order?: TempOrder; hasQuantity: boolean };
+
+/** What was chosen in the step before. */
+export const TradeRows = ({ tradeMethod, order, hasQuantity }: TradeRowsProps) => (
+  <View style={styles.rows}>
+    <Row
+      label={strings.trade_method}
+      value={tradeMethod === 'direct' ? strings.trade_direct : strings.trade_parcel}
+    />
+    {hasQuantity && (
+      <Row label={strings.purchase_quantity} value={countText(order?.total_quantity)} />
+    )}
+    {Boolean(order?.products[0]?.options?.length) && order && (
+      <GreyBox>
+        <OptionRows order={order} />
+      </GreyBox>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  rows: {
+    gap: 12,
+    padding: 20,
+    borderBottomWidth: 8,
+    borderBottomColor: colors.$gray10,
+  },
+});

@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import type { DeliveryAddressRecord, PurchaseQuote, TempOrder } from '@/api/types';
+import { obstaclesOf, orderRequest, type Purchase, paymentParams } from './purchase';
+
+const priced = (total_price: number) => ({ order_number: 'Q1', total_price }) as TempOrder;
+const quoted = (purchase_amount: number) => ({ purchase_amount }) as PurchaseQuote;
+const whole: Purchase = {
+  order: priced(500),
+  quote: quoted(5_000_000),
+  tradeMethod: 'parcel',
+  address: { id: 3 } as DeliveryAddressRecord,
+  method: { code: 'card', name: '카드' },
+  card: { code: '366', name: '신한카드' },
+  months: 1,
+  hasAgreed: true,
+};
+const vbank = { code: 'vbank', name: '가상계좌' };
+
+it.each<[Partial<Purchase>, string[]]>([
+  [{}, []],
+  [{ order: priced(499) }, ['tooCheap']],
+  [{ order: priced(0) }, []],
+  [{ quote: undefined }, ['noQuote']],
+  [{ quote: quoted(5_000_001) }, ['tooDear']],
+  [{ address: undefined, hasAgreed: false }, ['noAddress', 'noConsent']],
+  [{ address: undefined, tradeMethod: 'direct' }, []],
+  [{ method: undefined }, ['noMethod']],
+  [{ months: -1 }, ['noMethod']],
+  [{ method: vbank }, ['noMethod']],
+  [{ method: vbank, bank: { code: '004', name: '국민은행' } }, []],
+])('%j is kept from being paid by %j', (changed, names) => {
+  expect(obstaclesOf({ ...whole, ...changed })).toEqual(names);
+});
+
+it('sends the fields of the chosen way only, and the gateway hears the same', () => {
+  const byCard = orderRequest({ ...whole, months: 3 }, 'a.b');
+  expect(byCard).toMatchObject({ delivery_address_id: 3, card_code: '366', card_quota: 3 });
+  expect(paymentParams({ order_number: 'Q1' }, byCard).card).toEqual({
+    direct: { code: '366', quota: 3 },
+  });
+  expect(orderRequest(whole, 'a.b').card_quota).toBe(0);
+
+  const kakao = { code: 'kakaopay', name: '카카오페이' };
+  const met = orderRequest({ ...whole, tradeMethod: 'direct', method: kakao }, 'a.b');
+  expect(met).toEqual({
+    is_secure_payment: true,
+    order_number: 'Q1',
+    pg: 'a.b',
+    payment_method_code: 'kakaopay',
+    purchase_amount: 5_000_000,
+    delivery_method: 0,
+  });
+  expect(paymentParams({ order_number: 'Q1' }, met)).not.toHaveProperty('card');
+});

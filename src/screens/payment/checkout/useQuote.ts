@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import { errorCode, errorStatus } from '@/api/errors';
+import { postPaymentsTempPurchaseAmount } from '@/api/payments';
+import type { PurchaseLine, PurchaseQuote } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useRequest } from '@/stores/useRequest';
+
+const NOT_YOURS = [25101, 25102, 25104];
+
+/** What the purchase costs altogether. `load` asks again when no answer came. */
+export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
+  const [quote, setQuote] = useState<PurchaseQuote>();
+  const requests = useRequest('postPaymentsTempPurchaseAmount');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+
+  const load = useEvent(async (isPressed = false) => {
+    try {
+      await requests.run(
+        (config) => postPaymentsTempPurchaseAmount({ products: [line], delivery_method }, config),
+        { apply: setQuote },
+      );
+    } catch (error) {
+      const isAnswered = errorStatus(error) !== undefined;
+      if (!isAnswered && !isPressed) return;
+      const text = NOT_YOURS.includes(errorCode(error) ?? 0) ? 'errorAccessFail' : undefined;
+      failureToast(toast, error, { refused: text, gone: text });
+      if (isAnswered) leaveThis();
+    }
+  });
+  useEffect(() => {
+    load();
+  }, []);
+  return { quote, load };
+}

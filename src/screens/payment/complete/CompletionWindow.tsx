@@ -1,0 +1,78 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { FullScreenModal } from '@/components/modal/FullScreenModal';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { colors } from '@/foundation/colors';
+import { useScreenBlur } from '@/navigation/handle';
+import { leave } from '@/navigation/moves';
+
+/** The checkout and the step before it. */
+export const PURCHASE_SCREENS = 2;
+
+/** Closes the window, and goes on only when it has gone. */
+export type CloseAnd = (go: () => void) => void;
+
+type CompletionWindowProps = {
+  body: (closeAnd: CloseAnd) => ReactNode;
+  foot: (closeAnd: CloseAnd) => ReactNode;
+  /** The window has gone; whoever opened it removes it then. */
+  onRequestClose: () => void;
+};
+
+/** Lies over the checkout when all is done. Closing it leaves the purchase. */
+export function CompletionWindow({ body, foot, onRequestClose }: CompletionWindowProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const next = useRef<() => void>(undefined);
+  const closeAnd: CloseAnd = (go) => {
+    next.current ??= go;
+    setIsVisible(false);
+  };
+  const close = () => closeAnd(() => leave(PURCHASE_SCREENS));
+  useScreenBlur(() => setIsVisible(false));
+  return (
+    <FullScreenModal
+      isVisible={isVisible}
+      onRequestClose={close}
+      onHidden={() => {
+        onRequestClose();
+        next.current?.();
+      }}
+    >
+      <Page foot={foot(closeAnd)} onClose={close}>
+        {body(closeAnd)}
+      </Page>
+    </FullScreenModal>
+  );
+}
+
+type PageProps = { children: ReactNode; foot: ReactNode; onClose: () => void };
+
+function Page({ children, foot, onClose }: PageProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [footHeight, setFootHeight] = useState(0);
+  useBarBelowToasts(footHeight - bottom);
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <View style={styles.bar}>
+        <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
+      </View>
+      <ScrollView contentContainerStyle={styles.body}>{children}</ScrollView>
+      <View
+        style={[styles.foot, { paddingBottom: bottom + 10 }]}
+        onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+      >
+        {foot}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.$white },
+  bar: { height: 44, alignItems: 'flex-end', justifyContent: 'center', paddingHorizontal: 12 },
+  body: { paddingHorizontal: 20, paddingBottom: 20 },
+  foot: { paddingTop: 10, paddingHorizontal: 20 },
+});

@@ -1,0 +1,123 @@
+import { StyleSheet, View } from 'react-native';
+import type { PlacedOrder, ProductData } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { emphasisParts } from '@/foundation/text';
+import { replace } from '@/navigation/moves';
+import { copyText } from '@/platform/clipboard';
+import { Row, Section, won } from '../order/parts';
+import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
+
+type ModalPaymentSendMoneyInfoProps = {
+  productData: Partial<ProductData>;
+  orderData: PlacedOrder;
+  onRequestClose: () => void;
+};
+
+/** The order stands, and the account into which its money has to go. */
+export function ModalPaymentSendMoneyInfo({
+  productData,
+  orderData,
+  onRequestClose,
+}: ModalPaymentSendMoneyInfoProps) {
+  const { order_number: orderNumber, purchase, purchase_amount } = orderData;
+  return (
+    <CompletionWindow
+      onRequestClose={onRequestClose}
+      body={() => (
+        <>
+          <CustomText fontWeight="bold" style={styles.title}>
+            {strings.deposit_bank_account_created}
+          </CustomText>
+          <View style={styles.description}>
+            {emphasisParts(strings.deposit_bank_account_description).map(
+              ({ text, isEmphasised }) =>
+                text.trim() !== '' && (
+                  <CustomText
+                    key={text}
+                    fontWeight={isEmphasised ? 'bold' : 'regular'}
+                    style={[typeScale.body, !isEmphasised && { color: colors.$txt_secondary }]}
+                  >
+                    {text.trim()}
+                  </CustomText>
+                ),
+            )}
+          </View>
+          <Section title={strings.deposit_bank_account_info}>
+            <Row label={strings.bank_name} value={purchase?.vbank_name} />
+            <Row label={strings.bank_account_number} value={purchase?.vbank_account_number} />
+            <Row
+              label={strings.bank_account_holder}
+              value={purchase?.vbank_account_holder ?? strings.company_bank_account_holder}
+            />
+            <View style={styles.amount}>
+              <Row label={strings.deposit_amount}>
+                <CustomText fontWeight="bold" style={styles.won}>
+                  {won(purchase_amount)}
+                </CustomText>
+              </Row>
+            </View>
+          </Section>
+        </>
+      )}
+      foot={(closeAnd) => (
+        <View style={styles.buttons}>
+          <CopyButton account={purchase?.vbank_account_number} />
+          <ActionButton
+            text={strings.check_order_detail}
+            style={styles.button}
+            onPress={() =>
+              closeAnd(() =>
+                replace(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
+                  orderNumber,
+                  productData,
+                  popToStep: PURCHASE_SCREENS,
+                }),
+              )
+            }
+          />
+        </View>
+      )}
+    />
+  );
+}
+
+function CopyButton({ account = '' }: { account?: string }) {
+  const toast = useToast();
+  const copy = async () => {
+    const isCopied = await copyText(account).then(
+      () => true,
+      () => false,
+    );
+    toast.hideAll();
+    toast.show(isCopied ? 'bankAccountCopied' : 'errorFailed');
+  };
+  return (
+    <ActionButton
+      text={strings.bank_account_copy_long}
+      style={[styles.button, { backgroundColor: colors.$gray60 }]}
+      onPress={copy}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  title: typeScale.question,
+  description: {
+    gap: 12,
+    marginTop: 20,
+    marginBottom: 32,
+    paddingTop: 20,
+    borderTopWidth: 1,
+    borderTopColor: colors.$border_2,
+  },
+  amount: { paddingTop: 12, borderTopWidth: 1, borderTopColor: colors.$border_2 },
+  won: { ...typeScale.section, color: colors.$sunrise_orange_60 },
+  buttons: { flexDirection: 'row', gap: 8 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,134 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getStoresProductsProductidRecommendedProducts } from '@/api/products';
+import type { ProductData } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Drawing } from '@/components/basic/Drawing';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+import { colors } from '@/foundation/colors';
+import { SCREEN_PRODUCT_DETAIL, SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { replace } from '@/navigation/moves';
+import { useRequest } from '@/stores/useRequest';
+import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
+
+type ModalPaymentSuccessProps = {
+  productData: Partial<ProductData>;
+  orderNumber: string;
+  onRequestClose: () => void;
+};
+
+/** The money has moved: on to the order, or to another product. */
+export function ModalPaymentSuccess({
+  productData,
+  orderNumber,
+  onRequestClose,
+}: ModalPaymentSuccessProps) {
+  const products = useRecommended(productData.id);
+  const popToStep = PURCHASE_SCREENS;
+  return (
+    <CompletionWindow
+      onRequestClose={onRequestClose}
+      body={(closeAnd) => (
+        <>
+          <View style={styles.message}>
+            <Drawing name="campfire" />
+            <CustomText fontWeight="bold" style={styles.title}>
+              {strings.payment_completed}
+            </CustomText>
+            <CustomText style={styles.description}>
+              {strings.payment_complete_description}
+            </CustomText>
+          </View>
+          {products.length > 0 && (
+            <>
+              <CustomText
+                fontWeight="bold"
+                style={styles.heading}
+                props={{ accessibilityRole: 'header' }}
+              >
+                {strings.popular_product_now}
+              </CustomText>
+              <View style={styles.grid}>
+                {products.map((product) => (
+                  <View key={product.id} style={styles.tile}>
+                    <ProductSimpleListItem
+                      data={product}
+                      onPress={() =>
+                        closeAnd(() =>
+                          replace(SCREEN_PRODUCT_DETAIL, {
+                            productId: product.id,
+                            productData: product,
+                            popToStep,
+                          }),
+                        )
+                      }
+                    />
+                  </View>
+                ))}
+              </View>
+            </>
+          )}
+        </>
+      )}
+      foot={(closeAnd) => (
+        <ActionButton
+          text={strings.check_order_detail_long}
+          onPress={() =>
+            closeAnd(() =>
+              replace(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, { orderNumber, productData, popToStep }),
+            )
+          }
+        />
+      )}
+    />
+  );
+}
+
+const SHOWN = 8;
+
+/** Others that sell well. They are an extra: nothing is said when they don't come. */
+function useRecommended(productId = -1): ProductData[] {
+  const [products, setProducts] = useState<ProductData[]>([]);
+  const requests = useRequest('getStoresProductsProductidRecommendedProducts');
+  useEffect(() => {
+    requests
+      .run(
+        (config) =>
+          getStoresProductsProductidRecommendedProducts(productId, {
+            ...config,
+            params: { page_size: SHOWN + 1 },
+          }),
+        {
+          ignoresBlock: true,
+          apply: ({ results = [] }) =>
+            setProducts(results.filter(({ id }) => !sameId(id, productId)).slice(0, SHOWN)),
+        },
+      )
+      .catch(() => undefined);
+  }, [requests, productId]);
+  return products;
+}
+
+const styles = StyleSheet.create({
+  message: { alignItems: 'center', paddingBottom: 32 },
+  title: { ...typeScale.question, marginTop: 20 },
+  description: {
+    ...typeScale.body,
+    marginTop: 12,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
+  },
+  heading: {
+    ...typeScale.title,
+    paddingTop: 20,
+    paddingBottom: 12,
+    borderTopWidth: 1,
+    borderTopColor: colors.$border_2,
+  },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4, rowGap: 16 },
+  tile: { width: '25%', paddingHorizontal: 4 },
+});

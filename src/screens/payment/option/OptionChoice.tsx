@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { digitsOf } from '@/components/form/numberText';
+import { ProductOptionField } from '@/components/form/ProductOptionField';
+import { colors } from '@/foundation/colors';
+import {
+  type ChosenOption,
+  optionKey,
+  optionTitles,
+  stockedOptions,
+  stockOf,
+} from './purchaseChoice';
+
+type Options = readonly ChosenOption[];
+type OptionChoiceProps = {
+  product?: Partial<ProductData>;
+  chosen: Options;
+  onChange: (change: (options: Options) => Options) => void;
+  /** More was asked for than there is. */
+  onOutOfStock: () => void;
+};
+
+/** Which options are bought, and how many of each. */
+export function OptionChoice({ product, chosen, onChange, onOutOfStock }: OptionChoiceProps) {
+  const { height } = useWindowDimensions();
+  const [isOpen, setIsOpen] = useState(false);
+  const stocked = stockedOptions(product);
+  const maxHeight = Math.ceil(height * 0.38);
+
+  const choose = (option: ChosenOption['option']) => {
+    setIsOpen(false);
+    onChange((options) =>
+      options.some((each) => optionKey(each.option) === optionKey(option))
+        ? options
+        : [...options, { option, quantity: '1', isError: false }],
+    );
+  };
+  return (
+    <View style={[styles.choice, isOpen && { minHeight: HEIGHT + maxHeight }]}>
+      <Pressable
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        style={styles.selector}
+        onPress={() => setIsOpen(!isOpen)}
+      >
+        <CustomText style={typeScale.row}>{stocked[0]?.unit?.title}</CustomText>
+        <Icon name={isOpen ? 'chevronUp' : 'chevronDown'} color={colors.$gray60} />
+      </Pressable>
+      {isOpen && (
+        <ScrollView style={[styles.list, { maxHeight }]} nestedScrollEnabled>
+          {stocked
+            .filter(({ unit }) => unit?.options?.length)
+            .map((option) => {
+              const { unit, value } = optionTitles(option);
+              return (
+                <Pressable
+                  key={optionKey(option)}
+                  accessibilityRole="button"
+                  answer="ground"
+                  style={styles.row}
+                  onPress={() => choose(option)}
+                >
+                  <CustomText style={styles.unit}>{`${unit}/`}</CustomText>
+                  <CustomText fontWeight="bold" style={typeScale.row}>
+                    {value}
+                  </CustomText>
+                </Pressable>
+              );
+            })}
+        </ScrollView>
+      )}
+      {chosen.map((each) => (
+        <ChosenRow
+          key={optionKey(each.option)}
+          chosen={each}
+          stock={stockOf(product, each.option)}
+          onChange={onChange}
+          onOutOfStock={onOutOfStock}
+        />
+      ))}
+    </View>
+  );
+}
+
+type ChosenRowProps = Pick<OptionChoiceProps, 'onChange' | 'onOutOfStock'> & {
+  chosen: ChosenOption;
+  stock: number;
+};
+
+function ChosenRow({ chosen, stock, onChange, onOutOfStock }: ChosenRowProps) {
+  const { option, quantity, isError } = chosen;
+  const { unit, value } = optionTitles(option);
+  const isThis = (each: ChosenOption) => optionKey(each.option) === optionKey(option);
+  const set = (changed: Partial<ChosenOption>) =>
+    onChange((options) => options.map((each) => (isThis(each) ? { ...each, ...changed } : each)));
+  /** No more than there are. */
+  const ask = (count: number) => {
+    const isError = count > stock;
+    if (isError) onOutOfStock();
+    set({ quantity: String(Math.min(count, stock) || ''), isError });
+  };
+  return (
+    <ProductOptionField
+      optionLabel={unit}
+      optionValue={value}
+      optionCount={quantity}
+      isError={isError}
+      onFocus={() => set({ isError: false })}
+      onBlur={() => Number(quantity) === 0 && set({ quantity: '1' })}
+      onChangeText={(text) => ask(Number(digitsOf(text)))}
+      onPressBtnMinus={() =>
+        set({ quantity: String(Math.max(1, Number(quantity) - 1)), isError: false })
+      }
+      onPressBtnPlus={() => ask(Number(quantity) + 1)}
+      onPressBtnRemove={() => onChange((options) => options.filter((each) => !isThis(each)))}
+    />
+  );
+}
+
+const HEIGHT = 52;
+
+const styles = StyleSheet.create({
+  choice: { gap: 8 },
+  selector: {
+    minHeight: HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  list: {
+    position: 'absolute',
+    top: HEIGHT - 1,
+    left: 0,
+    right: 0,
+    zIndex: 1,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
+  },
+  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  unit: { ...typeScale.row, color: colors.$txt_secondary },
+});

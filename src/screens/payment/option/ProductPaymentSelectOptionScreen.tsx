@@ -1,0 +1,200 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { postPaymentstempOrders } from '@/api/payments';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { failureToast } from '@/components/toast/failureToast';
+import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { useKeyboard } from '@/components/window/useKeyboard';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
+  SCREEN_PRODUCT_PAYMENT_SELECT_OPTION,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useRequest } from '@/stores/useRequest';
+import { Row, won } from '../order/parts';
+import { OptionChoice } from './OptionChoice';
+import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
+import { QuantityField } from './QuantityField';
+import { TradeMethods } from './TradeMethods';
+import { useChosenProduct } from './useChosenProduct';
+
+/** The first step of a purchase: what of the product, how many, and how it gets to the buyer. */
+export const ProductPaymentSelectOptionScreen = observer(
+  function ProductPaymentSelectOptionScreen() {
+    const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION);
+    const [{ isVendor = false, productData }] = useState(params);
+    const navigation = useNavigation();
+    const { bottom } = useSafeAreaInsets();
+    const keyboard = useKeyboard();
+    const toast = useToast();
+    const drafts = useRequest('postPaymentstempOrders');
+    const product = useChosenProduct(productData);
+    const [choice, setChoice] = useState<Choice>({
+      tradeMethod: 'parcel',
+      quantity: '1',
+      options: [],
+    });
+    const [isScrolled, setIsScrolled] = useState(false);
+    const [footHeight, setFootHeight] = useState(0);
+    useBarBelowToasts(keyboard > 0 ? 0 : footHeight - bottom);
+
+    const mode = modeOf(product, isVendor);
+    const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
+    const change = (changed: Partial<Choice>) => setChoice((last) => ({ ...last, ...changed }));
+    const say = (text: ToastKey) => {
+      toast.hideAll();
+      toast.show(text);
+    };
+
+    const goOn = async () => {
+      if (amount <= 0) return say('productOptionSelect');
+      if (isOverStock) return say('outOfStock');
+      const { tradeMethod } = choice;
+      trackEvent('payment_option', {
+        type: tradeMethod === 'parcel' ? 'parcel' : 'inperson',
+        product_id: product?.id ?? -1,
+        seller_id: product?.user?.id ?? -1,
+      });
+      try {
+        const response = await drafts.run(
+          (config) =>
+            postPaymentstempOrders({ products: [purchaseLine(product, mode, choice)] }, config),
+          { ignoresBlock: true },
+        );
+        if (response?.status !== 200 || !navigation.isFocused()) return;
+        push(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, {
+          isVendor,
+          orderData: response.data,
+          productData: product,
+          tradeMethod,
+        });
+      } catch (error) {
+        failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      }
+    };
+
+    return (
+      <View style={styles.screen}>
+        <GuideLink />
+        <ScrolledHeader isScrolled={isScrolled} />
+        <AboveKeyboard style={styles.body}>
+          <ScrollView
+            style={styles.body}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          >
+            <CustomText
+              fontWeight="bold"
+              style={styles.title}
+              props={{ accessibilityRole: 'header' }}
+            >
+              {isVendor ? strings.select_purchase_quantity : strings.select_trade_method}
+            </CustomText>
+            {product && <ProductBanner type="paymentOption" productData={product} />}
+            <View style={styles.choice}>
+              {mode === 'method' && (
+                <TradeMethods
+                  chosen={choice.tradeMethod}
+                  fee={fee}
+                  onChoose={(tradeMethod) => change({ tradeMethod })}
+                />
+              )}
+              {mode === 'quantity' && (
+                <>
+                  <QuantityField
+                    quantity={choice.quantity}
+                    available={available}
+                    isOverStock={isOverStock}
+                    onChange={(quantity) => change({ quantity })}
+                  />
+                  <Row label={strings.product_price} value={won(amount)} />
+                  <Row label={strings.delivery_fee} value={won(fee)} />
+                </>
+              )}
+              {mode === 'options' && (
+                <OptionChoice
+                  product={product}
+                  chosen={choice.options}
+                  onChange={(changed) =>
+                    setChoice((last) => ({ ...last, options: changed(last.options) }))
+                  }
+                  onOutOfStock={() => say('outOfStock')}
+                />
+              )}
+            </View>
+          </ScrollView>
+          <View
+            style={[styles.foot, { paddingBottom: (keyboard > 0 ? 0 : bottom) + 10 }]}
+            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+          >
+            <Row label={strings.product_price} value={won(amount)} />
+            <Row
+              label={strings.delivery_fee}
+              value={product?.delivery_fee ? won(fee) : strings.free}
+            />
+            <Row label={strings.expected_price}>
+              <CustomText fontWeight="bold" style={typeScale.section}>
+                {won(total)}
+              </CustomText>
+            </Row>
+            <ActionButton
+              text={strings.next}
+              isReady={total > 0}
+              isDisabled={false}
+              style={total > 0 && { backgroundColor: colors.$sunrise_orange_60 }}
+              onPress={goOn}
+            />
+          </View>
+        </AboveKeyboard>
+      </View>
+    );
+  },
+);
+
+/** Explains beside the way back how the money is kept. */
+function GuideLink() {
+  const navigation = useNavigation();
+  const [isOpen, setIsOpen] = useState(false);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <Pressable accessibilityRole="button" hitSlop={14} onPress={() => setIsOpen(true)}>
+          <CustomText style={styles.guide}>{strings.safe_payment_guide_topic_1}</CustomText>
+        </Pressable>
+      ),
+    });
+  }, [navigation]);
+  return isOpen && <BottomSheetSafePaymentGuide onDismiss={() => setIsOpen(false)} />;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  body: { flex: 1 },
+  guide: { ...typeScale.detail, marginRight: 8, textDecorationLine: 'underline' },
+  title: { ...typeScale.question, paddingTop: 8, paddingBottom: 16, paddingHorizontal: 20 },
+  choice: { gap: 12, padding: 20 },
+  foot: {
+    gap: 8,
+    paddingTop: 12,
+    paddingHorizontal: 20,
+    borderTopWidth: 1,
+    borderTopColor: colors.$gray90_dark,
+    backgroundColor: colors.$white,
+  },
+});

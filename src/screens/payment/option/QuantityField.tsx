@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { typeScale } from '@/components/basic/typeScale';
+import { digitsOf } from '@/components/form/numberText';
+import { colors } from '@/foundation/colors';
+import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+
+type QuantityFieldProps = {
+  quantity: string;
+  available: number;
+  isOverStock: boolean;
+  onChange: (quantity: string) => void;
+};
+
+const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.max(1, count)));
+
+/** How many pieces are bought. */
+export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const step = (by: number) => onChange(within(Number(quantity) + by));
+  return (
+    <View style={styles.field}>
+      <View style={[styles.stepper, isOverStock && { borderColor: colors.$sunrise_red100 }]}>
+        <IconButton
+          name="minus"
+          size={24}
+          label={labels.decrease}
+          style={styles.step}
+          onPress={() => step(-1)}
+        />
+        <CustomTextInput
+          fontWeight="bold"
+          style={[styles.input, isFocused && !isOverStock && { borderColor: colors.$active }]}
+          props={{
+            accessibilityLabel: labels.count,
+            keyboardType: 'number-pad',
+            value: quantity,
+            onChangeText: (text) => onChange(digitsOf(text, { max: MAX_PRODUCT_SALE_STOCK })),
+            onFocus: () => setIsFocused(true),
+            onBlur: () => {
+              setIsFocused(false);
+              onChange(within(Number(quantity)));
+            },
+          }}
+        />
+        <IconButton
+          name="plus"
+          size={24}
+          label={labels.increase}
+          style={styles.step}
+          onPress={() => step(1)}
+        />
+      </View>
+      {isOverStock && (
+        <CustomText style={styles.warning}>
+          {fillText(strings.quantity_available_for_purchase, available)}
+        </CustomText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  stepper: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  step: { marginHorizontal: 14 },
+  input: {
+    ...typeScale.row,
+    flex: 1,
+    minWidth: 0,
+    height: 50,
+    textAlign: 'center',
+    borderWidth: 1,
+    borderTopColor: colors.$white_a50,
+    borderBottomColor: colors.$white_a50,
+    borderColor: colors.$gray30,
+  },
+  warning: { ...typeScale.detail, color: colors.$sunrise_red100 },
+});

@@ -1,0 +1,37 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { errorStatus } from '@/api/errors';
+import { getStoresProductsProductid } from '@/api/products';
+import type { ProductData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useRequest } from '@/stores/useRequest';
+
+/** The product as it is whenever the screen is looked at. One that has gone closes the screen. */
+export function useChosenProduct(given?: Partial<ProductData>) {
+  const [product, setProduct] = useState<Partial<ProductData> | undefined>(given);
+  const requests = useRequest('getStoresProductsProductid');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const load = useEvent(async () => {
+    try {
+      await requests.run((config) => getStoresProductsProductid(product?.id ?? -1, config), {
+        isForced: true,
+        ignoresBlock: true,
+        apply: setProduct,
+      });
+    } catch (error) {
+      if (errorStatus(error) === undefined) return;
+      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      leaveThis();
+    }
+  });
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, []),
+  );
+  return product;
+}

@@ -1,0 +1,214 @@
+import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
+import { EmphasisText } from '@/components/basic/EmphasisText';
+import { IconButton } from '@/components/basic/IconButton';
+import { Loader } from '@/components/basic/Loader';
+import { labels } from '@/components/basic/labels';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { SendingBar } from '@/components/form/SendingBar';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_REVIEW_DESCRIPTION } from '@/foundation/config';
+import { SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { ReviewMediaStrip } from './ReviewMediaStrip';
+import { ReviewStars } from './ReviewStars';
+import { canSubmit, counterpartOf, formOf, type Reviewed, type ReviewForm } from './reviewForm';
+import { useReview } from './useReview';
+import { useReviewSaving } from './useReviewSaving';
+
+/** One side's review of a trade: written, read and edited. */
+export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
+  const [params] = useScreenParams(SCREEN_REVIEW_DETAIL);
+  const [{ isMyReview, isEditReview = false, orderNumber, ...given }] = useState(params);
+  const { AuthStore } = useStore();
+  const user = AuthStore.userInfo;
+  const { bottom } = useSafeAreaInsets();
+  const [isEditing, setIsEditing] = useState(isEditReview);
+  const [form, setForm] = useState(() => formOf(given.reviewData));
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const [footHeight, setFootHeight] = useState(0);
+  const { product, review, order } = useReview({
+    ...given,
+    orderNumber,
+    onLoad: (loaded) => setForm(formOf(loaded)),
+  });
+  const change = (changed: Partial<ReviewForm>) => setForm((last) => ({ ...last, ...changed }));
+
+  const isWritten = Boolean(review?.id);
+  const isWritable = isMyReview && (!isWritten || isEditing);
+  const edited = isWritten ? review : undefined;
+  const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
+  const { sending, save } = useReviewSaving(reviewed, orderNumber, edited);
+  const isReady = canSubmit(form, edited) && !sending.isSending;
+  const input = useFocusWhenEditing(isEditing);
+  useBarBelowToasts(isWritable ? footHeight - bottom : 0);
+
+  const ownGreeting = isWritable
+    ? strings.trading_review_description
+    : strings.send_review_description;
+  const greeting = isMyReview ? ownGreeting : strings.receive_review_description;
+
+  return (
+    <View style={styles.screen}>
+      {isMyReview && isWritten && !isEditing && <MoreButton onEdit={() => setIsEditing(true)} />}
+      <View>
+        <ScrolledHeader title={strings.trading_review} isScrolled={isScrolled} />
+        {sending.isSending && <SendingBar progress={sending.progress} />}
+      </View>
+      <AboveKeyboard style={styles.body}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          contentContainerStyle={{ paddingBottom: isWritable ? 20 : bottom + 20 }}
+        >
+          <EmphasisText
+            // Both names stand out.
+            text={greeting.replace(/OOOO|XXXX/g, '<>$&<>')}
+            values={[user?.nickname, counterpartOf(reviewed)?.nickname]}
+            fontWeight="bold"
+            style={styles.greeting}
+            emphasis={{ color: colors.$blue_90 }}
+          />
+          <View style={styles.content}>
+            {product && <ProductBanner type="review" productData={product} />}
+            <ReviewStars
+              rating={form.rating}
+              onChange={isWritable ? (rating) => change({ rating }) : undefined}
+            />
+          </View>
+          {(isWritable || form.medias.items.length > 0) && (
+            <ReviewMediaStrip
+              medias={form.medias}
+              onChange={
+                isWritable
+                  ? (changed) => setForm((last) => ({ ...last, medias: changed(last.medias) }))
+                  : undefined
+              }
+            />
+          )}
+          {(isWritable || form.content !== '') && (
+            <CustomTextInput
+              style={[styles.input, isFocused && { borderColor: colors.$black }]}
+              props={{
+                ref: input,
+                multiline: true,
+                scrollEnabled: true,
+                editable: isWritable,
+                maxLength: MAX_LENGTH_REVIEW_DESCRIPTION,
+                accessibilityLabel: strings.input_review_placeholder,
+                placeholder: strings.input_review_placeholder,
+                value: form.content,
+                onChangeText: (content) => change({ content }),
+                onFocus: () => setIsFocused(true),
+                onBlur: () => setIsFocused(false),
+              }}
+            />
+          )}
+        </ScrollView>
+        {isWritable && (
+          <View
+            style={[styles.foot, { paddingBottom: bottom + 10 }]}
+            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+          >
+            <ActionButton
+              text={isWritten ? strings.edit_review : strings.send_review}
+              isReady={isReady}
+              onPress={() => save(form)}
+            />
+          </View>
+        )}
+        {sending.isSending && (
+          <View style={styles.cover}>
+            <Loader />
+          </View>
+        )}
+      </AboveKeyboard>
+    </View>
+  );
+});
+
+function MoreButton({ onEdit }: { onEdit: () => void }) {
+  const navigation = useNavigation();
+  const [isOpen, setIsOpen] = useState(false);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <IconButton name="more" size={32} label={labels.more} onPress={() => setIsOpen(true)} />
+      ),
+    });
+    return () => navigation.setOptions({ headerRight: undefined });
+  }, [navigation]);
+  return (
+    <BottnomSheet
+      isVisible={isOpen}
+      sheetType="reviewMore"
+      isUseSafeAreaBottom
+      onRequestClose={() => setIsOpen(false)}
+      onCallback={() => {
+        setIsOpen(false);
+        onEdit();
+      }}
+    />
+  );
+}
+
+const AFTER_SHEET = 500;
+
+/** Opens the keyboard once nothing moves any more: the sheet, or the screen itself. */
+function useFocusWhenEditing(isEditing: boolean) {
+  const input = useRef<InputHandle>(null);
+  useEffect(() => {
+    if (!isEditing) return;
+    const timer = setTimeout(() => input.current?.focus(), AFTER_SHEET);
+    return () => clearTimeout(timer);
+  }, [isEditing]);
+  return input;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  body: { flex: 1 },
+  greeting: {
+    ...typeScale.section,
+    lineHeight: 30,
+    marginHorizontal: 20,
+    paddingVertical: 20,
+    textAlign: 'center',
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$black,
+  },
+  content: { paddingHorizontal: 20 },
+  input: {
+    ...typeScale.body,
+    height: 180,
+    marginTop: 12,
+    marginHorizontal: 20,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+    textAlignVertical: 'top',
+  },
+  foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
+  cover: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$white_a50,
+  },
+});

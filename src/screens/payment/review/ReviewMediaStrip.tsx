@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import {
+  type MediaList,
+  mediumKey,
+  picksOf,
+  withoutMedium,
+  withPicks,
+} from '@/components/form/mediaList';
+import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
+import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+
+type ReviewMediaStripProps = {
+  medias: MediaList;
+  /** Without it they only show. */
+  onChange?: (change: (medias: MediaList) => MediaList) => void;
+};
+
+/** The photos and videos of a review, and the way to more. */
+export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
+  const { items } = medias;
+  const [opened, setOpened] = useState<number>();
+  const picker = useMediaPicker({
+    kinds: 'media',
+    max: MAX_LENGTH_MESSAGE_PHOTO,
+    onPick: (picks) => onChange?.((last) => withPicks(last, picks)),
+  });
+  const count = `${items.length}/${MAX_LENGTH_PRODUCT_PHOTO}`;
+  return (
+    <>
+      <ScrollView
+        horizontal
+        scrollEnabled={items.length > 0}
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.strip}
+      >
+        {onChange && (
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${labels.attach} ${count}`}
+            style={styles.add}
+            onPress={() => picker.pick(picksOf(medias))}
+          >
+            <Icon name="photo" size={24} color={colors.$gray60} />
+            <CustomText style={styles.count}>
+              <CustomText
+                style={{ color: items.length > 0 ? colors.$sunrise_orange_60 : colors.$gray60 }}
+              >
+                {items.length}
+              </CustomText>
+              /{MAX_LENGTH_PRODUCT_PHOTO}
+            </CustomText>
+          </Pressable>
+        )}
+        {items.map((medium, index) => (
+          <MessageSelectedMediaListItem
+            key={mediumKey(medium)}
+            data={medium}
+            handlePressBtnThumbnail={() => setOpened(index)}
+            handlePressBtnDelete={
+              onChange && (() => onChange((last) => withoutMedium(last, medium)))
+            }
+          />
+        ))}
+      </ScrollView>
+      {opened !== undefined && (
+        <ModalMediaViewer
+          mediaList={[...items]}
+          mediaIndex={opened}
+          onRequestClose={() => setOpened(undefined)}
+        />
+      )}
+      {picker.question}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: 12, paddingVertical: 8, paddingHorizontal: 20 },
+  add: {
+    width: 62,
+    height: 62,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.$gray30,
+  },
+  count: { ...typeScale.detail, color: colors.$gray60 },
+});

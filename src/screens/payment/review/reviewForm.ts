@@ -1,0 +1,74 @@
+import type { Order, ProductData, Review, ReviewBody, UploadedMedias } from '@/api/types';
+import {
+  type MediaList,
+  mediaReferences,
+  picksOf,
+  storedCount,
+  storedMedia,
+} from '@/components/form/mediaList';
+import { sameId } from '@/foundation/sameId';
+import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+
+export type ReviewForm = { rating: number; content: string; medias: MediaList };
+
+export const formOf = (review: Partial<Review> = {}): ReviewForm => ({
+  rating: Number(review.rating ?? 0),
+  content: review.content ?? '',
+  medias: storedMedia(review.medias ?? []),
+});
+
+/** A tap lights the stars up to this one; another on the last lit star halves or fills it. */
+export function ratingAfterTap(rating: number, star: number): number {
+  const isLastLit = rating > star - 1 && rating <= star;
+  return isLastLit && rating === star ? star - 0.5 : star;
+}
+
+/** A review has stars, and a text or a picture. An edit also has to change something. */
+export function canSubmit(form: ReviewForm, edited?: Partial<Review>): boolean {
+  const { rating, content, medias } = form;
+  if (rating <= 0 || (removeSpace(content) === '' && medias.items.length === 0)) return false;
+  if (!edited) return true;
+  const before = formOf(edited);
+  return (
+    rating !== before.rating ||
+    content !== before.content ||
+    storedCount(medias) !== storedCount(before.medias) ||
+    picksOf(medias).length > 0
+  );
+}
+
+export type Reviewed = {
+  isMyReview: boolean;
+  review?: Partial<Review>;
+  product?: Partial<ProductData>;
+  /** Knows both sides where nothing else does. */
+  order?: Order;
+  userId?: number;
+};
+
+export const isSeller = ({ product, userId }: Reviewed) => sameId(product?.user?.id, userId);
+
+/** Whom the review is about, or who wrote it. */
+export function counterpartOf(reviewed: Reviewed): { id: number; nickname: string } | undefined {
+  const { isMyReview, review, product, order, userId } = reviewed;
+  const named = isMyReview ? review?.reviewee : review?.reviewer;
+  const traded = isSeller(reviewed) ? product?.under_reservations?.[0] : product?.user;
+  const ordered = sameId(order?.seller.id, userId) ? order?.buyer : order?.seller;
+  return named ?? (review ? undefined : traded) ?? ordered;
+}
+
+export function reviewBody(
+  { rating, content, medias }: ReviewForm,
+  uploaded: UploadedMedias,
+  reviewed: Reviewed,
+  order_number?: string,
+): ReviewBody {
+  return {
+    rating,
+    content: replaceDoubleLineBreak(content).trim(),
+    medias: mediaReferences(medias, uploaded),
+    reviewee_id: counterpartOf(reviewed)?.id ?? -1,
+    ...(order_number !== undefined && { order_number }),
+    product_id: reviewed.product?.id ?? -1,
+  };
+}

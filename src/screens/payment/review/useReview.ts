@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react';
+import { errorCode, errorStatus } from '@/api/errors';
+import {
+  getPaymentsOrdersOrdernumber,
+  getPaymentsOrdersOrdernumberReviewAsReviewer,
+  getReviewsReviewid,
+} from '@/api/payments';
+import { getStoresProductsProductid } from '@/api/products';
+import type { Order, ProductData, Review } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useRequest } from '@/stores/useRequest';
+
+type Opened = {
+  productData?: Partial<ProductData>;
+  reviewData?: Partial<Review>;
+  orderNumber?: string;
+  onLoad: (review: Review) => void;
+};
+
+/** The review that a screen was opened for, with its product; or what is known of the trade so far. */
+export function useReview({ productData, reviewData, orderNumber, onLoad }: Opened) {
+  const [product, setProduct] = useState(productData);
+  const [review, setReview] = useState(reviewData);
+  const [order, setOrder] = useState<Order>();
+  const reviews = useRequest('getReviewsReviewid');
+  const others = useRequest('getStoresProductsProductid');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+
+  const loadProduct = () =>
+    others.run((config) => getStoresProductsProductid(product?.id ?? -1, config), {
+      ignoresBlock: true,
+      apply: setProduct,
+    });
+  const loadOrder = (number: string) =>
+    others.run((config) => getPaymentsOrdersOrdernumber(number, config), {
+      name: 'getPaymentsOrdersOrdernumber',
+      ignoresBlock: true,
+      apply: (loaded) => {
+        setOrder(loaded);
+        const options = loaded.products[0]?.options;
+        if (options) setProduct((last) => ({ ...last, options }));
+      },
+    });
+  const loadReview = () =>
+    reviews.run(
+      (config) =>
+        orderNumber
+          ? getPaymentsOrdersOrdernumberReviewAsReviewer(orderNumber, config)
+          : getReviewsReviewid(review?.id ?? -1, config),
+      {
+        apply: (loaded) => {
+          if (!loaded) return;
+          if (loaded.product) setProduct((last) => ({ ...last, ...loaded.product }));
+          setReview(loaded);
+          onLoad(loaded);
+        },
+      },
+    );
+
+  const load = useEvent(async () => {
+    if (!orderNumber && !review?.id) {
+      if (product?.id) await loadProduct().catch(() => undefined);
+      return;
+    }
+    try {
+      await loadReview();
+    } catch (error) {
+      const status = errorStatus(error);
+      if (status === undefined) return;
+      if (status === 404 && orderNumber) {
+        // None is written yet.
+        await loadOrder(orderNumber).catch(() => undefined);
+        return;
+      }
+      const isStranger = [15101, 15102].includes(errorCode(error) ?? 0);
+      failureToast(toast, error, {
+        refused: isStranger ? 'noPermissionWriteReview' : undefined,
+        gone: 'errorNotfoundReview',
+      });
+      leaveThis();
+    }
+  });
+  useEffect(() => {
+    load();
+  }, []);
+  return { product, review, order };
+}

@@ -1,0 +1,80 @@
+import { errorCode, errorStatus } from '@/api/errors';
+import { postReviews, putReviewsReviewid } from '@/api/payments';
+import type { Review } from '@/api/types';
+import { picksOf } from '@/components/form/mediaList';
+import { useSending } from '@/components/form/useSending';
+import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { isSeller, type Reviewed, type ReviewForm, reviewBody } from './reviewForm';
+
+const refusals: Record<number, ToastKey> = {
+  15101: 'noPermissionWriteReview',
+  15102: 'noPermissionWriteReview',
+  15103: 'alreadyWrittenReview',
+  15104: 'sendReviewBlockedUserError',
+  15105: 'errorAccessFail',
+};
+/** Nothing that is written here could be saved. */
+const FINAL = [15101, 15102, 15103];
+
+/** Sends a review with its photos and videos, as a new one or in place of the last. */
+export function useReviewSaving(
+  reviewed: Reviewed,
+  orderNumber?: string,
+  edited?: Partial<Review>,
+) {
+  const { ProductStore } = useStore();
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+
+  const sending = useSending('requestReview', (error) => {
+    const status = errorStatus(error);
+    const code = status === 403 ? (errorCode(error) ?? 0) : 0;
+    if (FINAL.includes(code)) leaveThis();
+    const gone = edited ? 'errorNotfoundReview' : 'errorNotfoundPost';
+    return { refused: refusals[code], gone };
+  });
+
+  const report = ({ rating, content }: ReviewForm) => {
+    const { product } = reviewed;
+    trackEvent(edited ? 'edit_review' : 'create_review', {
+      rating,
+      comment: content,
+      type: isSeller(reviewed) ? 'seller' : 'buyer',
+      title: product?.title ?? '',
+      product_id: product?.id ?? -1,
+    });
+  };
+
+  const save = async (form: ReviewForm) => {
+    const saved = await sending.send(async ({ uploadMedias, sendRecord }) => {
+      const uploaded = await uploadMedias(picksOf(form.medias), { until: 0.5 });
+      const body = reviewBody(form, uploaded, reviewed, orderNumber);
+      return sendRecord<Review>(
+        (cancelToken, onUploadProgress) => {
+          const config = { cancelToken, onUploadProgress };
+          return edited
+            ? putReviewsReviewid(edited.id ?? -1, body, config)
+            : postReviews(undefined, body, config);
+        },
+        {
+          expects: edited ? [200, 201] : 201,
+          afterwards: [
+            (review) => {
+              const id = review?.product?.id;
+              if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
+            },
+            () => report({ ...form, content: body.content }),
+          ],
+        },
+      );
+    });
+    if (!saved) return;
+    toast.hideAll();
+    toast.show('sendReviewSuccess', { data: { icon: 'check' } });
+    leaveThis();
+  };
+  return { sending, save };
+}
