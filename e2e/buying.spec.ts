@@ -155,13 +155,14 @@ test('a payment in another app outlives this one, and its order is found again',
 test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {
   const product = onSale(service);
   app.mayFail();
-  service.next('POST /v3/payments/temp-purchase-amount', { drop: true, times: 3 });
+  service.next('POST /v3/payments/temp-purchase-amount', { hold: true });
   await app.openAs(ME, linkTo(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await agree(page);
   // There is no price yet, so nothing is ordered.
   await press(page, '결제하기');
+  await service.release('last');
   await expect(page.getByText('안전결제 수수료')).toBeVisible();
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(0);
   await expect(page.getByText('0원', { exact: true })).toHaveCount(0);

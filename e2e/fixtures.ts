@@ -35,6 +35,8 @@ export async function rememberUser(page: Page, service: Service, userId: number)
   };
   await page.addInitScript(
     ([values, jwt, refreshToken]) => {
+      // A strange page in a frame of its own has no storage.
+      if (window.origin === 'null') return;
       if (sessionStorage.getItem('remembered')) return;
       sessionStorage.setItem('remembered', 'true');
       for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
