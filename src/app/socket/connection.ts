@@ -24,8 +24,6 @@ type Options = {
   renewToken: (isForced: boolean) => Promise<string | undefined>;
 };
 
-export type Connection = ReturnType<typeof createConnection>;
-
 /** Keeps one socket open until it is ended: through refusals, lost connections and new tokens. */
 export function createConnection(options: Options) {
   const { clock, onState, onFrame } = options;
