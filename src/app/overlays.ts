@@ -28,6 +28,10 @@ modalContents.register({
     (
       require('@/screens/payment/checkout/ModalPayment') as typeof import('@/screens/payment/checkout/ModalPayment')
     ).ModalPayment,
+  feedPicker: () =>
+    (
+      require('@/screens/community/upload/record/FeedPicker') as typeof import('@/screens/community/upload/record/FeedPicker')
+    ).FeedPicker,
 });
 
 sheetContents.register({

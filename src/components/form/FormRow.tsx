@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
-import { Icon } from '../basic/Icon';
+import { Icon, type IconName } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
@@ -22,6 +22,7 @@ export function FormLabel({ text, isRequired = false, isError = false }: LabelPr
 }
 
 type FormRowProps = {
+  icon?: IconName;
   label: string;
   isRequired?: boolean;
   isFocused?: boolean;
@@ -32,6 +33,7 @@ type FormRowProps = {
 
 /** What is asked for, and beside it the answer. */
 export function FormRow({
+  icon,
   label,
   isRequired,
   isFocused = false,
@@ -47,6 +49,7 @@ export function FormRow({
         isError && { borderBottomColor: colors.$sunrise_red100 },
       ]}
     >
+      {icon && <Icon name={icon} size={24} />}
       <Pressable answer="none" disabled={!onPressLabel} accessible={false} onPress={onPressLabel}>
         <FormLabel text={label} isRequired={isRequired} isError={isError} />
       </Pressable>
@@ -98,6 +101,7 @@ export function TextRow({ value, onChange, onFocus, onBlur, maxLength, ...row }:
 }
 
 type PickRowProps = {
+  icon?: IconName;
   label: string;
   isRequired?: boolean;
   isError?: boolean;

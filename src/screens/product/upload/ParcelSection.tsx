@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DeliveryFeeType } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormLabel } from '@/components/form/FormRow';
+import { Segments } from '@/components/form/Segments';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_DELIVERY_FEE } from '@/foundation/config';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -38,27 +38,14 @@ export const ParcelSection = memo(function ParcelSection({
     <View style={styles.section}>
       <View style={styles.choice}>
         <FormLabel text={strings.trade_parcel} isRequired />
-        <View accessibilityRole="radiogroup" style={styles.kinds}>
-          {kinds.map((kind) => {
-            const isOn = kind.feeType === feeType;
-            return (
-              <Pressable
-                key={kind.feeType}
-                accessibilityRole="radio"
-                aria-checked={isOn}
-                style={[styles.kind, isOn && styles.chosen]}
-                onPress={() => change({ feeType: kind.feeType })}
-              >
-                <CustomText
-                  fontWeight={isOn ? 'bold' : 'medium'}
-                  style={[styles.text, isOn && { color: colors.$txt_primary_2 }]}
-                >
-                  {strings[kind.text]}
-                </CustomText>
-              </Pressable>
-            );
-          })}
-        </View>
+        <Segments
+          label={strings.trade_parcel}
+          segments={kinds.map((kind) => ({
+            text: strings[kind.text],
+            isOn: kind.feeType === feeType,
+            onPress: () => change({ feeType: kind.feeType }),
+          }))}
+        />
       </View>
       {meaning && (
         <>
@@ -79,17 +66,5 @@ export const ParcelSection = memo(function ParcelSection({
 const styles = StyleSheet.create({
   section: { gap: 4, paddingVertical: 16 },
   choice: { gap: 12, paddingHorizontal: 20 },
-  kinds: { flexDirection: 'row' },
-  kind: {
-    flex: 1,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 4,
-    borderWidth: 1,
-    borderColor: colors.$gray30,
-  },
-  chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
-  text: { ...typeScale.card, textAlign: 'center' },
   meaning: { ...typeScale.detail, paddingHorizontal: 20, color: colors.$txt_secondary },
 });

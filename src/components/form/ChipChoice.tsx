@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CategoryFilterListItem } from '../filter/CategoryFilterListItem';
+import { useTabStrip } from '../filter/useTabStrip';
+import { FormLabel } from './FormRow';
+
+const NONE = -1;
+
+type ChipChoiceProps<Item> = {
+  label: string;
+  items: readonly Item[];
+  chosenId?: number;
+  onChoose: (item: Item) => void;
+};
+
+/** One of a few names, side by side. The row begins where the chosen one is. */
+export function ChipChoice<Item extends { id: number; name?: string }>({
+  label,
+  items,
+  chosenId = NONE,
+  onChoose,
+}: ChipChoiceProps<Item>) {
+  const strip = useTabStrip(
+    items.map(({ id }) => id),
+    chosenId,
+  );
+  return (
+    <View style={styles.section}>
+      <View style={styles.label}>
+        <FormLabel text={label} />
+      </View>
+      <ScrollView
+        ref={strip.scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        accessibilityRole="radiogroup"
+        accessibilityLabel={label}
+        contentContainerStyle={styles.chips}
+      >
+        {items.map((item) => (
+          <View
+            key={item.id}
+            onLayout={({ nativeEvent }) => strip.keepPlace(item.id, nativeEvent.layout)}
+          >
+            <CategoryFilterListItem
+              isFillBG
+              isUseIcon={false}
+              text={item.name ?? ''}
+              isOn={item.id === chosenId}
+              props={{ onPress: () => onChoose(item) }}
+            />
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, paddingVertical: 16 },
+  label: { paddingHorizontal: 20 },
+  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
+});

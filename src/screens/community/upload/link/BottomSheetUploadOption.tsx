@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormLabel } from '@/components/form/FormRow';
+import { YoutubePlayer } from '@/components/player/YoutubePlayer';
+import { findYoutubeVideo } from '@/components/player/youtubeLink';
+import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
+import { SheetTitle } from '@/components/sheet/SheetTitle';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { removeLineBreak } from '@/foundation/text';
+
+type BottomSheetUploadOptionProps = {
+  /** Empty for none. */
+  videoLink: string;
+  onCallback: (answer: { videoLink: string }) => void;
+  onDismiss: () => void;
+};
+
+/** Asks for the link to a video, and shows whether there is one behind it. */
+export function BottomSheetUploadOption({
+  videoLink,
+  onCallback,
+  onDismiss,
+}: BottomSheetUploadOptionProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [link, setLink] = useState(videoLink);
+  const [isFocused, setIsFocused] = useState(false);
+  const [readyId, setReadyId] = useState<string>();
+  const toast = useToast();
+  const id = findYoutubeVideo(link)?.id;
+
+  const apply = () => {
+    if (link && (!id || id !== readyId)) {
+      toast.hideAll();
+      toast.show('invalidYoutubeUrl');
+      return;
+    }
+    onCallback({ videoLink: link });
+    sheet.current?.close();
+  };
+  return (
+    <GestureSheet
+      ref={sheet}
+      height="62%"
+      onDismiss={onDismiss}
+      foot={<ActionButton text={strings.apply_long} isReady={link !== videoLink} onPress={apply} />}
+    >
+      <SheetTitle>{strings.select_option}</SheetTitle>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={styles.row}>
+          <View style={styles.label}>
+            <FormLabel text={strings.share_video} />
+          </View>
+          <CustomTextInput
+            style={[styles.input, isFocused && { borderColor: colors.$active }]}
+            props={{
+              accessibilityLabel: strings.share_video,
+              value: link,
+              placeholder: strings.input_youtube_link_placeholder,
+              maxLength: MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK,
+              multiline: true,
+              submitBehavior: 'blurAndSubmit',
+              keyboardType: Platform.OS === 'ios' ? 'url' : 'default',
+              onChangeText: (text) => setLink(removeLineBreak(text)),
+              onFocus: () => setIsFocused(true),
+              onBlur: () => setIsFocused(false),
+            }}
+          />
+        </View>
+        {link !== '' && (
+          <YoutubePlayer
+            isUpload
+            videoLink={link}
+            setIsYoutubeReady={(isReady) => setReadyId(isReady ? id : undefined)}
+          />
+        )}
+      </ScrollView>
+    </GestureSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 4, padding: 20 },
+  row: { flexDirection: 'row', gap: 12 },
+  label: { paddingTop: 15 },
+  input: {
+    ...typeScale.row,
+    flex: 1,
+    minHeight: 52,
+    paddingHorizontal: 12,
+    paddingVertical: 14,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+});

@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { PickRow } from '@/components/form/FormRow';
+import { _Modal } from '@/components/modal/_Modal';
+import { paceText } from '@/foundation/activityRecord';
+import { colors } from '@/foundation/colors';
+import {
+  MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE,
+  MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE,
+} from '@/foundation/config';
+import { getDuration } from '@/foundation/format/date';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { AmountRow, ReadRow } from './AmountRow';
+import {
+  derivedOf,
+  type RecordValues,
+  settledDistance,
+  typedDistance,
+  typedElevation,
+} from './recordValues';
+
+type ActivityRecordFieldsProps = {
+  values: RecordValues;
+  /** Gets only what has changed. */
+  onChange: (changes: Partial<RecordValues>) => void;
+};
+
+/** The record of an activity: a row for each value that its sport has. Without a sport, nothing. */
+export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsProps) {
+  const [isPicking, setIsPicking] = useState(false);
+  const { sportType, hours, minutes, seconds, distance, elevation } = values;
+  if (!sportType) return null;
+  const derived = derivedOf(values);
+
+  const renderRow = (key: string) => {
+    switch (key) {
+      case 'moving_time':
+        return (
+          <PickRow
+            key={key}
+            icon="stopwatch"
+            label={strings.time}
+            value={derived.moving_time > 0 ? getDuration(derived.moving_time, true) : ''}
+            placeholder={getDuration(0, true)}
+            onPress={() => {
+              Keyboard.dismiss();
+              setIsPicking(true);
+            }}
+          />
+        );
+      case 'distance':
+        return (
+          <AmountRow
+            key={key}
+            icon="route"
+            label={strings.distance}
+            unit={fillText(strings.kilometer)}
+            value={distance}
+            placeholder={strings.input_record_kilometer_placeholder}
+            keyboardType="decimal-pad"
+            maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE}
+            onChange={(text) => onChange({ distance: typedDistance(text) })}
+            onBlur={() => onChange({ distance: settledDistance(distance) })}
+          />
+        );
+      case 'elevation':
+        return (
+          <AmountRow
+            key={key}
+            icon="altitude"
+            label={strings.altitude}
+            unit={fillText(strings.meter)}
+            value={elevation}
+            placeholder={strings.input_record_meter_placeholder}
+            keyboardType="number-pad"
+            maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE}
+            onChange={(text) => onChange({ elevation: typedElevation(text) })}
+          />
+        );
+      case 'speed':
+        return (
+          <ReadRow
+            key={key}
+            icon="speed"
+            label={strings.speed}
+            unit={fillText(strings.kilometer_per_hour)}
+            value={derived.speed > 0 ? derived.speed.toFixed(1) : ''}
+            placeholder={strings.input_record_kilometer_per_hour_placeholder}
+          />
+        );
+      default: {
+        const pace = key === 'pace_per_1km' ? derived.pace_per_1km : derived.pace_per_100m;
+        return (
+          <ReadRow
+            key={key}
+            icon="pace"
+            label={strings.pace}
+            unit={Object.hasOwn(strings, key) ? fillText(strings[key as keyof typeof strings]) : ''}
+            value={pace > 0 ? paceText(pace) : ''}
+            placeholder={paceText(0)}
+          />
+        );
+      }
+    }
+  };
+  return (
+    <View>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {strings.activity_record}
+      </CustomText>
+      {sportType.metrics?.map(renderRow)}
+      <CustomText style={styles.guide}>{strings.activity_record_speed_guide}</CustomText>
+      <_Modal
+        isVisible={isPicking}
+        modalType="feedPicker"
+        animationType="none"
+        props={{ recordHour: hours, recordMinute: minutes, recordSecond: seconds }}
+        onCallback={({ recordHour, recordMinute, recordSecond }) => {
+          setIsPicking(false);
+          onChange({ hours: recordHour, minutes: recordMinute, seconds: recordSecond });
+        }}
+        onRequestClose={() => setIsPicking(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { ...typeScale.section, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 4 },
+  guide: {
+    ...typeScale.detail,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
+  },
+});

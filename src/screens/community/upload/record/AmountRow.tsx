@@ -1,0 +1,78 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInputProps } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
+import type { IconName } from '@/components/basic/Icon';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormRow } from '@/components/form/FormRow';
+import { colors } from '@/foundation/colors';
+
+type RowProps = {
+  icon: IconName;
+  label: string;
+  unit: string;
+  /** Empty as long as there is nothing. */
+  value: string;
+  placeholder: string;
+};
+
+type AmountRowProps = RowProps &
+  Pick<TextInputProps, 'keyboardType' | 'maxLength'> & {
+    onChange: (text: string) => void;
+    onBlur?: () => void;
+  };
+
+/** A value of the record that is typed in. */
+export function AmountRow({ unit, value, onChange, onBlur, ...props }: AmountRowProps) {
+  const { icon, label, ...inputProps } = props;
+  const input = useRef<InputHandle>(null);
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <FormRow
+      icon={icon}
+      label={label}
+      isFocused={isFocused}
+      onPressLabel={() => input.current?.focus()}
+    >
+      <CustomTextInput
+        fontWeight="bold"
+        style={styles.input}
+        props={{
+          ...inputProps,
+          ref: input,
+          accessibilityLabel: label,
+          value,
+          onChangeText: onChange,
+          onFocus: () => setIsFocused(true),
+          onBlur: () => {
+            setIsFocused(false);
+            onBlur?.();
+          },
+        }}
+      />
+      <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
+    </FormRow>
+  );
+}
+
+/** One that follows from the others. */
+export function ReadRow({ icon, label, unit, value, placeholder }: RowProps) {
+  return (
+    <FormRow icon={icon} label={label}>
+      <CustomText
+        fontWeight={value ? 'bold' : 'regular'}
+        style={[styles.value, !value && styles.pale]}
+      >
+        {value || placeholder}
+      </CustomText>
+      <CustomText style={[styles.unit, !value && styles.pale]}>{unit}</CustomText>
+    </FormRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+  value: { ...typeScale.row, flex: 1, textAlign: 'right' },
+  unit: typeScale.row,
+  pale: { color: colors.$txt_disabled },
+});

@@ -1,0 +1,94 @@
+import { describe, expect, test } from 'vitest';
+import type { SportType } from '@/api/types';
+import {
+  activityStats,
+  hasRecord,
+  hasSportType,
+  type RecordValues,
+  recordFrom,
+  settledDistance,
+  typedDistance,
+  typedElevation,
+} from './recordValues';
+
+const hiking: SportType = { id: 3, name: '등산', metrics: ['moving_time'], metrics_for_list: [] };
+const empty = recordFrom(undefined, [hiking]);
+const values = (changes: Partial<RecordValues>): RecordValues => ({ ...empty, ...changes });
+
+test('a stored record opens as it was, without zeros', () => {
+  const stats = { sport_type_id: 3, hours: 1, minutes: 30, distance: 12.5, elevation: 0 };
+  expect(recordFrom(stats, [hiking])).toEqual({
+    sportType: hiking,
+    hours: 1,
+    minutes: 30,
+    seconds: 0,
+    distance: '12.5',
+    elevation: '',
+  });
+  expect(recordFrom({ ...stats, sport_type_id: 9 }, [hiking]).sportType).toBeUndefined();
+});
+
+describe('a distance', () => {
+  test.each([
+    ['3', '3', '3.0'],
+    ['.75', '.75', '0.7'],
+    ['12.345', '12.345', '12.3'],
+    ['5.', '5.', '5.0'],
+    ['.', '.', ''],
+    ['007', '007', '007.0'],
+    ['1.2.3', '1.2.3', '1.2'],
+    ['약 8km', '8', '8.0'],
+    ['10001', '10000.0', '10000.0'],
+    ['10000.9', '10000.9', '10000.9'],
+    ['', '', ''],
+  ])('%j is %j while it is typed and %j after', (text, typed, settled) => {
+    expect(typedDistance(text)).toBe(typed);
+    expect(settledDistance(typed)).toBe(settled);
+  });
+});
+
+test.each([
+  ['12345', '10000'],
+  ['3a50', '350'],
+  ['-', ''],
+])('an elevation of %j becomes %j', (text, typed) => expect(typedElevation(text)).toBe(typed));
+
+test.each<[Partial<RecordValues>, boolean]>([
+  [{}, false],
+  [{ sportType: hiking }, false],
+  [{ seconds: 1 }, true],
+  [{ elevation: '350' }, true],
+  [{ distance: '0.1' }, true],
+  // Nothing of it would be left in what is sent.
+  [{ distance: '0.05' }, false],
+  [{ distance: '1.2.3' }, false],
+])('%j is a record: %j', (changes, isOne) => expect(hasRecord(values(changes))).toBe(isOne));
+
+test('a sport without an id is none', () => {
+  expect(hasSportType(empty)).toBe(false);
+  expect(hasSportType(values({ sportType: { ...hiking, id: 0 } }))).toBe(false);
+  expect(hasSportType(values({ sportType: hiking }))).toBe(true);
+});
+
+describe('what is sent', () => {
+  test('holds every value, also those that its sport hides', () => {
+    const written = values({ sportType: hiking, hours: 1, distance: '10', elevation: '350' });
+    expect(activityStats(written)).toEqual({
+      sport_type_id: 3,
+      hours: 1,
+      minutes: 0,
+      seconds: 0,
+      distance: 10,
+      elevation: 350,
+      moving_time: 3600,
+      speed: 10,
+      pace_per_1km: 360,
+      pace_per_100m: 36,
+    });
+  });
+
+  test('is what the distance becomes when its field is left', () => {
+    const written = activityStats(values({ hours: 1, distance: '10.0.5' }));
+    expect(written).toMatchObject({ sport_type_id: -1, distance: 10, speed: 10 });
+  });
+});
