@@ -24,17 +24,8 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import { listenInStore } from './changes';
 import { changeWhere, mergeById, removeById, removeWhere, sameId } from './merge';
-import {
-  joined,
-  type LocalMedia,
-  reloaded,
-  type SendingChat,
-  type SendState,
-  type ShownMessage,
-  withMessage,
-  withOneReader,
-  withSmoothCounts,
-} from './message/messages';
+import { createHistory } from './message/history';
+import type { LocalMedia, SendingChat, SendState, ShownMessage } from './message/messages';
 import { createOutbox } from './message/outbox';
 import { createPosts } from './message/posts';
 import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
@@ -75,20 +66,6 @@ export const MessageStore = types
   .actions((self) => {
     /** Whether a room is there, by the socket, which knows it better than a page on its way. */
     const liveRooms = new Map<number, boolean>();
-    /** Rooms that show an older stretch: newer messages are still to be loaded. */
-    const roomsInThePast = new Set<string>();
-    /**
-     * Messages that came live and have no place yet: the room's first page is on its way, or it
-     * shows an older stretch. What brings the present puts them in.
-     */
-    const early = new Map<string, ShownMessage[]>();
-    /** Ids of deleted messages, which a page on its way may still hold. */
-    const deletedMessages = new Set<number>();
-    /**
-     * By room: up to where its messages are all there. Since the socket closed, some may be missing
-     * behind that one.
-     */
-    const sure = new Map<string, number>();
     const posts = createPosts();
     let lastTemporaryId = 0;
 
@@ -96,34 +73,14 @@ export const MessageStore = types
       self.messageRoomList = rooms;
       save(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
     };
-    const newestOf = (roomId: Id) => self.messageDetailChatList[roomId]?.[0]?.id ?? 0;
-    const show = (roomId: Id, messages: readonly ShownMessage[]) => {
-      const left = removeWhere(messages, ({ id }) => deletedMessages.has(id));
-      self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: left };
-      dropArrived(roomId, left);
-    };
-    const changeLoaded = (
-      roomId: Id,
-      change: (messages: readonly ShownMessage[]) => readonly ShownMessage[],
-    ) => {
-      const loaded = self.messageDetailChatList[roomId];
-      if (loaded) show(roomId, change(loaded));
-    };
-    /** Puts in what was just said, if the room shows the present. */
-    const insert = (roomId: Id, message: ShownMessage) => {
-      if (self.messageDetailChatList[roomId] && !roomsInThePast.has(String(roomId))) {
-        changeLoaded(roomId, (loaded) => withMessage(loaded, message));
-      } else {
-        early.get(String(roomId))?.push(message);
-      }
-    };
-    /** The messages of a room that has come to the present. */
-    const present = (roomId: Id) => {
-      const came = early.get(String(roomId)) ?? [];
-      roomsInThePast.delete(String(roomId));
-      early.delete(String(roomId));
-      return joined(self.messageDetailChatList[roomId] ?? [], came);
-    };
+    const history = createHistory({
+      read: (roomId) => self.messageDetailChatList[roomId],
+      write: (roomId, messages) => {
+        self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
+        dropArrived(roomId, messages);
+      },
+      isLive: () => self.webSocketReadyState === 1,
+    });
     const changeSending = (
       roomId: Id,
       change: (chats: readonly SendingChat[]) => readonly SendingChat[],
@@ -145,12 +102,6 @@ export const MessageStore = types
     function dropArrived(roomId: Id, messages: readonly ChatMessage[]): void {
       for (const id of posts.found(roomId, messages)) dropSending(roomId, id);
     }
-    /** All of the room is there, for as long as the socket tells what is new. */
-    const setSure = (roomId: Id) => {
-      if (self.webSocketReadyState === 1) sure.delete(String(roomId));
-      else sure.set(String(roomId), newestOf(roomId));
-    };
-
     const rooms = requestFamily(self, 'isLoadingRooms');
     const messages = requestFamily(self, 'isLoadingMessages');
     const sends = requestFamily(self);
@@ -163,15 +114,6 @@ export const MessageStore = types
 
     const refreshToken = (): Promise<unknown> =>
       sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
-    const pinned = (roomId: Id, messageId: number, isPinned: boolean) => () =>
-      changeLoaded(roomId, (loaded) =>
-        changeWhere(
-          loaded,
-          ({ id }) => id === messageId,
-          (message) => ({ ...message, is_pinned: isPinned }),
-        ),
-      );
-
     return {
       // Rooms.
 
@@ -233,49 +175,24 @@ export const MessageStore = types
         return messages.run(read, {
           key: String(roomId),
           first: refreshToken,
-          prepare: () => {
-            if (!early.has(String(roomId))) early.set(String(roomId), []);
-          },
-          apply: (page) => {
-            const loaded = self.messageDetailChatList[roomId];
-            const results = resultsOf(page);
-            const isNewestPage = !cursor || !loaded;
-            const isPresent =
-              isNewestPage ||
-              (direction === 'recent' && !page?.next) ||
-              !roomsInThePast.has(String(roomId));
-            // While newer pages are to follow, those will bring what has come.
-            const whole = sure.get(String(roomId)) ?? newestOf(roomId);
-            const known = isPresent ? present(roomId) : loaded;
-            const all = isNewestPage ? reloaded(known, results, whole) : joined(known, results);
-            show(roomId, withSmoothCounts(all));
-            if (isNewestPage) setSure(roomId);
-          },
-          // Messages that come live still have a place to go.
-          onError: (error) => {
-            if (roomsInThePast.has(String(roomId))) return;
-            const known = present(roomId);
-            if (!isCanceled(error)) show(roomId, known);
-          },
+          prepare: () => history.expect(roomId),
+          apply: (page) =>
+            history.addPage(
+              roomId,
+              resultsOf(page),
+              !cursor,
+              direction === 'recent' && !page?.next,
+            ),
+          onError: (error) => history.endWithoutPage(roomId, !isCanceled(error)),
         });
       },
       getChatsChatroomsRoomidMessagesAsyncCancel: (roomId: Id) =>
         messages.cancel((key) => sameId(key, roomId)),
       /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
-      setMessageDetailChatList: safely(
-        (roomId: Id, list: readonly ChatMessage[], hasNewer?: boolean) => {
-          const messages = joined([], list);
-          // What was said while the jump was on its way comes with no other page.
-          show(roomId, withSmoothCounts(hasNewer ? messages : reloaded(present(roomId), messages)));
-          setSure(roomId);
-          if (!hasNewer) return;
-          roomsInThePast.add(String(roomId));
-          early.set(String(roomId), []);
-        },
-      ),
+      setMessageDetailChatList: safely(history.jump),
       /** The room was left. What is on its way to the service goes on. */
       clearMessageDetailChatList(roomId: Id) {
-        if (roomsInThePast.delete(String(roomId))) early.delete(String(roomId));
+        history.close(roomId);
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** A message from the socket. */
@@ -283,14 +200,11 @@ export const MessageStore = types
         // It comes again as the answer to its sending, with the pictures from the phone.
         if (posts.holds(roomId, message)) return;
         dropArrived(roomId, [message]);
-        insert(roomId, message);
+        history.insert(roomId, message);
       }),
-      removeMessageDetailChat(roomId: Id, messageId: number) {
-        deletedMessages.add(messageId);
-        changeLoaded(roomId, (loaded) => removeById(loaded, messageId));
-      },
+      removeMessageDetailChat: (roomId: Id, messageId: number) => history.remove(roomId, messageId),
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
-        changeLoaded(roomId, (loaded) => withOneReader(loaded, lastReadId)),
+        history.countReader(roomId, lastReadId),
 
       // Sending.
 
@@ -306,16 +220,16 @@ export const MessageStore = types
         local: LocalMedia = {},
       ): Answer<ChatMessage> {
         const known = self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0;
-        const post = { roomId, body, after: Math.max(known, newestOf(roomId)) };
+        const post = { roomId, body, after: Math.max(known, history.newestOf(roomId)) };
         const finish = (message: ChatMessage) => {
           dropSending(roomId, temporaryId);
-          insert(roomId, { ...local, ...message });
+          history.insert(roomId, { ...local, ...message });
         };
         const fail = (status = 0, isLost = false) => {
           const echo = posts.end(temporaryId);
           // It did arrive, though the service hasn't said so.
           if (echo && status < 400) return finish(echo);
-          if (echo) insert(roomId, echo);
+          if (echo) history.insert(roomId, echo);
           setSendState(roomId, temporaryId, 'failed');
           if (!isLost) return;
           posts.lose(temporaryId, post);
@@ -335,7 +249,7 @@ export const MessageStore = types
             const echo = posts.end(temporaryId, message);
             finish(message);
             // The same words from this user's other phone.
-            if (echo) insert(roomId, echo);
+            if (echo) history.insert(roomId, echo);
           },
           onError: (error) => {
             const status = errorStatus(error);
@@ -368,7 +282,7 @@ export const MessageStore = types
       ): Answer =>
         pins.run((config) => postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
           name: 'postRoomsRoomidMessagesMessageidPin',
-          apply: pinned(roomId, messageId, true),
+          apply: () => history.pin(roomId, messageId, true),
           afterwards: [
             () =>
               trackEvent('pinned_message', {
@@ -381,16 +295,14 @@ export const MessageStore = types
       deleteRoomsRoomidMessagesMessageidPinAsync: (roomId: Id, messageId: number): Answer =>
         pins.run((config) => deleteRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
           name: 'deleteRoomsRoomidMessagesMessageidPin',
-          apply: pinned(roomId, messageId, false),
+          apply: () => history.pin(roomId, messageId, false),
         }),
       requestRoomsRoomidMessagesMessageidPinAsyncCancel: () => pins.cancel(),
 
       // The socket.
 
       setWebSocketReadyState(state: number) {
-        for (const roomId of Object.keys(self.messageDetailChatList)) {
-          if (state !== 1 && !sure.has(roomId)) sure.set(roomId, newestOf(roomId));
-        }
+        if (state !== 1) history.noteGap(Object.keys(self.messageDetailChatList));
         self.webSocketReadyState = state;
       },
       sendWebSocketMessage(frame: ClientFrame) {
@@ -406,11 +318,8 @@ export const MessageStore = types
       emptyMessageStore() {
         clearAllMessageRequest();
         posts.clear();
-        sure.clear();
-        early.clear();
+        history.clear();
         liveRooms.clear();
-        roomsInThePast.clear();
-        deletedMessages.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
         self.messageDetailChatList = {};
