@@ -1,5 +1,7 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import type { Post } from '../service/world/types';
+import { pinch } from './fingers';
 import { expect, test } from './fixtures';
 
 const ME = 1;
@@ -11,9 +13,10 @@ const linkTo = ({ id, crewId, crew_board_id }: Post) => {
   const path = crewId ? `crew/${crewId}/feed/${crew_board_id}` : `feed/${id}`;
   return `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
 };
+const back = (page: Page) => button(page, '뒤로').last();
 const found = <Item>(item?: Item) => item as Item;
 
-test('somebody comments, answers a reply, and takes the answer back', async ({
+test('somebody comments, answers a reply while others do, and takes the answer back', async ({
   app,
   page,
   service,
@@ -48,9 +51,17 @@ test('somebody comments, answers a reply, and takes the answer back', async ({
   await page.waitForTimeout(600);
   await app.picture('post-answered');
 
+  // Somebody else writes too, before the last page is asked for.
+  const [mine] = post.comments.slice(-1);
+  post.comments.push({ ...found(mine), id: 900_000, writerId: 3, content: '저도 알고 싶었어요' });
+  await button(page, '답글 15개 보기').click();
+  await expect(button(page, '답글 숨기기')).toBeVisible();
+  await expect(answer).toHaveCount(1);
   await button(page, '삭제하기').last().click();
   await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
   await expect(answer).toBeHidden();
+  await button(page, '답글 숨기기').click();
+  await expect(button(page, '답글 46개 보기')).toBeVisible();
 });
 
 test('a comment whose answer was lost is there once after a second press', async ({
@@ -77,6 +88,74 @@ test('a comment whose answer was lost is there once after a second press', async
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
 });
 
+test('a half-written comment stays when the post does not load on coming back from its likes', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const post = found(service.world.posts.find(({ type, likes }) => type === 1 && likes.size > 3));
+  const [liker] = [...post.likes.keys()].reverse().filter((id) => id !== ME);
+  service.world.member(ME).follows.delete(found(liker));
+  const { nickname } = service.world.member(found(liker)).info;
+  await app.openAs(ME, linkTo(post));
+  await field(page).fill('쓰다 만 말');
+  await page.getByRole('link', { name: /^좋아요 [\d,]+$/ }).click();
+  await button(page, `${nickname}, + 팔로우`).click();
+  await expect(button(page, `${nickname}, 팔로잉`)).toBeVisible();
+  await app.picture('post-likes');
+  service.next('GET /v3/boards/:boardId', { status: 500 });
+  await back(page).click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(field(page)).toHaveValue('쓰다 만 말');
+});
+
+test('a post that was deleted meanwhile closes, and is gone from the list', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  const cards = page.locator('#posts').getByRole('link', { name: / ∙ |일상|장비|장소|질문/ });
+  const name = (await cards.first().getAttribute('aria-label')) ?? '';
+  await cards.first().click({ position: { x: 300, y: 30 } });
+  await expect(field(page)).toBeVisible();
+  await page
+    .getByRole('link', { name: /^좋아요 [\d,]+$/ })
+    .last()
+    .click();
+  await expect(page.getByRole('heading', { name: '좋아요' })).toBeVisible();
+  service.next('GET /v3/*', { status: 404 });
+  await back(page).click();
+  await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
+  await expect(field(page)).toBeHidden();
+  await expect(page.locator('#posts').getByRole('link', { name, exact: true })).toHaveCount(0);
+});
+
+test('a reply that the page was opened for is marked, also when its writer names somebody who left', async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = found(service.world.posts.find(({ comments }) => comments.length > 100));
+  const reply = found(post.comments.at(-5));
+  reply.mentions = [9];
+  service.world.member(9).info.nickname = '';
+  const { access } = service.signIn(ME);
+  await page.setExtraHTTPHeaders({ authorization: `Bearer ${access}` });
+  const opened = { feedId: post.id, feedCommentId: reply.id, feedCommentParentId: reply.parent_id };
+  await app.open(
+    `/?gallery=FeedDetail&${new URLSearchParams(Object.entries(opened).map(([key, value]) => [key, String(value)]))}`,
+  );
+  await expect(page.getByTestId('mark')).toHaveCount(2);
+  const marked = page.getByTestId('mark').last().locator('..');
+  await expect(marked.getByText(reply.content, { exact: true })).toBeInViewport();
+  await app.picture('post-notified');
+  await expect(page.getByTestId('mark')).toHaveCount(0);
+});
+
 test("a crew's post for members only stays closed to others", async ({ app, page, service }) => {
   app.mayFail();
   const { posts, crews } = service.world;
@@ -101,12 +180,44 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   await app.picture('post-own');
   await button(page, /활동기록과 대표이미지/).click();
   await expect(button(page, /이미지 다운로드/)).toBeVisible();
+  const square = page.getByText(/^이미지 확대 축소/).locator('xpath=preceding-sibling::*[1]');
+  await page.waitForTimeout(600);
+  const untouched = await square.screenshot();
+  await pinch(page, 60, 150, square);
+  await square.click();
   await page.waitForTimeout(600);
   await app.picture('post-record');
+  const shown = await square.screenshot();
   const download = page.waitForEvent('download');
   await button(page, /이미지 다운로드/).click();
-  await (await download).saveAs('dist/pictures/post-record-saved.png');
+  const saved = 'dist/pictures/post-record-saved.png';
+  await (await download).saveAs(saved);
+  const picture = await readFile(saved);
+  const likeness = await difference(page, picture, shown);
+  expect(likeness).toBeLessThan(4);
+  expect(await difference(page, picture, untouched)).toBeGreaterThan(4 * likeness);
 });
+
+/** How far two pictures differ on average, of 255. Their edges don't count. */
+const difference = (page: Page, ...pictures: Buffer[]) =>
+  page.evaluate(
+    async (files) => {
+      const [one = [], other = []] = await Promise.all(
+        files.map(async (file) => {
+          const picture = await createImageBitmap(await (await fetch(file)).blob());
+          const context = new OffscreenCanvas(60, 60).getContext('2d');
+          const { width } = picture;
+          const edge = width / 50;
+          const inner = width - 2 * edge;
+          context?.drawImage(picture, edge, edge, inner, inner, 0, 0, 60, 60);
+          return [...(context?.getImageData(0, 0, 60, 60).data ?? [])];
+        }),
+      );
+      const sum = one.reduce((all, value, index) => all + Math.abs(value - (other[index] ?? 0)), 0);
+      return sum / one.length;
+    },
+    pictures.map((picture) => `data:image/png;base64,${picture.toString('base64')}`),
+  );
 
 test('a comment brings a photo along, and stays written when the service fails', async ({
   app,

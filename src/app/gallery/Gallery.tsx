@@ -14,11 +14,15 @@ import { pages } from './pages';
 const Stack = createNativeStackNavigator();
 const CONTENTS = 'Gallery';
 
-/** `/?gallery=Name` opens a page, `/?gallery` the contents. */
+/** `/?gallery=Name&key=5` opens a page with its parameters, `/?gallery` the contents. */
 function initialState() {
-  const asked = new URLSearchParams(globalThis.location?.search).get('gallery') ?? '';
-  const routes = [{ name: CONTENTS }];
-  if (asked in pages) routes.push({ name: asked });
+  const address = new URLSearchParams(globalThis.location?.search);
+  const asked = address.get('gallery') ?? '';
+  const params = Object.fromEntries(
+    [...address].map(([name, value]) => [name, Number(value) || value]),
+  );
+  const routes: { name: string; params?: object }[] = [{ name: CONTENTS }];
+  if (asked in pages) routes.push({ name: asked, params });
   return { index: routes.length - 1, routes };
 }
 

@@ -1,9 +1,11 @@
 import type { ComponentType } from 'react';
 import {
+  SCREEN_FEED_DETAIL,
   SCREEN_MODAL_LOCATION_SEARCH,
   SCREEN_MODAL_LOCATION_SETTING,
   SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
+import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
 import { ModalLocationSearch } from '@/screens/search/area/ModalLocationSearch';
 import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
@@ -72,6 +74,7 @@ export const pages: Record<string, () => ComponentType> = {
   Viewer: () => ViewerPage,
   Youtube: () => YoutubePage,
   // Screens that others lead to, by the names of their routes.
+  [SCREEN_FEED_DETAIL]: () => FeedDetailScreen,
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
   [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,

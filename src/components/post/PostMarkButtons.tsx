@@ -23,7 +23,13 @@ type MarkButtonProps = PostMarkOptions & {
 
 /** The heart of every post, with its number on small cards. */
 export function PostLikeButton({ hasCount, ...props }: MarkButtonProps & { hasCount?: boolean }) {
-  return <MarkButton mark="like" count={hasCount ? props.post.like_count : undefined} {...props} />;
+  return (
+    <MarkButton
+      mark="like"
+      count={hasCount ? (props.post.like_count ?? 0) : undefined}
+      {...props}
+    />
+  );
 }
 
 export function PostBookmarkButton(props: MarkButtonProps) {

@@ -36,8 +36,7 @@ export const ToastLayer = observer(function ToastLayer() {
         key={toast.shownAt}
         toast={toast}
         keyboard={keyboard}
-        // The keyboard covers bars.
-        bar={keyboard > 0 ? 0 : barHeight(layer)}
+        bar={barHeight(layer, keyboard > 0)}
       />
     </View>
   );

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
@@ -7,6 +7,7 @@ import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
+import { useBarBelowToasts } from '../toast/bars';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
 
 type WritingBarProps = {
@@ -42,8 +43,13 @@ export function WritingBar({
   canSend,
   isDisabled = false,
 }: WritingBarProps) {
+  const [height, setHeight] = useState(0);
+  useBarBelowToasts(height, true);
   return (
-    <View style={styles.bar}>
+    <View
+      style={styles.bar}
+      onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
+    >
       {children}
       {picks.length > 0 && (
         <ScrollView

@@ -7,7 +7,6 @@ import { ListState } from '@/components/list/ListState';
 import { PagedListView } from '@/components/list/PagedListView';
 import { useListTop } from '@/components/list/useListTop';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
-import { useBarBelowToasts } from '@/components/toast/bars';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { sameId } from '@/foundation/sameId';
@@ -26,7 +25,6 @@ import { type Answered, type Draft, useCommentSending } from './useCommentSendin
 import { useComments } from './useComments';
 import { type PostPageParams, usePostPage } from './usePostPage';
 
-const FIELD_HEIGHT = 57;
 /** Until what was loaded last has its height. */
 const SETTLING = 100;
 
@@ -51,7 +49,6 @@ export const PostPage = observer(function PostPage(props: Props) {
   const [isScrolled, setIsScrolled] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const [answered, setAnswered] = useState<Answered>();
-  useBarBelowToasts(FIELD_HEIGHT);
   const { post, state } = page;
 
   const toComments = useEvent(() => {
@@ -71,6 +68,8 @@ export const PostPage = observer(function PostPage(props: Props) {
 
   const toRow = (id: number) => {
     const index = comments.list.items.findIndex((row) => row.id === String(id));
+    // What it answers went away with a pull.
+    if (index < 0) return;
     setTimeout(() => listTop.list.current?.scrollToIndex({ index, animated: true }), SETTLING);
   };
   const sendComment = useEvent(async (draft: Draft) => {
