@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
+import { isMotionReduced } from '@/platform/reducedMotion';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { Backdrop } from '../window/Backdrop';
 import { useKeyboard } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
@@ -28,7 +30,10 @@ export type SheetFrameProps = {
   keepsOwnBottom?: boolean;
   /** Off: a layer over whoever draws the sheet, in place of a window. */
   isInWindow?: boolean;
-  /** Points, or a share of the window. Left out, it is as high as its content. */
+  /**
+   * Points, or a share of the window; the sheet moves to another one. Left out, it is as high as
+   * its content.
+   */
   height?: number | `${number}%`;
   /** Stays in sight below the content, also above the keyboard. */
   foot?: ReactNode;
@@ -55,6 +60,7 @@ export function SheetFrame({
   const { away, isDrawn, leave } = motion;
   const keyboard = useKeyboard();
   const { windowHeight, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
+  const smoothHeight = useSmooth(inPoints(height, windowHeight));
   useScreenBlur(() => isVisible && onScreenBlur?.());
   if (!isDrawn) return null;
 
@@ -64,8 +70,8 @@ export function SheetFrame({
       <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}>
         <Backdrop onPress={pressAway} />
       </Animated.View>
-      <View
-        style={[styles.area, { marginTop: top, height: inPoints(height, windowHeight) }]}
+      <Animated.View
+        style={[styles.area, { marginTop: top, height: smoothHeight }]}
         pointerEvents="box-none"
       >
         <Animated.View
@@ -93,7 +99,7 @@ export function SheetFrame({
             </View>
           )}
         </Animated.View>
-      </View>
+      </Animated.View>
     </AboveKeyboard>
   );
   return isInWindow ? (
@@ -105,6 +111,18 @@ export function SheetFrame({
 
 const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
   typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
+
+function useSmooth(points?: number) {
+  const shown = useAnimatedValue(points ?? 0);
+  useEffect(() => {
+    if (points === undefined) return;
+    const duration = isMotionReduced() ? 0 : 200;
+    const move = Animated.timing(shown, { toValue: points, duration, useNativeDriver: false });
+    move.start();
+    return () => move.stop();
+  }, [points, shown]);
+  return points === undefined ? undefined : shown;
+}
 
 const BAR = 23;
 

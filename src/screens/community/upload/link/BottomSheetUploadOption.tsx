@@ -8,11 +8,14 @@ import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { findYoutubeVideo } from '@/components/player/youtubeLink';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
 import { SheetTitle } from '@/components/sheet/SheetTitle';
-import { useToast } from '@/components/toast/ToastMessage';
+import { type ToastHandle, ToastMessage } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
+
+/** Keeps a toast clear of the button. */
+const ABOVE_FOOT = 104;
 
 type BottomSheetUploadOptionProps = {
   /** Empty for none. */
@@ -31,13 +34,13 @@ export function BottomSheetUploadOption({
   const [link, setLink] = useState(videoLink);
   const [isFocused, setIsFocused] = useState(false);
   const [readyId, setReadyId] = useState<string>();
-  const toast = useToast();
+  const toast = useRef<ToastHandle>(undefined);
   const id = findYoutubeVideo(link)?.id;
 
   const apply = () => {
     if (link && (!id || id !== readyId)) {
-      toast.hideAll();
-      toast.show('invalidYoutubeUrl');
+      toast.current?.hideAll();
+      toast.current?.show('invalidYoutubeUrl', { data: { bottomOffset: ABOVE_FOOT } });
       return;
     }
     onCallback({ videoLink: link });
@@ -50,6 +53,11 @@ export function BottomSheetUploadOption({
       onDismiss={onDismiss}
       foot={<ActionButton text={strings.apply_long} isReady={link !== videoLink} onPress={apply} />}
     >
+      <ToastMessage
+        getRef={(handle) => {
+          toast.current = handle;
+        }}
+      />
       <SheetTitle>{strings.select_option}</SheetTitle>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.row}>

@@ -35,7 +35,7 @@ export function AmountRow({ unit, value, onChange, onBlur, ...props }: AmountRow
       onPressLabel={() => input.current?.focus()}
     >
       <CustomTextInput
-        fontWeight="bold"
+        fontWeight={value ? 'bold' : 'regular'}
         style={styles.input}
         props={{
           ...inputProps,

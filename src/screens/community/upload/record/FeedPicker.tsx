@@ -26,11 +26,7 @@ const wheels = [
 
 /** Asks how long an activity took, on wheels for hours, minutes and seconds. */
 export function FeedPicker({ props, onCallback, onRequestClose }: ModalContentProps<'feedPicker'>) {
-  const [time, setTime] = useState(() => ({
-    recordHour: props.recordHour ?? 0,
-    recordMinute: props.recordMinute ?? 0,
-    recordSecond: props.recordSecond ?? 0,
-  }));
+  const [time, setTime] = useState(props);
   return (
     <View style={styles.place} pointerEvents="box-none">
       <View accessibilityViewIsModal style={styles.card}>
@@ -46,7 +42,9 @@ export function FeedPicker({ props, onCallback, onRequestClose }: ModalContentPr
               name={strings[name]}
               max={max}
               value={time[part]}
-              onChange={(value) => setTime((last) => ({ ...last, [part]: value }))}
+              onChange={(value) =>
+                setTime((last) => (last[part] === value ? last : { ...last, [part]: value }))
+              }
             />
           ))}
         </View>

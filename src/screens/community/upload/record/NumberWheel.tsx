@@ -1,10 +1,10 @@
 import { useMemo, useRef } from 'react';
-import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { fillText } from '@/foundation/text';
-import { useEvent } from '@/foundation/useEvent';
 
 export const ROW_HEIGHT = 40;
+const isWeb = Platform.OS === 'web';
 
 type NumberWheelProps = {
   /** Of the one number that is read out: "OOOO시간". */
@@ -20,9 +20,8 @@ type NumberWheelProps = {
 export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelProps) {
   const scroll = useRef<ScrollView>(null);
   const isPlaced = useRef(false);
-  const goTo = (next: number, animated = false) =>
-    scroll.current?.scrollTo({ y: next * ROW_HEIGHT, animated });
-  const step = useEvent((by: number) => goTo(value + by));
+  const goTo = (next: number) =>
+    scroll.current?.scrollTo({ y: next * ROW_HEIGHT, animated: false });
 
   const rows = useMemo(
     () =>
@@ -38,22 +37,23 @@ export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelPro
       )),
     [max],
   );
+  // A browser moves what has the focus with the arrow keys.
+  const spoken = {
+    accessible: true,
+    accessibilityRole: 'adjustable',
+    accessibilityLabel: fillText(name),
+    'aria-valuemin': 0,
+    'aria-valuemax': max,
+    'aria-valuenow': value,
+    'aria-valuetext': fillText(name, value),
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }) =>
+      goTo(value + (nativeEvent.actionName === 'increment' ? 1 : -1)),
+  } satisfies ViewProps;
   return (
-    <View
-      accessible
-      accessibilityRole="adjustable"
-      accessibilityLabel={fillText(name)}
-      aria-valuemin={0}
-      aria-valuemax={max}
-      aria-valuenow={value}
-      aria-valuetext={fillText(name, value)}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) =>
-        step(nativeEvent.actionName === 'increment' ? 1 : -1)
-      }
-      style={styles.wheel}
-    >
+    <View {...(!isWeb && spoken)} style={styles.wheel}>
       <ScrollView
+        {...(isWeb && { ...spoken, tabIndex: 0 })}
         ref={scroll}
         pagingEnabled
         snapToInterval={ROW_HEIGHT}
@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: ROW_HEIGHT,
     pointerEvents: 'none',
-    ...(Platform.OS === 'web' && { userSelect: 'none' }),
+    userSelect: 'none',
   },
 });

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { FormLabel } from '@/components/form/FormRow';
+import { Segments } from '@/components/form/Segments';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import type { Visibility } from './visibility';
+
+type VisibilityChoiceProps = {
+  chosen: Visibility;
+  /** A post that is there keeps its kind. */
+  isEdit: boolean;
+  isFixedCrewFeed: boolean;
+  onChange: (changes: Partial<Visibility>) => void;
+};
+
+/** For everybody or for a crew, and whether others may see what is for a crew. */
+export function VisibilityChoice({
+  chosen: { isCrewFeed, isPrivate },
+  isEdit,
+  isFixedCrewFeed,
+  onChange,
+}: VisibilityChoiceProps) {
+  return (
+    <View style={[styles.choices, isCrewFeed && styles.lined]}>
+      <FormLabel text={strings.type} />
+      <Segments
+        label={strings.type}
+        segments={[
+          {
+            text: strings.public_feed,
+            isOn: !isCrewFeed,
+            isDisabled: isFixedCrewFeed || (isEdit && isCrewFeed),
+            onPress: () => onChange({ isCrewFeed: false }),
+          },
+          {
+            text: strings.crew_feed,
+            isOn: isCrewFeed,
+            isDisabled: isEdit && !isCrewFeed,
+            onPress: () => onChange({ isCrewFeed: true }),
+          },
+        ]}
+      />
+      {isCrewFeed && (
+        <>
+          <FormLabel text={strings.public_status} />
+          <Segments
+            label={strings.public_status}
+            segments={[
+              {
+                text: strings.open_all,
+                isOn: !isPrivate,
+                onPress: () => onChange({ isPrivate: false }),
+              },
+              {
+                text: strings.open_crew_member,
+                isOn: isPrivate,
+                onPress: () => onChange({ isPrivate: true }),
+              },
+            ]}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
+  lined: { borderBottomWidth: 1, borderBottomColor: colors.$gray20 },
+});
