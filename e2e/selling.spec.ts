@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
+import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
 
 type Role = 'button' | 'radio' | 'checkbox' | 'tab';
@@ -15,25 +16,7 @@ async function enter(page: Page, name: string, text: string) {
   await field(page, name).fill(text);
 }
 
-/** Photos of a tent, from all sides. */
-async function photosOf(page: Page, service: Service, count: number) {
-  const camera = await page.context().newPage();
-  await camera.setViewportSize({ width: 400, height: 400 });
-  const files = [];
-  for (let index = 0; index < count; index += 1) {
-    const address = `${service.origin}/pictures/tent-12${index}.JPEG`;
-    await camera.setContent(
-      `<img src="${address}" style="position: fixed; inset: 0; width: 100%">`,
-    );
-    await camera.waitForLoadState();
-    const buffer = await camera.screenshot({ type: 'jpeg' });
-    files.push({ name: `tent-${index}.jpg`, mimeType: 'image/jpeg', buffer });
-  }
-  await camera.close();
-  return files;
-}
-
-async function pick(page: Page, files: Awaited<ReturnType<typeof photosOf>>) {
+async function pick(page: Page, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'button', /^사진 추가/);
   await (await chooser).setFiles(files);

@@ -43,6 +43,10 @@ export function replaceSpaceLimit(text?: string | null): string {
   return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
 }
 
+/** A long text as it is sent. */
+export const cleanedText = (text: string): string =>
+  replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
+
 export function removeLineBreak(text?: string | null): string {
   return (text ?? '').replaceAll('\n', '');
 }

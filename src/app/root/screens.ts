@@ -130,10 +130,14 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
     require('@/screens/settings/account/ModalBankAccountScreens').ModalBankAccountAddScreen,
   [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: () =>
     require('@/screens/settings/account/ModalBankAccountScreens').ModalBankAccountEditScreen,
-  [routes.SCREEN_MODAL_FEED_UPLOAD]: toCome,
-  [routes.SCREEN_MODAL_FEED_EDIT]: toCome,
-  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: toCome,
-  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: toCome,
+  [routes.SCREEN_MODAL_FEED_UPLOAD]: () =>
+    require('@/screens/community/upload/PostUploadScreens').ModalFeedUploadScreen,
+  [routes.SCREEN_MODAL_FEED_EDIT]: () =>
+    require('@/screens/community/upload/PostUploadScreens').ModalFeedEditScreen,
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: () =>
+    require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordUploadScreen,
+  [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: () =>
+    require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordEditScreen,
   [routes.SCREEN_MODAL_CREW_UPLOAD]: toCome,
   [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: toCome,
   [routes.SCREEN_MODAL_CREW_EDIT]: toCome,

@@ -1,11 +1,12 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
+import { MediaRow } from './MediaRow';
+import type { MediaList, Medium } from './mediaList';
 import { UploadPhotoListItem } from './UploadPhotoListItem';
 
 type PhotoStripProps = {
@@ -29,40 +30,38 @@ export function PhotoStrip({
 }: PhotoStripProps) {
   const count = photos.items.length;
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.strip}
-    >
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${labels.addPhoto} ${count}/${max}`}
-        style={[styles.add, isError && { borderColor: colors.$sunrise_red100 }]}
-        onPress={onAdd}
-      >
-        <Icon name="camera" size={28} color={colors.$gray60} />
-        <CustomText fontWeight="medium" style={styles.count}>
-          <CustomText style={count > 0 && { color: colors.$sunrise_orange_60 }}>{count}</CustomText>
-          /{max}
-        </CustomText>
-      </Pressable>
-      {shownMedia(photos).map((photo, index) => (
+    <MediaRow
+      media={photos}
+      before={
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${labels.addPhoto} ${count}/${max}`}
+          style={[styles.add, isError && { borderColor: colors.$sunrise_red100 }]}
+          onPress={onAdd}
+        >
+          <Icon name="camera" size={28} color={colors.$gray60} />
+          <CustomText fontWeight="medium" style={styles.count}>
+            <CustomText style={count > 0 && { color: colors.$sunrise_orange_60 }}>
+              {count}
+            </CustomText>
+            /{max}
+          </CustomText>
+        </Pressable>
+      }
+      renderTile={(photo, index) => (
         <UploadPhotoListItem
-          key={mediumKey(photo)}
           data={photo}
           index={index}
           isFirstImage={index === 0}
           handlePressBtnThumbnail={onPressPhoto}
           handlePressBtnDelete={onDelete}
         />
-      ))}
-    </ScrollView>
+      )}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  strip: { gap: 8, paddingHorizontal: 20 },
   add: {
     width: 80,
     height: 80,

@@ -1,9 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import {
   Animated,
   Easing,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
   Platform,
   ScrollView,
   StyleSheet,
@@ -17,12 +15,11 @@ import { usePinch } from '../basic/usePinch';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
 import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
+import { useStripOffset } from './useStripOffset';
 
 const MARGIN = 20;
 const GAP = 8;
 const RADIUS = 8;
-/** How long the strip has to stand still before a video begins. */
-const REST = 100;
 
 type MediaStripProps = {
   post: FeedData;
@@ -127,21 +124,6 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
       </ScrollView>
     </View>
   );
-}
-
-/** Where the strip stands, once it does, and how far somebody has seen it. */
-function useStripOffset(width: number) {
-  const [offset, setOffset] = useState(0);
-  const [screens, setScreens] = useState(1);
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(resting.current), []);
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { x } = nativeEvent.contentOffset;
-    setScreens((last) => Math.max(last, Math.ceil(x / width) + 1));
-    clearTimeout(resting.current);
-    resting.current = setTimeout(() => setOffset(x), REST);
-  };
-  return { offset, seen: screens * width, follow };
 }
 
 /** `apart` runs from 1 to 0 while the media come together. Few strips are ever touched by two fingers. */

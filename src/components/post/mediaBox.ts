@@ -1,31 +1,44 @@
-import type { Media } from '@/api/types';
+import { isPicked, type Medium } from '../form/mediaList';
 
 export type Box = { width: number; height: number };
 
 /** Of a strip of several. */
 export const STRIP_HEIGHT = 200;
 
-export const isVideo = ({ media_type }: Media): boolean => media_type === 1;
+export const isVideo = (medium: Medium): boolean =>
+  isPicked(medium) ? medium.kind === 'video' : medium.media_type === 1;
 
 /** Width by height. What has no size counts as a square. */
-function ratioOf(media: Media): number {
-  const { width, height } = (isVideo(media) ? media.video : media.image) ?? {};
+function ratioOf(medium: Medium): number {
+  const stored = isPicked(medium) ? medium : isVideo(medium) ? medium.video : medium.image;
+  const { width, height } = stored ?? {};
   return width && height ? width / height : 1;
 }
 
-/** The sides of a medium that a post has alone, for a flat, a square and a tall one. */
-const alone = {
+/** The sides that a flat, a square and a tall medium get, whatever their own. */
+const shapes = {
   photo: { flat: [1, 3 / 4], square: [1, 1], tall: [1, 4 / 3] },
   video: { flat: [1, 9 / 16], square: [1, 1], tall: [9 / 16, 1] },
 } as const;
 
+function shapeOf(medium: Medium) {
+  const ratio = ratioOf(medium);
+  return shapes[isVideo(medium) ? 'video' : 'photo'][
+    ratio === 1 ? 'square' : ratio > 1 ? 'flat' : 'tall'
+  ];
+}
+
 /** The room of a photo or video, which it fills; `widest` is as wide as it may be. */
-export function mediaBox(media: Media, widest: number, isSingle: boolean, height: number): Box {
-  const ratio = ratioOf(media);
-  if (!isSingle) return { width: Math.min(widest, height * ratio), height };
-  const shapes = alone[isVideo(media) ? 'video' : 'photo'];
-  const [across, down] = shapes[ratio === 1 ? 'square' : ratio > 1 ? 'flat' : 'tall'];
+export function mediaBox(media: Medium, widest: number, isSingle: boolean, height: number): Box {
+  if (!isSingle) return { width: Math.min(widest, height * ratioOf(media)), height };
+  const [across, down] = shapeOf(media);
   return { width: widest * across, height: widest * down };
+}
+
+/** The room of one that a form shows. */
+export function tileBox(medium: Medium, height = STRIP_HEIGHT): Box {
+  const [across, down] = shapeOf(medium);
+  return { width: (height * across) / down, height };
 }
 
 /**
@@ -33,7 +46,7 @@ export function mediaBox(media: Media, widest: number, isSingle: boolean, height
  * the strip was moved, `margin` the space before the first medium, `gap` the one between two.
  */
 export function playableVideo(
-  medias: readonly Media[],
+  medias: readonly Medium[],
   boxes: readonly Box[],
   { offset, width, margin, gap }: Record<'offset' | 'width' | 'margin' | 'gap', number>,
 ): number {

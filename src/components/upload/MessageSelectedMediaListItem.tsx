@@ -1,16 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { Media } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import type { MediaPick } from '@/platform/pick.types';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { isPicked, type Medium } from '../form/mediaList';
+import { isVideo } from '../post/mediaBox';
 import { useStill } from './useStill';
-
-type Medium = MediaPick | Media;
 
 export type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
@@ -25,10 +23,8 @@ export function MessageSelectedMediaListItem<M extends Medium>({
   handlePressBtnThumbnail,
   handlePressBtnDelete,
 }: MessageSelectedMediaListItemProps<M>) {
-  const isPicked = 'uri' in data;
-  const isVideo = isPicked ? data.kind === 'video' : data.media_type === 1;
-  const still = useStill(isPicked ? data : undefined);
-  const kind = isVideo ? labels.video : labels.photo;
+  const still = useStill(isPicked(data) ? data : undefined);
+  const kind = isVideo(data) ? labels.video : labels.photo;
   return (
     <View style={styles.tile}>
       <Pressable
@@ -38,10 +34,10 @@ export function MessageSelectedMediaListItem<M extends Medium>({
         onPress={() => handlePressBtnThumbnail(data)}
       >
         <Image
-          source={{ uri: isPicked ? still : getThumbnailUrl(data.image.url, 300) }}
+          source={{ uri: isPicked(data) ? still : getThumbnailUrl(data.image.url, 300) }}
           style={styles.picture}
         />
-        {isVideo && (
+        {isVideo(data) && (
           <View style={styles.mark}>
             <Icon name="play" size={32} color={colors.$white} hasShadow />
           </View>

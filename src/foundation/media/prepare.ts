@@ -3,13 +3,12 @@ import { appendFile } from '@/platform/files';
 import { withoutPosition } from '@/platform/mediaPosition';
 import type { MediaPick } from '@/platform/pick.types';
 import { type Picture, toJpeg } from '@/platform/resize';
-import { compressVideo } from '@/platform/videoCompressor';
 import { videoStill } from '@/platform/videoStill';
-import { DEFAULT_IMAGE_QUALITY, imageQualityFor, videoBitrateFor } from './quality';
+import { DEFAULT_IMAGE_QUALITY, imageQualityFor } from './quality';
+import { videoToSend } from './videoCopies';
 
 /** From this side on a picture is meant to be read, such as a product description: full quality. */
 const FULL_QUALITY_SIDE = 8000;
-const SMALL_VIDEO = 5_000_000;
 
 const isHeic = ({ mime }: MediaPick) => /hei[cf]/i.test(mime);
 
@@ -44,7 +43,7 @@ async function appendImage(form: FormData, file: MediaPick, maxSide: number): Pr
 
 async function appendVideo(form: FormData, file: MediaPick): Promise<void> {
   await appendFile(form, 'videos', {
-    uri: await withoutPosition(await videoCompress(file), 'video'),
+    uri: await videoToSend(file),
     name: `${Date.now()}_${Math.random().toString(36).slice(2)}.mp4`,
     type: 'video/mp4',
   });
@@ -78,14 +77,4 @@ export async function resizeImage(file: MediaPick, maxSide: number): Promise<Pic
 async function stillOf({ uri, thumbnail, width, height }: MediaPick): Promise<Picture> {
   const still = thumbnail ?? (await videoStill(uri));
   return { uri: still, name: still.slice(still.lastIndexOf('/') + 1), width, height };
-}
-
-/** The address of the file to upload: a smaller copy, or the video itself. */
-export async function videoCompress(video: MediaPick): Promise<string> {
-  if (/mp4/i.test(video.mime) && video.size < SMALL_VIDEO) return video.uri;
-  try {
-    return await compressVideo(video.uri, videoBitrateFor(video));
-  } catch {
-    return video.uri;
-  }
 }

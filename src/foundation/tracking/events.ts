@@ -172,7 +172,7 @@ export type EventParams = {
     title: string;
     location: string;
     category: string;
-    feed_location: string;
+    feed_location?: string;
   };
 
   // Crews.

@@ -1,9 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
+import { AddMediaButton } from '@/components/form/AddMediaButton';
 import { FormLabel } from '@/components/form/FormRow';
 import {
   type MediaList,
@@ -15,7 +12,6 @@ import {
 } from '@/components/form/mediaList';
 import { UploadPhotoListItem } from '@/components/form/UploadPhotoListItem';
 import { useMediaPicker } from '@/components/form/useMediaPicker';
-import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import type { ChangeForm } from './productForm';
@@ -51,14 +47,11 @@ export const ContentImages = memo(function ContentImages({
             }
           />
         ))}
-        <Pressable
-          accessibilityRole="button"
-          style={[styles.add, images.items.length === 0 && styles.alone]}
+        <AddMediaButton
+          text={strings.image}
+          isAlone={images.items.length === 0}
           onPress={() => picker.pick(picksOf(images))}
-        >
-          <Icon name="plus" size={20} color={colors.$gray60} />
-          <CustomText style={styles.addText}>{strings.image}</CustomText>
-        </Pressable>
+        />
       </View>
       {picker.question}
     </View>
@@ -68,15 +61,4 @@ export const ContentImages = memo(function ContentImages({
 const styles = StyleSheet.create({
   section: { gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  add: {
-    width: 80,
-    minHeight: 80,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderColor: colors.$gray80_dark,
-  },
-  alone: { width: '100%', minHeight: 52, flexDirection: 'row', gap: 4, borderRadius: 8 },
-  addText: { ...typeScale.card, color: colors.$gray60 },
 });

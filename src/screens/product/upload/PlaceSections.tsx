@@ -1,17 +1,16 @@
 import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Area, Place } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { CustomText } from '@/components/basic/CustomText';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormRow, PickRow } from '@/components/form/FormRow';
+import { PlaceRow } from '@/components/form/PlaceRow';
 import { _Modal } from '@/components/modal/_Modal';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
-import { placeDetail, placeLabel } from '@/foundation/place';
 import {
   type SCREEN_MODAL_PRODUCT_EDIT,
   type SCREEN_MODAL_PRODUCT_UPLOAD,
@@ -31,8 +30,6 @@ type TradePlaceProps = {
 /** Where the trade takes place, if the seller wants to say so. */
 export const TradePlace = memo(function TradePlace({ place, change, screen }: TradePlaceProps) {
   const search = () => push(SCREEN_SEARCH_ADDRESS, { returnScreen: screen });
-  const label = place && (placeLabel(place) || strings.location_add);
-  const detail = place && placeDetail(place);
   return (
     <>
       <PickRow
@@ -41,27 +38,7 @@ export const TradePlace = memo(function TradePlace({ place, change, screen }: Tr
         placeholder={place ? '' : strings.options}
         onPress={search}
       />
-      {place && (
-        <View style={styles.place}>
-          <Pressable accessibilityRole="button" style={styles.texts} onPress={search}>
-            <CustomText fontWeight="bold" style={typeScale.row} props={{ numberOfLines: 1 }}>
-              {label}
-            </CustomText>
-            {Boolean(detail) && (
-              <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
-                {detail}
-              </CustomText>
-            )}
-          </Pressable>
-          <IconButton
-            name="clear"
-            size={20}
-            color={colors.$gray40}
-            label={`${label} ${labels.delete}`}
-            onPress={() => change({ place: null })}
-          />
-        </View>
-      )}
+      {place && <PlaceRow place={place} onPress={search} onClear={() => change({ place: null })} />}
     </>
   );
 });
@@ -114,16 +91,5 @@ export const ActivityArea = memo(function ActivityArea({
 });
 
 const styles = StyleSheet.create({
-  place: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 20,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray20,
-  },
-  texts: { flex: 1, minHeight: 44, justifyContent: 'center', paddingVertical: 8 },
-  detail: { ...typeScale.detail, color: colors.$txt_secondary },
   area: { ...typeScale.row, flex: 1, textAlign: 'right' },
 });

@@ -10,7 +10,7 @@ import type {
   UserInfo,
 } from '@/api/types';
 import { type MediaList, storedPhotos } from '@/components/form/mediaList';
-import { replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
+import { cleanedText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import {
   chosenOf,
@@ -146,7 +146,7 @@ export function toServer(
     category_ids: [form.categoryId],
     price: Number(form.price),
     grade_id: isVendor ? VENDOR_GRADE : form.gradeId,
-    content: cleaned(form.content) || form.suggestion,
+    content: cleanedText(form.content) || form.suggestion,
     delivery_fee: form.feeType === 'free' ? 0 : Number(form.fee),
     delivery_fee_type: form.feeType,
     image_ids,
@@ -159,8 +159,6 @@ export function toServer(
     ...(content_image_ids.length > 0 && { content_image_ids }),
   };
 }
-
-const cleaned = (text: string) => replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
 
 export const totalStock = ({ options, managedUnitId, stock }: ProductForm): number =>
   managedUnitId === NO_UNIT ? Number(stock) : stockOf(options, managedUnitId);

@@ -3,8 +3,8 @@ import { digitsOf } from '@/components/form/numberText';
 import type { SCREEN_MODAL_PRODUCT_EDIT, SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
-import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useAddedPlace } from '@/navigation/useAddedPlace';
 import { useStore } from '@/stores/root';
 import { fromServer, productFormReducer } from './productForm';
 
@@ -13,7 +13,7 @@ export type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_
 /** The form of a screen, as it was opened and as it is. What other screens chose comes by parameters. */
 export function useProductForm(screen: FormScreen, isEdit: boolean) {
   const { AuthStore, DataStore } = useStore();
-  const [params, setParams] = useScreenParams(screen);
+  const [params] = useScreenParams(screen);
   const [opened] = useState(() =>
     fromServer(isEdit ? (params.originData ?? {}) : undefined, {
       user: AuthStore.userInfo,
@@ -23,7 +23,7 @@ export function useProductForm(screen: FormScreen, isEdit: boolean) {
   );
   const [form, change] = useReducer(productFormReducer, opened);
 
-  const { activityId, categoryIdList, categoryId, addLocation } = params;
+  const { activityId, categoryIdList, categoryId } = params;
   useEffect(() => {
     change((held) => ({
       activityId: activityId || held.activityId,
@@ -31,13 +31,7 @@ export function useProductForm(screen: FormScreen, isEdit: boolean) {
     }));
   }, [activityId, categoryIdList, categoryId]);
 
-  const takePlace = useEvent(() => {
-    if (!addLocation) return;
-    change({ place: addLocation });
-    setParams({ addLocation: null });
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each place is taken once
-  useEffect(() => takePlace(), [addLocation]);
+  useAddedPlace(screen, (place) => change({ place }));
 
   useEffect(() => {
     if (isEdit) return;

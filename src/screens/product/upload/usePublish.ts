@@ -1,6 +1,4 @@
-import { useRef } from 'react';
 import { getAccountsUsersUseridAllProducts } from '@/api/accounts';
-import { errorStatus, isCanceled } from '@/api/errors';
 import {
   deleteStoresProductsProductid,
   postStoresProducts,
@@ -9,6 +7,7 @@ import {
 import type { ProductData, ProductUploadRequest } from '@/api/types';
 import { imageIds, picksOf } from '@/components/form/mediaList';
 import type { SendingSteps } from '@/components/form/sending';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { useSending } from '@/components/form/useSending';
 import { useStore } from '@/stores/root';
 import { type ProductForm, toServer } from './productForm';
@@ -22,8 +21,7 @@ type SendRecord = SendingSteps['sendRecord'];
 export function usePublish() {
   const { AuthStore, DataStore, ProductStore } = useStore();
   const sending = useSending('requestStoresProducts');
-  /** The cover of a product whose creation got no answer: it may be there all the same. */
-  const unansweredCover = useRef<number>(undefined);
+  const createOnce = useCreateOnce<{ cover?: number }, ProductData>();
 
   const edit = (productId: number, body: ProductUploadRequest, sendRecord: SendRecord) =>
     sendRecord((...rest) => putStoresProductsProductid(productId, body, ...rest), {
@@ -31,30 +29,25 @@ export function usePublish() {
       afterwards: [ProductStore.updateProductListItem],
     });
 
-  const findUnanswered = async (): Promise<ProductData | undefined> => {
-    if (!unansweredCover.current || !AuthStore.userInfo) return undefined;
+  const find = async ({ cover }: { cover?: number }) => {
+    if (!cover || !AuthStore.userInfo) return undefined;
     const { data } = await getAccountsUsersUseridAllProducts(AuthStore.userInfo.id);
-    const made = data.results.find(({ image }) => image?.id === unansweredCover.current);
-    if (!made) unansweredCover.current = undefined;
-    return made;
+    return data.results.find(({ image }) => image?.id === cover);
   };
 
-  const create = async (body: ProductUploadRequest, sendRecord: SendRecord) => {
-    const made = await findUnanswered();
-    if (made) return edit(made.id, body, sendRecord);
-    try {
-      return await sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), {
-        expects: 201,
-        undo: ({ id }) => deleteStoresProductsProductid(id).catch(() => undefined),
-      });
-    } catch (error) {
-      if (errorStatus(error) || isCanceled(error)) throw error;
-      unansweredCover.current = body.image_ids[0];
-      const unanswered = await findUnanswered().catch(() => undefined);
-      if (!unanswered) throw error;
-      return unanswered;
-    }
-  };
+  const create = (body: ProductUploadRequest, sendRecord: SendRecord) =>
+    createOnce(
+      { cover: body.image_ids[0] },
+      {
+        create: () =>
+          sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), {
+            expects: 201,
+            undo: ({ id }) => deleteStoresProductsProductid(id).catch(() => undefined),
+          }),
+        find,
+        edit: ({ id }) => edit(id, body, sendRecord),
+      },
+    );
 
   const publish = (form: ProductForm) =>
     sending.send(async ({ uploadPhotos, sendRecord }) => {

@@ -1,11 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { PlaceChips } from '@/components/search/PlaceChips';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
-import { placeLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
 
 const examples = [
@@ -28,24 +27,7 @@ export function SearchGuide({
         {places.length > 0 && (
           <View style={styles.recommended}>
             <Heading text={strings.position_recommend} />
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.chips}
-            >
-              {places.map((place) => (
-                <Pressable
-                  key={`${place.latitude}_${place.longitude}`}
-                  accessibilityRole="button"
-                  hitSlop={4}
-                  style={styles.chip}
-                  onPress={() => onPick(place)}
-                >
-                  <CustomText style={typeScale.card}>{placeLabel(place)}</CustomText>
-                </Pressable>
-              ))}
-            </ScrollView>
+            <PlaceChips places={places} onPick={onPick} />
           </View>
         )}
         <Heading text={strings.position_search_example} />
@@ -70,15 +52,6 @@ const styles = StyleSheet.create({
   guide: { paddingTop: 20, paddingBottom: 40 },
   recommended: { marginBottom: 22 },
   heading: { ...typeScale.title, marginHorizontal: 20, marginBottom: 8 },
-  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
-  chip: {
-    height: 36,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: colors.$gray30,
-  },
   example: {
     ...typeScale.body,
     marginHorizontal: 20,

@@ -1,0 +1,22 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+
+/** Photos of a tent, from all sides. */
+export async function photosOf(page: Page, service: Service, count: number) {
+  const camera = await page.context().newPage();
+  await camera.setViewportSize({ width: 400, height: 400 });
+  const files = [];
+  for (let index = 0; index < count; index += 1) {
+    const address = `${service.origin}/pictures/tent-12${index}.JPEG`;
+    await camera.setContent(
+      `<img src="${address}" style="position: fixed; inset: 0; width: 100%">`,
+    );
+    await camera.waitForLoadState();
+    const buffer = await camera.screenshot({ type: 'jpeg' });
+    files.push({ name: `tent-${index}.jpg`, mimeType: 'image/jpeg', buffer });
+  }
+  await camera.close();
+  return files;
+}
+
+export type PickedFile = Awaited<ReturnType<typeof photosOf>>[number];

@@ -1,0 +1,43 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import type { Place } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { placeLabel } from '@/foundation/place';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type PlaceChipsProps = { places: readonly Place[]; onPick: (place: Place) => void };
+
+/** Places to take with one press. */
+export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    contentContainerStyle={styles.chips}
+  >
+    {places.map((place) => (
+      <Pressable
+        key={`${place.latitude}_${place.longitude}`}
+        accessibilityRole="button"
+        hitSlop={4}
+        style={styles.chip}
+        onPress={() => onPick(place)}
+      >
+        <CustomText style={typeScale.card}>{placeLabel(place)}</CustomText>
+      </Pressable>
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
+  chip: {
+    height: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+});

@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import type { Place } from '@/api/types';
+import type { RouteName, RouteParams } from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from './screenParams';
+
+/** The screens that can ask for a place. */
+type AskingRoute = {
+  [Name in RouteName]: 'addLocation' extends keyof NonNullable<RouteParams[Name]> ? Name : never;
+}[RouteName];
+
+/** Tells once of each place that the search has brought back to this screen. */
+export function useAddedPlace(screen: AskingRoute, onPlace: (place: Place) => void): void {
+  const [{ addLocation }, setParams] = useScreenParams(screen);
+  const take = useEvent(() => {
+    if (!addLocation) return;
+    onPlace(addLocation);
+    setParams({ addLocation: null });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each place is taken once
+  useEffect(() => take(), [addLocation]);
+}

@@ -1,0 +1,145 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { ChipChoice } from '@/components/form/ChipChoice';
+import { FormFrame } from '@/components/form/FormFrame';
+import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { leave } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { ContentSection } from './ContentSection';
+import { MediaSection } from './media/MediaSection';
+import { PlaceSection } from './place/PlaceSection';
+import { isActivity } from './postForm';
+import { isReady, isSendable, isUnsaved } from './postRules';
+import { postVariants } from './postVariants';
+import { ActivityRecordFields } from './record/ActivityRecordFields';
+import type { RecordValues } from './record/recordValues';
+import { SportTypeChips } from './record/SportTypeChips';
+import { useCreated } from './useCreated';
+import { usePostForm } from './usePostForm';
+import { usePublish } from './usePublish';
+import { VideoLinkRow } from './VideoLinkRow';
+import { VisibilityRow } from './VisibilityRow';
+
+type PostUploadProps = { variant: keyof typeof postVariants; isEditFeed: boolean };
+
+const tellExit = () => oneSignalAddTrigger('exit_upload', 'feed');
+
+/** Writes a post for the community or a crew, or changes one that is there. */
+export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUploadProps) {
+  const { title, placeholder, screens, reported } = postVariants[variant];
+  const isRecord = variant === 'record';
+  const screen = screens[isEditFeed ? 'edit' : 'new'];
+  const categories = useStore().DataStore.feedCategoryList;
+  const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
+  const { sending, publish } = usePublish();
+  const openCreated = useCreated(reported);
+  const toast = useToast();
+  const hasChanges = isUnsaved(form, opened, categories);
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: hasChanges,
+    alertType: isEditFeed ? 'contentsEditCancel' : 'contentsUploadCancel',
+    onGiveUp: tellExit,
+  });
+
+  const submit = useEvent(async () => {
+    if (sending.isSending) return;
+    if (!isSendable(form, categories)) {
+      toast.hideAll();
+      toast.show('fillRequiredField');
+      return;
+    }
+    const post = await publish(form);
+    if (!post) return;
+    toast.hideAll();
+    if (isEditFeed) {
+      toast.show('feedEditCompleteMessage');
+      leaveFreely();
+    } else {
+      toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
+      leaveFreely(() => openCreated(post, form));
+    }
+  });
+  const close = useEvent(() => {
+    if (!hasChanges) tellExit();
+    leave();
+  });
+
+  const changeRecord = (changes: Partial<RecordValues>) =>
+    change((held) => ({ record: { ...held.record, ...changes } }));
+  const { record, videoLink, isCrewFeed, isPrivate, crewData } = form;
+  const content = (
+    <ContentSection content={form.content} placeholder={strings[placeholder]} change={change} />
+  );
+  const mediaAndPlace = (
+    <>
+      <MediaSection media={form.media} isSending={sending.isSending} change={change} />
+      <PlaceSection place={form.place} media={form.media} screen={screen} change={change} />
+    </>
+  );
+  return (
+    <FormFrame
+      title={strings[title]}
+      hasLargeTitle={false}
+      isReady={isReady(form, opened, categories)}
+      onDone={submit}
+      onClose={close}
+      sending={sending}
+    >
+      <VisibilityRow
+        isEdit={isEditFeed}
+        isFixedCrewFeed={opened.isFixedCrewFeed}
+        isCrewFeed={isCrewFeed}
+        isPrivate={isPrivate}
+        crewData={crewData}
+        change={change}
+      />
+      {isRecord ? (
+        <>
+          <SportTypeChips
+            chosen={record.sportType}
+            onChoose={(sportType) => changeRecord({ sportType })}
+          />
+          {mediaAndPlace}
+          {isActivity(form.categoryId, categories) && (
+            <ActivityRecordFields values={record} onChange={changeRecord} />
+          )}
+          <Heading text={strings.feed_content} />
+          {content}
+        </>
+      ) : (
+        <>
+          <ChipChoice
+            label={strings.category}
+            items={categories.filter(({ is_activity_stats }) => !is_activity_stats)}
+            chosenId={form.categoryId}
+            onChoose={({ id }) => change({ categoryId: id })}
+          />
+          {content}
+          <View style={styles.divider} />
+          {mediaAndPlace}
+          <Heading text={strings.setting} />
+          <VideoLinkRow videoLink={videoLink} change={change} />
+        </>
+      )}
+      {question}
+    </FormFrame>
+  );
+});
+
+const Heading = ({ text }: { text: string }) => (
+  <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
+    {text}
+  </CustomText>
+);
+
+const styles = StyleSheet.create({
+  divider: { height: 8, backgroundColor: colors.$gray10 },
+  heading: { ...typeScale.title, paddingTop: 32, paddingBottom: 12, paddingHorizontal: 20 },
+});

@@ -1,0 +1,58 @@
+import { memo, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { BottomSheetUploadOption } from './link/BottomSheetUploadOption';
+import type { ChangeForm } from './postForm';
+
+type VideoLinkRowProps = { videoLink: string; change: ChangeForm };
+
+/** A video of another site that the post shows. */
+export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: VideoLinkRowProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        answer="ground"
+        style={styles.row}
+        onPress={() => {
+          Keyboard.dismiss();
+          setIsOpen(true);
+        }}
+      >
+        <Icon name="video" size={24} />
+        <CustomText fontWeight="medium" style={styles.text}>
+          {strings.share_video}
+        </CustomText>
+        {videoLink !== '' && (
+          <CustomText style={styles.added}>{strings.youtube_link_added}</CustomText>
+        )}
+        <Icon name="chevronRight" size={20} color={colors.$gray60} />
+      </Pressable>
+      {isOpen && (
+        <BottomSheetUploadOption
+          videoLink={videoLink}
+          onDismiss={() => setIsOpen(false)}
+          onCallback={(answer) => change({ videoLink: answer.videoLink ?? '' })}
+        />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+  },
+  text: { ...typeScale.row, flex: 1 },
+  added: { ...typeScale.card, color: colors.$txt_secondary },
+});

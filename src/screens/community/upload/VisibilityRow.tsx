@@ -1,0 +1,85 @@
+import { memo, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { CrewData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { strings } from '@/foundation/strings';
+import type { ChangeForm } from './postForm';
+import { BottomSheetUploadFeedOption } from './visibility/BottomSheetUploadFeedOption';
+import type { Visibility } from './visibility/visibility';
+
+type VisibilityRowProps = Visibility & {
+  isEdit: boolean;
+  isFixedCrewFeed: boolean;
+  change: ChangeForm;
+};
+
+/** Who will see the post. What everybody has seen already stays with everybody. */
+export const VisibilityRow = memo(function VisibilityRow({
+  change,
+  ...visibility
+}: VisibilityRowProps) {
+  const { isEdit, isCrewFeed, isPrivate, crewData } = visibility;
+  const [isOpen, setIsOpen] = useState(false);
+  const isChangeable = isCrewFeed || !isEdit;
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        answer="ground"
+        disabled={!isChangeable}
+        style={styles.row}
+        onPress={() => {
+          Keyboard.dismiss();
+          setIsOpen(true);
+        }}
+      >
+        {isCrewFeed ? <CrewPicture crew={crewData} /> : <Icon name="globe" size={24} />}
+        <View style={styles.texts}>
+          {isCrewFeed && (
+            <CustomText style={styles.detail}>
+              {isPrivate ? strings.open_crew_member : strings.open_all}
+            </CustomText>
+          )}
+          <CustomText fontWeight="bold" style={typeScale.row} props={{ numberOfLines: 1 }}>
+            {isCrewFeed ? crewData?.title : strings.public_feed}
+          </CustomText>
+        </View>
+        {isChangeable && <Icon name="chevronRight" size={20} color={colors.$gray60} />}
+      </Pressable>
+      {isOpen && (
+        <BottomSheetUploadFeedOption
+          {...visibility}
+          onDismiss={() => setIsOpen(false)}
+          onCallback={(chosen) => change({ isPrivate: false, crewData: undefined, ...chosen })}
+        />
+      )}
+    </>
+  );
+});
+
+function CrewPicture({ crew }: { crew?: Partial<CrewData> }) {
+  const { url } = (crew?.images ? crew.images[0] : crew?.image) ?? {};
+  return <Image source={{ uri: getThumbnailUrl(url, 100) }} style={styles.picture} />;
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray20,
+  },
+  picture: { width: 36, height: 36, borderRadius: 4, backgroundColor: colors.$gray10 },
+  texts: { flex: 1 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,111 @@
+import { memo, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Alert } from '@/components/alert/Alert';
+import { AddMediaButton } from '@/components/form/AddMediaButton';
+import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/components/form/MediaRow';
+import {
+  isPicked,
+  type MediaList,
+  type Medium,
+  picksOf,
+  shownMedia,
+  storedCount,
+  withCover,
+  withoutMedium,
+  withPicks,
+} from '@/components/form/mediaList';
+import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { playableVideo, STRIP_HEIGHT, tileBox } from '@/components/post/mediaBox';
+import { useStripOffset } from '@/components/post/useStripOffset';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import type { ChangeForm } from '../postForm';
+import { UploadFeedMediaListItem } from './UploadFeedMediaListItem';
+
+type MediaSectionProps = { media: MediaList; isSending: boolean; change: ChangeForm };
+
+/** The photos and videos of the post. A press makes one the cover; the first whole video plays. */
+export const MediaSection = memo(function MediaSection({
+  media,
+  isSending,
+  change,
+}: MediaSectionProps) {
+  const [isPicking, setIsPicking] = useState(false);
+  const [hasRefused, setHasRefused] = useState(false);
+  const { width } = useWindowDimensions();
+  const { offset, follow } = useStripOffset(width);
+  const changeMedia = (part: (list: MediaList) => MediaList) =>
+    change((form) => ({ media: part(form.media) }));
+  const picker = useMediaPicker({
+    kinds: 'media',
+    max: MAX_LENGTH_PRODUCT_PHOTO,
+    storedCount: storedCount(media),
+    onPick: (picks) => changeMedia((list) => withPicks(list, picks)),
+  });
+  const pick = async () => {
+    setIsPicking(true);
+    await picker.pick(picksOf(media));
+    setIsPicking(false);
+  };
+  const refuse = (video: Medium) => {
+    // What is stored already may only have lost its network.
+    if (!isPicked(video)) return;
+    changeMedia((list) => withoutMedium(list, video));
+    setHasRefused(true);
+  };
+
+  const shown = shownMedia(media);
+  const boxes = shown.map((medium) => tileBox(medium));
+  const place = { offset, width, margin: MEDIA_MARGIN, gap: MEDIA_GAP };
+  const playing = isSending || isPicking ? -1 : playableVideo(shown, boxes, place);
+  const isEmpty = shown.length === 0;
+  const add = (
+    <AddMediaButton
+      icon="camera"
+      text={strings.photo_video}
+      isAlone={isEmpty}
+      height={isEmpty ? undefined : STRIP_HEIGHT}
+      onPress={pick}
+    />
+  );
+  return (
+    <View style={styles.section}>
+      {isEmpty ? (
+        <View style={styles.alone}>{add}</View>
+      ) : (
+        <MediaRow
+          media={media}
+          after={add}
+          onScroll={follow}
+          renderTile={(medium, index) => (
+            <UploadFeedMediaListItem
+              data={medium}
+              index={index}
+              isFirstImage={index === 0}
+              isViewable={index === playing}
+              onVideoError={refuse}
+              handlePressBtnThumbnail={(cover) => changeMedia((list) => withCover(list, cover))}
+              handlePressBtnDelete={(removed) =>
+                changeMedia((list) => withoutMedium(list, removed))
+              }
+            />
+          )}
+        />
+      )}
+      {picker.question}
+      {hasRefused && (
+        <Alert
+          alertType="notSupportVideo"
+          isShowBtnCancel={false}
+          onRequestClose={() => setHasRefused(false)}
+          onCallback={() => setHasRefused(false)}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { paddingVertical: 16 },
+  alone: { marginHorizontal: MEDIA_MARGIN },
+});

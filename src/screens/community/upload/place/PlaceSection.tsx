@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Place } from '@/api/types';
+import type { MediaList } from '@/components/form/mediaList';
+import { PlaceRow } from '@/components/form/PlaceRow';
+import { PlaceChips } from '@/components/search/PlaceChips';
+import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
+import { push } from '@/navigation/moves';
+import type { ChangeForm } from '../postForm';
+import type { PostScreen } from '../postVariants';
+import { usePlaceSuggestions } from './usePlaceSuggestions';
+
+type PlaceSectionProps = {
+  place: Place | null;
+  media: MediaList;
+  /** Where the search brings the place. */
+  screen: PostScreen;
+  change: ChangeForm;
+};
+
+const isElsewhere = (place: Place, other?: Place | null): boolean =>
+  place.latitude !== other?.latitude && place.longitude !== other?.longitude;
+
+/** Where it was. Places of the photos and of the phone are one press away. */
+export const PlaceSection = memo(function PlaceSection({
+  place,
+  media,
+  screen,
+  change,
+}: PlaceSectionProps) {
+  const suggested = usePlaceSuggestions(media).filter(
+    (each, index, all) => isElsewhere(each, place) && (index === 0 || isElsewhere(each, all[0])),
+  );
+  const search = () =>
+    push(SCREEN_SEARCH_ADDRESS, { recommendLocationList: suggested, returnScreen: screen });
+  return (
+    <View>
+      <PlaceRow place={place} onPress={search} onClear={() => change({ place: null })} />
+      {!place && suggested.length > 0 && (
+        <View style={styles.chips}>
+          <PlaceChips places={suggested} onPick={(chosen) => change({ place: chosen })} />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ chips: { paddingTop: 12 } });

@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import { getSearchesLocations } from '@/api/search';
+import type { Place } from '@/api/types';
+import { type MediaList, mediumKey, picksOf, shownMedia } from '@/components/form/mediaList';
+import { getCurrentGeoLocation } from '@/foundation/device';
+import { encryptedLocation } from '@/foundation/location';
+import { useEvent } from '@/foundation/useEvent';
+import { type Coordinates, photoPosition } from '@/platform/exif';
+import { log } from '@/platform/log';
+import type { MediaPick } from '@/platform/pick.types';
+import { useRequest } from '@/stores/useRequest';
+
+const PLACES_PER_PAGE = 15;
+
+/** Places for a post: where one of its photos was taken, the cover's first, and where the phone is. */
+export function usePlaceSuggestions(media: MediaList): Place[] {
+  const requests = useRequest('getSearchesLocations');
+  const [ofPhoto, setOfPhoto] = useState<Place>();
+  const [ofPhone, setOfPhone] = useState<Place>();
+  const known = useRef(new Map<string, Place | undefined>());
+
+  const find = useEvent(async (key: string, { latitude, longitude }: Coordinates) => {
+    const position = encryptedLocation({ latitude, longitude });
+    if (!position) return undefined;
+    const params = { ...position, page_size: PLACES_PER_PAGE };
+    const answer = await requests.run((config) => getSearchesLocations({ ...config, params }), {
+      key,
+    });
+    return answer?.data.results[0];
+  });
+
+  const findForPhone = useEvent(() =>
+    getCurrentGeoLocation(({ coords }) => {
+      find('phone', coords).then(setOfPhone, () => undefined);
+    }),
+  );
+  useEffect(() => {
+    findForPhone();
+  }, []);
+
+  const placeOf = async (photo: MediaPick) => {
+    if (known.current.has(photo.id)) return known.current.get(photo.id);
+    try {
+      const position = await photoPosition(photo.uri);
+      const place = position && (await find(photo.id, position));
+      known.current.set(photo.id, place);
+      return place;
+    } catch (error) {
+      log('A photo suggests no place', error);
+      return undefined;
+    }
+  };
+  const photos = picksOf({ items: shownMedia(media) }).filter(({ kind }) => kind === 'image');
+  const findForPhotos = useEvent(async (isWanted: () => boolean) => {
+    for (const photo of photos) {
+      const place = await placeOf(photo);
+      if (!isWanted()) return;
+      if (place) return setOfPhoto(place);
+    }
+    setOfPhoto(undefined);
+  });
+  const shown = photos.map(mediumKey).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other photos, or another cover
+  useEffect(() => {
+    let isWanted = true;
+    findForPhotos(() => isWanted);
+    return () => {
+      isWanted = false;
+    };
+  }, [shown]);
+
+  return [ofPhoto, ofPhone].filter((place) => place !== undefined);
+}

@@ -1,0 +1,94 @@
+import type {
+  Area,
+  CrewData,
+  FeedCategory,
+  FeedData,
+  MediaReference,
+  Place,
+  PostBody,
+  SportType,
+} from '@/api/types';
+import { type MediaList, storedMedia } from '@/components/form/mediaList';
+import { cleanedText } from '@/foundation/text';
+import { crewPostId } from '@/stores/merge';
+import { activityStats, type RecordValues, recordFrom } from './record/recordValues';
+import type { Visibility } from './visibility/visibility';
+
+export const NONE = -1;
+
+/** What the form of a post holds. */
+export type PostForm = Visibility & {
+  /** The post that is edited, by its number in its crew if it has one; nothing for a new post. */
+  readonly postId?: number;
+  /** Stays, wherever the post goes. */
+  readonly areaId: number;
+  categoryId: number;
+  content: string;
+  videoLink: string;
+  media: MediaList;
+  place: Place | null;
+  record: RecordValues;
+};
+
+export type FormChange = Partial<PostForm> | ((form: PostForm) => Partial<PostForm>);
+export type ChangeForm = (change: FormChange) => void;
+
+export const postFormReducer = (form: PostForm, change: FormChange): PostForm => ({
+  ...form,
+  ...(typeof change === 'function' ? change(form) : change),
+});
+
+type Opening = {
+  /** A new post tells of an activity: its category is given. */
+  isRecord: boolean;
+  isCrewFeed?: boolean;
+  crewData?: Partial<CrewData>;
+  userArea?: Partial<Area> | null;
+  categories: readonly FeedCategory[];
+  sportTypes: readonly SportType[];
+};
+
+/** The form of a new post, or of one that is there. */
+export function fromServer(
+  post: Partial<FeedData> | undefined,
+  { isRecord, isCrewFeed = false, crewData, userArea, categories, sportTypes }: Opening,
+): PostForm {
+  const given = isRecord
+    ? categories.find(({ is_activity_stats }) => is_activity_stats)
+    : undefined;
+  const crew = post?.crew ? { ...crewData, ...post.crew } : crewData;
+  const area = post?.area ?? (isCrewFeed ? crewData?.area : undefined) ?? userArea;
+  return {
+    isCrewFeed,
+    isPrivate: Boolean(post?.is_private),
+    crewData: crew,
+    postId: post && Number((isCrewFeed ? crewPostId(post) : post.id) ?? NONE),
+    areaId: area?.id ?? NONE,
+    categoryId: post?.category?.id ?? given?.id ?? NONE,
+    content: post?.content ?? '',
+    videoLink: post?.video_link ?? '',
+    media: storedMedia(post?.medias),
+    place: post?.location ?? null,
+    record: recordFrom(post?.activity_stats, sportTypes),
+  };
+}
+
+export const isActivity = (categoryId: number, categories: readonly FeedCategory[]): boolean =>
+  categories.some(({ id, is_activity_stats }) => id === categoryId && is_activity_stats);
+
+export function toServer(
+  form: PostForm,
+  medias: MediaReference[],
+  categories: readonly FeedCategory[],
+): PostBody {
+  return {
+    category_id: form.categoryId,
+    content: cleanedText(form.content),
+    medias,
+    video_link: form.videoLink,
+    area_id: form.areaId,
+    ...(form.isCrewFeed && { is_private: form.isPrivate }),
+    ...(form.place && { location: form.place }),
+    ...(isActivity(form.categoryId, categories) && { activity_stats: activityStats(form.record) }),
+  };
+}

@@ -1,0 +1,48 @@
+import { getAccountsUsersUseridBoards } from '@/api/accounts';
+import { deleteBoardsBoardid, postBoards, putBoardsBoardid } from '@/api/boards';
+import {
+  deleteCrewsCrewidBoardsBoardid,
+  getCrewsCrewidBoards,
+  postCrewsCrewidBoards,
+  putCrewsCrewidBoardsBoardid,
+} from '@/api/crews';
+import type { FormArguments } from '@/api/endpoint';
+import type { FeedData, PostBody } from '@/api/types';
+import { inCrew, isCrewPost } from '@/stores/merge';
+import { NONE } from './postForm';
+import type { Visibility } from './visibility/visibility';
+
+type Arguments = FormArguments<PostBody>;
+
+/** Where a post goes: to everybody, or to a crew, in which it has a number of its own. */
+export function targetOf({ isCrewFeed, crewData }: Visibility) {
+  const crewId = crewData?.id ?? NONE;
+  if (!isCrewFeed) {
+    return {
+      crewId: undefined,
+      create: (...rest: Arguments) => postBoards(undefined, ...rest),
+      edit: putBoardsBoardid,
+      remove: (postId: number) => deleteBoardsBoardid(postId),
+      /** Where the member's latest posts are found. */
+      latest: async (userId: number) => {
+        const { data } = await getAccountsUsersUseridBoards(userId);
+        return data.results.filter((post) => !isCrewPost(post));
+      },
+      named: (post: FeedData) => post,
+    };
+  }
+  return {
+    crewId,
+    create: (...rest: Arguments) => postCrewsCrewidBoards(crewId, undefined, ...rest),
+    edit: (postId: number, ...rest: Arguments) =>
+      putCrewsCrewidBoardsBoardid(crewId, postId, ...rest),
+    remove: (postId: number) => deleteCrewsCrewidBoardsBoardid(crewId, postId),
+    latest: async (userId: number) => {
+      const { data } = await getCrewsCrewidBoards(crewId);
+      return data.results.filter(({ writer }) => writer?.id === userId);
+    },
+    named: (post: FeedData) => inCrew(post, crewId, post.id),
+  };
+}
+
+export type PostTarget = ReturnType<typeof targetOf>;

@@ -1,0 +1,27 @@
+import { useReducer, useState } from 'react';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useAddedPlace } from '@/navigation/useAddedPlace';
+import { useStore } from '@/stores/root';
+import { fromServer, postFormReducer } from './postForm';
+import type { PostScreen } from './postVariants';
+
+/** The form of a screen, as it was opened and as it is. */
+export function usePostForm(screen: PostScreen, isRecord: boolean, isEdit: boolean) {
+  const { AuthStore, DataStore } = useStore();
+  const [{ originData = {}, isCrewFeed, crewData, isFixedCrewFeed = false }] =
+    useScreenParams(screen);
+  const [opened] = useState(() => ({
+    isFixedCrewFeed,
+    ...fromServer(isEdit ? originData : undefined, {
+      isRecord,
+      isCrewFeed,
+      crewData,
+      userArea: AuthStore.userInfo?.area,
+      categories: DataStore.feedCategoryList,
+      sportTypes: DataStore.sportTypeList,
+    }),
+  }));
+  const [form, change] = useReducer(postFormReducer, opened);
+  useAddedPlace(screen, (place) => change({ place }));
+  return { opened, form, change };
+}

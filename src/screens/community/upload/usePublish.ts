@@ -1,0 +1,67 @@
+import type { FeedData, PostBody } from '@/api/types';
+import { mediaReferences, picksOf } from '@/components/form/mediaList';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
+import { useSending } from '@/components/form/useSending';
+import { useStore } from '@/stores/root';
+import { type PostForm, toServer } from './postForm';
+import { type PostTarget, targetOf } from './postTarget';
+
+/** How far the clocks of a phone and the service may be apart, and a post on its way. */
+const RECENT = 10 * 60_000;
+
+type Sent = { target: PostTarget; body: PostBody; at: number };
+
+/** Without pictures of its own, a post is known by its text and its time. */
+const isOf =
+  ({ body, at }: Sent) =>
+  ({ medias = [], content = '', created_at = '' }: FeedData): boolean => {
+    const cover = body.medias[0]?.image?.id;
+    return cover
+      ? medias[0]?.image.id === cover
+      : medias.length === 0 && content === body.content && Date.parse(created_at) > at - RECENT;
+  };
+
+/** Uploads the photos and videos of a post, and then creates or edits it. */
+export function usePublish() {
+  const { AuthStore, DataStore, FeedStore } = useStore();
+  const sending = useSending('requestBoards');
+  const createOnce = useCreateOnce<Sent, FeedData>();
+
+  const find = async (sent: Sent) => {
+    const { id } = AuthStore.userInfo ?? {};
+    return id === undefined ? undefined : (await sent.target.latest(id)).find(isOf(sent));
+  };
+
+  const publish = (form: PostForm) =>
+    sending.send(async ({ uploadMedias, sendRecord }) => {
+      const uploaded = await uploadMedias(picksOf(form.media), { until: 0.5 });
+      const references = mediaReferences(form.media, uploaded);
+      const body = toServer(form, references, DataStore.feedCategoryList);
+      const target = targetOf(form);
+
+      const edit = (postId: number) =>
+        sendRecord((...rest) => target.edit(postId, body, ...rest), {
+          expects: 200,
+          afterwards: [(post) => FeedStore.updateFeedListItem(target.named(post))],
+        });
+      const create = () =>
+        sendRecord((...rest) => target.create(body, ...rest), {
+          expects: 201,
+          undo: ({ id }) => target.remove(id).catch(() => undefined),
+        });
+      if (form.postId !== undefined) return edit(form.postId);
+      return createOnce(
+        { target, body, at: Date.now() },
+        {
+          create,
+          find,
+          edit: async ({ id }, earlier) => {
+            if (earlier.target.crewId === target.crewId) return edit(id);
+            await earlier.target.remove(id);
+            return create();
+          },
+        },
+      );
+    });
+  return { sending, publish };
+}
