@@ -73,6 +73,35 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
 });
 
+test('Korean letters put into the middle of a title stay there, and so do the last before a press', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, service);
+  const title = field(page, '상품명');
+  await title.fill('숲길 텐트');
+  await title.press('Home');
+  for (const _ of '숲길 ') await title.press('ArrowRight');
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['ㄷ', '도', '돔', '돔ㅎ', '돔혀', '돔형']) {
+    await keyboard.send('Input.imeSetComposition', {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
+    // Long enough for the form to hear of it.
+    await page.waitForTimeout(150);
+  }
+  await keyboard.send('Input.insertText', { text: '돔형' });
+  await page.keyboard.type(' 4인');
+  await press(page, 'button', '등록하기');
+  await isPublished(page);
+  expect(service.world.products.map(({ title }) => title)).toContain('숲길 돔형 4인텐트');
+});
+
 /** The form of a product that the member sells, opened from its page. */
 async function openEdit(page: Page, product: Product) {
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();

@@ -6,6 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { tellTyped } from './typing';
 
 /** What a finger sees at once: the control pales, a row of a list gets a ground, or nothing. */
 const answers = {
@@ -23,6 +24,10 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
 /** Whatever can be pressed. */
 export function Pressable({ style, answer = 'pale', ...props }: PressableProps) {
   return (
-    <NativePressable {...props} style={({ pressed }) => [style, pressed && answers[answer]]} />
+    <NativePressable
+      onPressIn={tellTyped}
+      {...props}
+      style={({ pressed }) => [style, pressed && answers[answer]]}
+    />
   );
 }

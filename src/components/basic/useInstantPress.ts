@@ -1,4 +1,6 @@
 import { useRef } from 'react';
+import { useEvent } from '@/foundation/useEvent';
+import { tellTyped } from './typing';
 
 /**
  * For a button that acts as soon as the finger touches, not when it lifts. A quick click and a
@@ -6,10 +8,13 @@ import { useRef } from 'react';
  */
 export function useInstantPress(act: () => void) {
   const hasActed = useRef(false);
+  const actNow = useEvent(act);
   return {
     onPressIn: () => {
       hasActed.current = true;
-      act();
+      // What has just been typed counts: the form is drawn with it first.
+      if (tellTyped()) setTimeout(actNow);
+      else actNow();
     },
     onPress: () => {
       if (!hasActed.current) act();

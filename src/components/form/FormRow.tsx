@@ -1,11 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { removeLineBreak } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
-import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
+import type { InputHandle } from '../basic/CustomTextInput';
 import { Icon, type IconName } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { FormInput, type FormInputProps } from './FormInput';
 
 type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };
 
@@ -58,42 +60,48 @@ export function FormRow({
   );
 }
 
-type TextRowProps = {
+type TextRowProps = Pick<FormInputProps, 'value' | 'onChange' | 'onType' | 'onFocus' | 'onBlur'> & {
   label: string;
   isRequired?: boolean;
   isError?: boolean;
-  value: string;
-  onChange: (text: string) => void;
-  onFocus?: () => void;
-  onBlur?: () => void;
   maxLength: number;
 };
 
 /** One line of text, which wraps where it is long but takes no line breaks. */
-export function TextRow({ value, onChange, onFocus, onBlur, maxLength, ...row }: TextRowProps) {
+export function TextRow({
+  value,
+  onChange,
+  onType,
+  onFocus,
+  onBlur,
+  maxLength,
+  ...row
+}: TextRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
   return (
     <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
-      <CustomTextInput
+      <FormInput
         fontWeight="bold"
         style={styles.input}
+        value={value}
+        clean={removeLineBreak}
+        onChange={onChange}
+        onType={onType}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={(text) => {
+          setIsFocused(false);
+          onBlur?.(text);
+        }}
         props={{
           ref: input,
           accessibilityLabel: row.label,
-          value,
           maxLength,
           multiline: true,
           submitBehavior: 'blurAndSubmit',
-          onChangeText: (text) => onChange(text.replace(/[\r\n]+/g, '')),
-          onFocus: () => {
-            setIsFocused(true);
-            onFocus?.();
-          },
-          onBlur: () => {
-            setIsFocused(false);
-            onBlur?.();
-          },
         }}
       />
     </FormRow>

@@ -19,7 +19,7 @@ type AmountRowProps = {
   isDisabled?: boolean;
   onChange: (digits: string) => void;
   onFocus?: () => void;
-  onBlur?: () => void;
+  onBlur?: (digits: string) => void;
 };
 
 /** An amount of money or of things. */
@@ -52,9 +52,9 @@ export function AmountRow({
           setIsFocused(true);
           onFocus?.();
         }}
-        onBlur={() => {
+        onBlur={(digits) => {
           setIsFocused(false);
-          onBlur?.();
+          onBlur?.(digits);
         }}
       />
       <CustomText fontWeight="medium" style={typeScale.row}>

@@ -33,7 +33,7 @@ export const PriceSection = memo(function PriceSection({
       value={value}
       onChange={(price) => change({ price })}
       onFocus={() => change(unmarked('price'))}
-      onBlur={() => report('price', value)}
+      onBlur={(digits) => report('price', digits)}
     />
   );
 });
@@ -50,7 +50,7 @@ export const BuyPriceSection = memo(function BuyPriceSection({
       label={strings.buy_price_long}
       value={value}
       onChange={(buyPrice) => change({ buyPrice })}
-      onBlur={() => report('buyPrice', value)}
+      onBlur={(digits) => report('buyPrice', digits)}
     />
   );
 });

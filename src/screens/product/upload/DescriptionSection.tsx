@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { FormInput } from '@/components/form/FormInput';
 import { FormLabel } from '@/components/form/FormRow';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION } from '@/foundation/config';
@@ -30,28 +30,28 @@ export const DescriptionSection = memo(function DescriptionSection({
   return (
     <View style={styles.section}>
       <FormLabel text={strings.description} isRequired isError={isMissing} />
-      <CustomTextInput
+      <FormInput
         style={[
           styles.input,
           isFocused && { borderColor: colors.$active },
           isMissing && { borderColor: colors.$sunrise_red100 },
         ]}
+        value={content}
+        onChange={(text) => change({ content: text })}
+        onFocus={() => {
+          setIsFocused(true);
+          change(unmarked('content'));
+        }}
+        onBlur={(text) => {
+          setIsFocused(false);
+          report('description', text);
+        }}
         props={{
           accessibilityLabel: strings.description,
-          value: content,
           placeholder: strings.input_product_description_placeholder,
           maxLength: MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION,
           multiline: true,
           textAlignVertical: 'top',
-          onChangeText: (text) => change({ content: text }),
-          onFocus: () => {
-            setIsFocused(true);
-            change(unmarked('content'));
-          },
-          onBlur: () => {
-            setIsFocused(false);
-            report('description', content);
-          },
         }}
       />
       {suggestion !== '' && (

@@ -33,12 +33,10 @@ export const TitleSection = memo(function TitleSection({
       isError={isMissing}
       value={title}
       maxLength={MAX_LENGTH_INPUT_PRODUCT_TITLE}
-      onChange={(typed) => {
-        change({ title: typed });
-        onTyped(typed);
-      }}
+      onChange={(typed) => change({ title: typed })}
+      onType={onTyped}
       onFocus={() => change(unmarked('title'))}
-      onBlur={() => report('title', title)}
+      onBlur={(typed) => report('title', typed)}
     />
   );
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
+import { FormInput } from '@/components/form/FormInput';
 import { FormLabel } from '@/components/form/FormRow';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { colors } from '@/foundation/colors';
@@ -26,19 +26,19 @@ export const VideoSection = memo(function VideoSection({
   return (
     <View style={styles.section}>
       <FormLabel text={strings.share_video} />
-      <CustomTextInput
+      <FormInput
         style={styles.input}
+        value={videoLink}
+        clean={removeLineBreak}
+        onChange={(link) => {
+          change({ videoLink: link, isVideoReady: false });
+          report('youtube', link);
+        }}
         props={{
           accessibilityLabel: strings.share_video,
-          value: videoLink,
           placeholder: strings.input_youtube_link_placeholder,
           maxLength: MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK,
           keyboardType: Platform.OS === 'ios' ? 'url' : 'default',
-          onChangeText: (text) => {
-            const link = removeLineBreak(text);
-            change({ videoLink: link, isVideoReady: false });
-            report('youtube', link);
-          },
         }}
       />
       {videoLink !== '' && (
