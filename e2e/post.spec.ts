@@ -152,6 +152,7 @@ test('a reply that the page was opened for is marked, also when its writer names
   await expect(page.getByTestId('mark')).toHaveCount(2);
   const marked = page.getByTestId('mark').last().locator('..');
   await expect(marked.getByText(reply.content, { exact: true })).toBeInViewport();
+  await expect(marked).not.toContainText('@');
   await app.picture('post-notified');
   await expect(page.getByTestId('mark')).toHaveCount(0);
 });

@@ -56,7 +56,8 @@ const returnedTo: readonly RouteName[] = [
 const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {
   [SCREEN_PRODUCT_DETAIL]: (params) => params.productId,
   [SCREEN_CREW_DETAIL]: (params) => params.crewId,
-  [SCREEN_CREW_FEED_DETAIL]: (params) => params.crewFeedId,
+  // Each crew counts its posts from 1.
+  [SCREEN_CREW_FEED_DETAIL]: ({ crewId, crewFeedId }) => `${crewId}/${crewFeedId}`,
   [SCREEN_FEED_DETAIL]: (params) => params.feedId,
   [SCREEN_MESSAGE_DETAIL_PRODUCT]: (params) => params.roomId,
   [SCREEN_MESSAGE_DETAIL_CREW]: (params) => params.roomId,

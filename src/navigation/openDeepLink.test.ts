@@ -32,6 +32,10 @@ function stack(...screens: Screen[]) {
 }
 
 const product = (productId: number): Screen => ['ProductDetail', { productId }];
+const crewFeed = (crewId: number, crewFeedId: number): Screen => [
+  'CrewFeedDetail',
+  { crewId, crewFeedId },
+];
 const feed = (feedId: number): Screen => ['FeedDetail', { feedId }];
 const setting: Screen = ['SettingNotification', undefined];
 
@@ -67,6 +71,12 @@ describe('a link', () => {
       link: 'feed/5',
       before: [product(5)],
       after: [product(5), feed(5)],
+    },
+    {
+      is: "opens a crew's post, though one of another crew with the same number is shown",
+      link: 'crew/2/feed/5',
+      before: [crewFeed(1, 5)],
+      after: [crewFeed(1, 5), crewFeed(2, 5)],
     },
     {
       is: 'opens a product from the filtered list',

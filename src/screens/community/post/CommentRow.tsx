@@ -81,7 +81,7 @@ export const CommentRow = memo(function CommentRow({
               {nickname}
             </CustomText>
           </Pressable>
-          <CustomText style={styles.detail}>{getTimeAgo(created_at)}</CustomText>
+          <CustomText style={styles.time}>{getTimeAgo(created_at)}</CustomText>
         </View>
         <Words comment={comment} isReply={isReply} />
         <Photo comment={comment} />
@@ -208,6 +208,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
+  time: { ...typeScale.detail, flexShrink: 0, color: colors.$txt_secondary },
   words: typeScale.body,
   mention: { ...typeScale.body, color: colors.$txt_hyperlink },
   action: { minHeight: 36, justifyContent: 'center' },

@@ -159,18 +159,20 @@ const RecordWords = observer(function RecordWords({ stats, isDark }: RecordWords
         </CustomText>
       )}
       {metrics.length > 0 && (
-        <View style={styles.metrics}>
-          {metrics.map(({ key, label, value }, index) => (
-            <View key={key} style={styles.metric}>
-              {index > 0 && <View style={[styles.divider, divider]} />}
-              <View>
-                <CustomText style={[typeScale.body, { color }]}>{label}</CustomText>
-                <CustomText fontWeight="bold" style={[typeScale.title, { color }]}>
-                  {value}
-                </CustomText>
+        <View style={styles.frameOfMetrics}>
+          <View style={styles.metrics}>
+            {metrics.map(({ key, label, value }) => (
+              <View key={key} style={styles.metric}>
+                <View style={[styles.divider, divider]} />
+                <View>
+                  <CustomText style={[typeScale.body, { color }]}>{label}</CustomText>
+                  <CustomText fontWeight="bold" style={[typeScale.title, { color }]}>
+                    {value}
+                  </CustomText>
+                </View>
               </View>
-            </View>
-          ))}
+            ))}
+          </View>
         </View>
       )}
     </View>
@@ -190,7 +192,9 @@ const styles = StyleSheet.create({
   words: { position: 'absolute', inset: 20, justifyContent: 'flex-end', pointerEvents: 'none' },
   logo: { position: 'absolute', top: 0, right: 0 },
   sport: { fontSize: 28, lineHeight: 34 },
-  metrics: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginTop: 14 },
+  // Hides the divider before the first of each line.
+  frameOfMetrics: { marginTop: 14, overflow: 'hidden' },
+  metrics: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginLeft: -25 },
   metric: { flexDirection: 'row', alignItems: 'center' },
   divider: { width: 1, height: 40, marginHorizontal: 12 },
   description: {

@@ -8,7 +8,8 @@ import { categoryText } from '@/components/post/postName';
 import { colors } from '@/foundation/colors';
 import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { beginningOf } from '@/foundation/text';
-import { openOrReturn, push } from '@/navigation/moves';
+import { goTo } from '@/navigation/deepLinkRoute';
+import { push } from '@/navigation/moves';
 import { useOpenOnce } from '@/navigation/useOpenOnce';
 import type { PostPage } from './usePostPage';
 
@@ -23,6 +24,12 @@ export function PostHead({ page }: { page: PostPage }) {
   const { post, crew, kind, isRecord, isOwn, sport } = page;
   if (!post) return null;
   const { crewId } = kind;
+  // Another crew's page may lie below.
+  const openCrew = (id: number) =>
+    goTo({
+      screen: SCREEN_CREW_DETAIL,
+      navigateParams: { crewId: id, entryPoint: 'crewfeed' },
+    });
   const openCategory = () =>
     push(SCREEN_FEED_FILTERING, {
       feedActivityId: 0,
@@ -38,7 +45,7 @@ export function PostHead({ page }: { page: PostPage }) {
             icon="crew"
             text={shortened(crew?.title ?? post.crew?.title ?? '')}
             style={styles.crew}
-            onPress={() => openOrReturn(SCREEN_CREW_DETAIL, { crewId, entryPoint: 'crewfeed' })}
+            onPress={() => openCrew(crewId)}
           />
         )}
         <Chip

@@ -161,6 +161,7 @@ export const PostPage = observer(function PostPage(props: Props) {
             isLoading: true,
             isRefreshing: false,
             retry: async () => {
+              if (comments.list.failure) comments.list.retry();
               await page.load();
               return true;
             },
