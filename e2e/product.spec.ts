@@ -191,14 +191,28 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   await expect(card).toBeHidden();
 });
 
-test('a page that is opened cold can be tried again', async ({ app, page, service }) => {
-  app.mayFail();
-  const product = found(service.world.products[40]);
-  const address = `**/v3/stores/products/${product.id}`;
-  await page.route(address, (route) => route.abort());
-  await app.openAs(ME, linkTo(product));
-  await expect(button(page, /다시/)).toBeVisible();
-  await page.unroute(address);
-  await button(page, /다시/).click();
-  await expect(title(page, product)).toBeVisible();
-});
+for (const from of ['a link', 'a list']) {
+  test(`a page opened from ${from} without an answer can be tried again`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    app.mayFail();
+    const product = found(service.world.products.at(-1));
+    const address = `**/v3/stores/products/${product.id}`;
+    await page.route(address, (route) => route.abort());
+    if (from === 'a link') {
+      await app.openAs(ME, linkTo(product));
+    } else {
+      await app.openAs(ME);
+      await page.getByRole('tab', { name: '스토어' }).click();
+      await page.locator('#store').getByRole('link', { name: product.title }).first().click();
+    }
+    await expect(button(page, /다시/)).toBeVisible();
+    await app.picture(`product-failed-${from === 'a link' ? 'cold' : 'listed'}`);
+    await page.unroute(address);
+    await button(page, /다시/).click();
+    await expect(title(page, product)).toBeVisible();
+    await expect(button(page, /다시/)).toBeHidden();
+  });
+}

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { ListState } from '@/components/list/ListState';
+import { ListState, LoadFailure } from '@/components/list/ListState';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { colors } from '@/foundation/colors';
 import { BottomBar } from './BottomBar';
@@ -58,6 +58,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
         <View style={{ height: headerHeight }} />
       )}
       <ProductSummary page={page} onPressStatus={() => setMenu('tradeStatus')} />
+      {state === 'failed' && <LoadFailure onRetry={page.load} />}
       {state === 'loaded' && (
         <>
           <OptionTable page={page} />

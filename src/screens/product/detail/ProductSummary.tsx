@@ -22,7 +22,7 @@ export function ProductSummary({
   page: ProductPage;
   onPressStatus: () => void;
 }) {
-  const { product, status, isOwner, isFromVendor } = page;
+  const { product, state, status, isOwner, isFromVendor } = page;
   if (!product) return null;
   const { title, total_pull_up_count = 0, registered_at } = product;
   const canChange = isOwner && !isFromVendor;
@@ -61,9 +61,13 @@ export function ProductSummary({
         <CustomText style={styles.age}>
           {age && `${total_pull_up_count > 0 ? `${strings.pull_up} ` : ''}${age}`}
         </CustomText>
-        <Count icon="eye" count={product.view_count} />
-        <Count icon="bookmark" count={product.like_count} />
-        <Count icon="chat" count={product.room_count} />
+        {state === 'loaded' && (
+          <>
+            <Count icon="eye" count={product.view_count} />
+            <Count icon="bookmark" count={product.like_count} />
+            <Count icon="chat" count={product.room_count} />
+          </>
+        )}
       </View>
     </View>
   );
@@ -148,7 +152,13 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$nature_blue10,
   },
   safeText: { ...typeScale.detail, color: colors.$nature_blue90 },
-  facts: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 4 },
+  facts: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: detail.lineHeight,
+    marginTop: 4,
+  },
   age: { ...detail, flex: 1 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   detail,
