@@ -226,13 +226,10 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   await pick(page, [broken]);
-  await expect(page.getByRole('button', { name: '사진 3', exact: true })).toBeVisible();
-  await press(page, 'button', '등록하기');
-  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
   await app.picture('selling-broken');
-  expect(service.requests('POST /v1/images')).toEqual([]);
-  await press(page, 'button', '사진 3 삭제');
-  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await press(page, 'button', '확인');
+  await expect(page.getByRole('button', { name: '사진 추가 2/10' })).toBeVisible();
 
   const one = { data: { result: [{ image_id: 1 }] } };
   service.next('POST /v1/images', { status: 201, body: one });

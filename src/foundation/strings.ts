@@ -1038,6 +1038,7 @@ const table = {
   unfollow_post_q: '관심 게시글에서 해제하시겠나요?',
   unpin: '고정 해제하기',
   unpin_message_q: '고정을 해제하시겠나요?',
+  unreadable_photo: '열 수 없는 사진은 담지 못했습니다\n다른 사진을 선택해주세요',
   up_count: 'OOOO회',
   upload_activity_record: '활동기록 등록',
   upload_content_location_guide: 'OOOO(활동 지역)으로 지역 정보가 등록됩니다 ',

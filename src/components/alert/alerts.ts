@@ -123,6 +123,7 @@ export const alerts = {
   deliveryAddressDelete: { message: 'delivery_address_delete_q', ok: 'agree_delete' },
   exceedFileSizeLimit: { message: 'exceed_file_size_limit' },
   notSupportVideo: { message: 'not_support_video' },
+  unreadablePhoto: { message: 'unreadable_photo' },
   uploadInputOptionChange: { message: 'upload_input_option_change', ok: 'agree_change' },
   customAlert: {},
 } as const satisfies Record<string, AlertRow>;

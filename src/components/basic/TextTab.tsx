@@ -1,4 +1,10 @@
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
 import { Pressable } from './Pressable';
@@ -8,16 +14,17 @@ type TextTabProps = {
   text: string;
   isOn: boolean;
   onPress: () => void;
+  style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
 /** One of several views of a list; the open one is underlined. */
-export function TextTab({ text, isOn, onPress, onLayout }: TextTabProps) {
+export function TextTab({ text, isOn, onPress, style, onLayout }: TextTabProps) {
   return (
     <Pressable
       accessibilityRole="tab"
       aria-selected={isOn}
-      style={styles.tab}
+      style={[styles.tab, style]}
       onPress={onPress}
       onLayout={onLayout}
     >

@@ -50,7 +50,9 @@ export function useMediaPicker({
       const picks = await pickMedia({ kinds, limit, selected });
       if (!picks) return;
       const allowed = kinds === 'images' ? picks : within(picks);
-      onPick(allowed.filter(isWhole));
+      const readable = allowed.filter(isReadable);
+      onPick(readable);
+      if (readable.length < allowed.length) setQuestion('unreadable');
       if (allowed.length < picks.length) setQuestion('tooLarge');
     } catch (error) {
       log('The picker failed', error);
@@ -80,9 +82,12 @@ const questions = {
     props: { message: fillText(strings.max_select_photo_size_description, max) },
   }),
   tooLarge: () => ({ alertType: 'exceedFileSizeLimit', isShowBtnCancel: false }),
+  unreadable: () => ({ alertType: 'unreadablePhoto', isShowBtnCancel: false }),
 } satisfies Record<string, (max: number) => AlertProps>;
 
-const isWhole = ({ size, width, height }: MediaPick) => size > 0 && width > -1 && height > -1;
+/** The system's picker knows no size of a photo that nobody can open; a video may still be sent. */
+const isReadable = ({ kind, size, width, height }: MediaPick) =>
+  size > 0 && Math.min(width, height) > (kind === 'image' ? 0 : -1);
 
 const isTooLarge = ({ size, seconds }: MediaPick) =>
   size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;

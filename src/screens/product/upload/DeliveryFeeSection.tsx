@@ -41,7 +41,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
             isOn={!isFree}
             onPress={() => {
               change({ feeType: 'individual' });
-              if (!fee) setIsSheetOpen(true);
+              if (!hasFee) setIsSheetOpen(true);
             }}
           />
           {hasFee && (

@@ -71,14 +71,12 @@ export const ProductUpload = observer(function ProductUpload({
   const submit = useEvent(async () => {
     if (sending.isSending) return;
     const refusal = refusalOf(form, opened, activities);
-    if (refusal === 'fillRequiredField') {
+    if (refusal === 'silent') return;
+    if (refusal) {
       const missing = missingFields(form, activities);
       change({ missing });
-      fields.show(missing);
-      if (removeSpace(form.title)) help.proposeFirst(activities);
-    }
-    if (refusal) {
-      if (refusal === 'silent') return;
+      fields.show(refusal, missing);
+      if (missing.length > 0 && removeSpace(form.title)) help.proposeFirst(activities);
       toast.hideAll();
       toast.show(refusal);
       return;
@@ -132,7 +130,11 @@ export const ProductUpload = observer(function ProductUpload({
       change={change}
     />
   );
-  const video = <VideoSection videoLink={form.videoLink} change={change} report={report} />;
+  const video = (
+    <View onLayout={fields.keep('videoLink')}>
+      <VideoSection videoLink={form.videoLink} change={change} report={report} />
+    </View>
+  );
   return (
     <FormFrame
       ref={fields.scroller}
@@ -212,9 +214,17 @@ export const ProductUpload = observer(function ProductUpload({
           report={report}
         />
       </View>
-      {!isVendor && <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />}
+      {!isVendor && (
+        <View onLayout={fields.keep('fee')}>
+          <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />
+        </View>
+      )}
       <BuyPriceSection value={form.buyPrice} change={change} report={report} />
-      {isVendor && <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />}
+      {isVendor && (
+        <View onLayout={fields.keep('fee')}>
+          <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />
+        </View>
+      )}
       <View style={styles.divider} />
       <ActivityArea area={form.area} change={change} />
       {!isVendor && stock}

@@ -21,6 +21,8 @@ import { UnitPage } from './UnitPage';
 /** The tab of the brands; those of the units have their ids. */
 export const BRAND_TAB = 0;
 
+const EDGE = 20;
+
 /** iOS moves the page back while its keyboard goes. */
 const KEYBOARD_DELAY = 500;
 
@@ -119,6 +121,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
                 key={id}
                 text={title}
                 isOn={place === index}
+                style={tabs.length === 1 && { width: width - 2 * EDGE }}
                 onPress={() => goTo(place)}
                 onLayout={({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout)}
               />
@@ -133,5 +136,5 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
   lined: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
-  tabs: { gap: 20, paddingHorizontal: 20 },
+  tabs: { gap: 20, paddingHorizontal: EDGE },
 });

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ProductUnit } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { FormInput } from '@/components/form/FormInput';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_ADDITIONAL_INFO } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -87,18 +87,19 @@ function ValueField({ unit, title, value, onChange }: ValueFieldProps) {
   return (
     <View style={styles.field}>
       {title && <CustomText style={typeScale.row}>{title}</CustomText>}
-      <CustomTextInput
+      <FormInput
         style={styles.input}
+        value={value}
+        clean={(text) => cleanTyped(text, unit)}
+        onChange={onChange}
+        onBlur={(text) => {
+          const left = leftTyped(text, unit);
+          if (left !== text) onChange(left);
+        }}
         props={{
           accessibilityLabel: title ?? unit.title,
-          value,
           keyboardType: keyboardOf(unit),
           maxLength: MAX_LENGTH_INPUT_PRODUCT_ADDITIONAL_INFO,
-          onChangeText: (text) => onChange(cleanTyped(text, unit)),
-          onBlur: () => {
-            const left = leftTyped(value, unit);
-            if (left !== value) onChange(left);
-          },
         }}
       />
       {unit.symbol && (

@@ -100,6 +100,10 @@ function changeEntry(
   return [...options, change({ price: 0, stock: 0, value: '', unit: { id, title, symbol } })];
 }
 
+/** What is held of each option that the unit has by now. */
+const choicesOf = ({ unit }: ProductOption, { options = [] }: ProductUnit): Choice[] =>
+  options.map((option) => unit?.options?.find(({ id }) => id === option.id) ?? option);
+
 /** What was typed, for the unit itself or for one of its options. */
 export const withTyped = (
   options: ProductOptions,
@@ -109,7 +113,7 @@ export const withTyped = (
 ) =>
   changeEntry(options, unit, (entry) => {
     if (optionId === undefined) return { ...entry, value };
-    const choices: Choice[] = entry.unit?.options ?? unit.options ?? [];
+    const choices = choicesOf(entry, unit);
     return withChoices(
       entry,
       choices.map((choice) => (choice.id === optionId ? { ...choice, value } : choice)),
@@ -119,12 +123,13 @@ export const withTyped = (
 /** Chooses an option, or no longer. What is held of the others stays, their stocks too. */
 export const withToggled = (options: ProductOptions, unit: ProductUnit, optionId: number) =>
   changeEntry(options, unit, (entry) => {
-    const choices = (unit.options ?? []).map((option): Choice => {
-      const held = entry.unit?.options?.find(({ id }) => id === option.id);
-      const choice = held ?? { ...option, value: '', stock: 0 };
-      return option.id === optionId ? { ...choice, value: choice.value ? '' : CHOSEN } : choice;
-    });
-    return withChoices(entry, choices);
+    const choices = choicesOf(entry, unit);
+    return withChoices(
+      entry,
+      choices.map((choice) =>
+        choice.id === optionId ? { ...choice, value: choice.value ? '' : CHOSEN } : choice,
+      ),
+    );
   });
 
 export const withChoice = (
