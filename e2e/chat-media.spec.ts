@@ -25,9 +25,18 @@ const heading = (page: Page, name: string) =>
 
 const walk = readFileSync('service/files/walk.mp4');
 
+type Media = { name: string; mimeType: string; buffer: Buffer };
+
+async function attach(page: Page, files: Media[]) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진, 동영상 첨부');
+  await (await chooser).setFiles(files);
+  await expect(page.getByRole('button', { name: /(사진|동영상) 삭제/ })).toHaveCount(files.length);
+}
+
 /** Picks photos, each another piece of what is on the screen, and videos. */
 async function pick(page: Page, photos: number, videos: number) {
-  const files = [];
+  const files: Media[] = [];
   for (let index = 0; index < photos; index += 1) {
     const clip = { x: 0, y: index * 120, width: 300, height: 400 - index * 100 };
     const buffer = await page.screenshot({ type: 'jpeg', clip });
@@ -36,10 +45,7 @@ async function pick(page: Page, photos: number, videos: number) {
   for (let index = 0; index < videos; index += 1) {
     files.push({ name: `${index}.mp4`, mimeType: 'video/mp4', buffer: walk });
   }
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진, 동영상 첨부');
-  await (await chooser).setFiles(files);
-  await expect(page.getByRole('button', { name: /(사진|동영상) 삭제/ })).toHaveCount(files.length);
+  await attach(page, files);
 }
 
 const inRoom = (page: Page) => page.getByRole('log');
@@ -89,6 +95,49 @@ test('a text, photos and videos go with one press, one of them at the second try
   await photosIn(other).nth(1).click();
   await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
   await other.context().close();
+});
+
+test('an upload that has failed in whatever way waits to be sent again or dropped', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  const { messages: said } = roomOf(service);
+  const before = said.length;
+  const resend = page.getByRole('button', { name: '다시 보내기' });
+  const faults = [
+    () => page.route('**/v3/medias', (route) => route.abort('connectionreset'), { times: 1 }),
+    () => service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }] } }),
+  ];
+  for (const [index, disturb] of faults.entries()) {
+    await pick(page, 2, 0);
+    await disturb();
+    await press(page, '보내기');
+    await expect(resend).toHaveCount(1);
+    expect(said).toHaveLength(before + index);
+    await resend.click();
+    await press(page, '다시 보내기');
+    await expect(resend).toHaveCount(0);
+    await expect.poll(() => said.length).toBe(before + index + 1);
+    expect(said.at(-1)?.images).toHaveLength(2);
+  }
+
+  await attach(page, [{ name: '0.mp4', mimeType: 'video/mp4', buffer: Buffer.from('no video') }]);
+  await write(page, '이 영상 보이세요?');
+  await expect(resend).toHaveCount(1);
+  await app.picture('chat-broken-video');
+  await resend.click();
+  await press(page, '삭제하기');
+  await expect(resend).toHaveCount(0);
+  await expect(videosIn(page)).toHaveCount(0);
+  expect(said.slice(before).map(({ type }) => type)).toEqual([
+    'chat_image',
+    'chat_image',
+    'chat_message',
+  ]);
 });
 
 test('a trade is told by its cards, to each side in its own words', async ({

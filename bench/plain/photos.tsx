@@ -32,6 +32,9 @@ function Photos() {
   );
 }
 
+/** A row that is used again keeps its pictures' views, as the chat's does. */
+const places = ['first', 'second', 'third', 'fourth'];
+
 function Row({ images = [] }: Pick<ChatMessage, 'images'>) {
   const width = useWindowDimensions().width - 131;
   return (
@@ -41,7 +44,7 @@ function Row({ images = [] }: Pick<ChatMessage, 'images'>) {
         const side = width * share;
         return (
           <Image
-            key={images[index]?.id}
+            key={places[index]}
             source={url}
             recyclingKey={url}
             style={{ width: side, height: side / ratio }}

@@ -57,6 +57,8 @@ export const MessageStore = types
     /** -1 without a socket, else its own state: 0 connecting, 1 open, 2 closing, 3 closed. */
     webSocketReadyState: -1,
     messageRoomList: listOf<ChatRoom>(),
+    /** Whether all rooms there are have come, or were refused so far. */
+    roomsState: types.optional(types.enumeration(['awaited', 'read', 'failed']), 'awaited'),
     /** What the pages of the room list have brought so far. */
     tempMessageRoomList: listOf<ChatRoom>(),
     /** By room, newest first. A room is loaded while it has an entry, even an empty one. */
@@ -135,7 +137,11 @@ export const MessageStore = types
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
+            self.roomsState = 'read';
             keepRooms(spokenRooms(merged.filter(({ id }) => found.has(id) || liveRooms.get(id))));
+          },
+          onError: (error) => {
+            if (self.roomsState === 'awaited' && !isCanceled(error)) self.roomsState = 'failed';
           },
         }),
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
@@ -241,6 +247,8 @@ export const MessageStore = types
           name: 'postChatroomsRoomidMessages',
           key: `${roomId}/${temporaryId}`,
           isSecret: true,
+          // The bubble comes first: a phone puts a request together about as slowly as it draws.
+          first: () => new Promise((resolve) => setTimeout(resolve, 0)),
           prepare: () => {
             posts.begin(temporaryId, post);
             setSendState(roomId, temporaryId, 'posting');
@@ -322,6 +330,7 @@ export const MessageStore = types
         liveRooms.clear();
         self.webSocketReadyState = -1;
         self.messageRoomList = [];
+        self.roomsState = 'awaited';
         self.messageDetailChatList = {};
         self.messageDetailSendingChatList = {};
         forgetWith('message');

@@ -1,20 +1,27 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
 import { linkedParts } from '@/foundation/links';
 import { CustomText, type CustomTextProps } from './CustomText';
 
 type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
   text: string;
+  /** On a dark ground the usual blue can't be read. */
+  linkColor?: string;
   onPressLink: (url: string) => void;
   /** Links would else take the long press of whatever the text stands in. */
   onLongPress?: () => void;
 };
 
 /** A text whose web addresses can be pressed. */
-export function LinkedText({ text, onPressLink, onLongPress, ...rest }: LinkedTextProps) {
+export function LinkedText({
+  text,
+  linkColor = colors.$txt_hyperlink,
+  onPressLink,
+  onLongPress,
+  ...rest
+}: LinkedTextProps) {
   const parts = useMemo(() => linkedParts(text), [text]);
-  // All else comes from the text around it.
-  const { color } = StyleSheet.flatten(rest.style) ?? {};
   let start = 0;
   return (
     <CustomText {...rest}>
@@ -25,7 +32,7 @@ export function LinkedText({ text, onPressLink, onLongPress, ...rest }: LinkedTe
         return (
           <CustomText
             key={key}
-            style={[{ color }, styles.link]}
+            style={[styles.link, { color: linkColor }]}
             fontWeight={rest.fontWeight}
             props={{ accessibilityRole: 'link', onPress: () => onPressLink(url), onLongPress }}
           >

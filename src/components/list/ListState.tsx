@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { PagedList } from '@/stores/usePagedList';
@@ -10,7 +10,9 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
 export type ListStateProps = {
-  list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing' | 'retry'>;
+  list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing'> & {
+    retry: () => unknown;
+  };
   /** Said once an answer has told that there is nothing. */
   emptyText: string;
   drawing?: DrawingName;
@@ -53,6 +55,12 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
     </Pressable>
   );
 }
+
+/** For the content of a list that holds nothing else. */
+export const asHighAsList: ViewStyle =
+  Platform.OS === 'web'
+    ? { display: 'flex', flexDirection: 'column', minHeight: '100%' }
+    : { flexGrow: 1 };
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },

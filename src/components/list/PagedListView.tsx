@@ -8,7 +8,7 @@ import type { PagedList } from '@/stores/usePagedList';
 import { Loader } from '../basic/Loader';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
-import { ListState, type ListStateProps } from './ListState';
+import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
 import { useListTop } from './useListTop';
 
@@ -117,7 +117,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: bottom },
             columns === 2 && styles.columns,
-            isEmpty && styles.empty,
+            isEmpty && asHighAsList,
             padding,
           ]}
         />
@@ -148,6 +148,5 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   // A browser gets these as they are written, without React Native's short forms.
   columns: { paddingLeft: 15, paddingRight: 15 },
-  empty: isWeb ? { display: 'flex', flexDirection: 'column', minHeight: '100%' } : { flexGrow: 1 },
   more: { alignItems: 'center', paddingVertical: 20 },
 });

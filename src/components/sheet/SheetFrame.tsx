@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { isMotionReduced } from '@/platform/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useFootBelowToasts } from '../toast/bars';
 import { Backdrop } from '../window/Backdrop';
 import { useKeyboard } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
@@ -92,7 +93,7 @@ export function SheetFrame({
           ]}
         >
           {children}
-          {foot && <View style={styles.foot}>{foot}</View>}
+          {foot && <Foot>{foot}</Foot>}
           {draggable && (
             <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>
               <View style={styles.grip} />
@@ -106,6 +107,19 @@ export function SheetFrame({
     <Window onRequestClose={() => pressAway?.()}>{sheet}</Window>
   ) : (
     <View style={styles.layer}>{sheet}</View>
+  );
+}
+
+function Foot({ children }: { children: ReactNode }) {
+  const [height, setHeight] = useState(0);
+  useFootBelowToasts(height);
+  return (
+    <View
+      style={styles.foot}
+      onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
+    >
+      {children}
+    </View>
   );
 }
 

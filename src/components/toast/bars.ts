@@ -12,16 +12,21 @@ const shown = observable.array<Bar>([], { deep: false });
  * keyboard covers it, unless it moves up.
  */
 export function useBarBelowToasts(height: number, isAboveKeyboard = false): void {
-  const layer = useLayer();
   const isFocused = useIsFocused();
+  useFootBelowToasts(isFocused ? height : 0, isAboveKeyboard);
+}
+
+/** The same for the foot of a window, which is seen as long as it is there. */
+export function useFootBelowToasts(height: number, isAboveKeyboard = true): void {
+  const layer = useLayer();
   useEffect(() => {
-    if (!isFocused || height <= 0) return;
+    if (height <= 0) return;
     const bar = { height, layer, isAboveKeyboard };
     runInAction(() => shown.push(bar));
     return () => {
       runInAction(() => shown.remove(bar));
     };
-  }, [isFocused, height, layer, isAboveKeyboard]);
+  }, [height, layer, isAboveKeyboard]);
 }
 
 /** How high the bars of a window are that can be seen. */

@@ -5,7 +5,6 @@ import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudG
 import { chatRows } from '@/components/chat/list/chatRows';
 import { rowTypes } from '@/components/chat/rows/rowTypes';
 import { strings } from '@/foundation/strings';
-import { rowOf } from '@/stores/message/messageText';
 import { messageTypes } from '@/stores/message/messageTypes';
 import { initializeStore } from '@/stores/root';
 import { fillLists } from '../lists';
@@ -98,9 +97,8 @@ const actions: ChatActions = {
 };
 
 function Message({ data }: { data: ChatMessage }) {
-  const [row] = chatRows([], [data]);
-  const kind = rowOf(data);
-  const Row = kind && rowTypes[kind];
+  const [row] = chatRows([data], me.id);
+  const Row = row?.kind && rowTypes[row.kind];
   return row && Row ? <Row row={row} /> : null;
 }
 

@@ -83,7 +83,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
     setChatReplyData(undefined);
     for (const chat of chats) MessageStore.addSendingChat(chat);
     sendMessage();
-    reportSent(text);
+    setTimeout(() => reportSent(text), 0);
   });
 
   return (

@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { rowOf } from '@/stores/message/messageText';
 import { CustomText } from '../../basic/CustomText';
 import { Icon } from '../../basic/Icon';
 import { Loader } from '../../basic/Loader';
@@ -61,9 +60,7 @@ export const ChattingList = observer(function ChattingList({
 });
 
 function MessageRow({ row }: { row: ChatRow }) {
-  const { message } = row;
-  const kind = rowOf(message);
-  const Row = kind && rowTypes[kind];
+  const Row = row.kind && rowTypes[row.kind];
   return Row ? <Row row={row} /> : null;
 }
 

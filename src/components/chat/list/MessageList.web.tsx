@@ -5,7 +5,6 @@ import {
 } from '@legendapp/list/react-native';
 import { useImperativeHandle, useMemo, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { rowOf } from '@/stores/message/messageText';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps } from './MessageList.types';
 
@@ -42,7 +41,7 @@ export function MessageList({
       renderItem={({ item }) => renderRow(item)}
       estimatedItemSize={56}
       recycleItems
-      getItemType={({ message }) => rowOf(message) ?? 'none'}
+      getItemType={({ shape }) => shape}
       alignItemsAtEnd
       initialScrollAtEnd
       maintainVisibleContentPosition={holdsPlace}

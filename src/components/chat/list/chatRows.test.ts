@@ -10,14 +10,14 @@ const message = (created_at: string, fields: Partial<ShownMessage> = {}): ShownM
   return { id, type: 'chat_message', user, created_at: at(created_at), ...fields };
 };
 /** Given as they are read, from the top. */
-const rowsOf = (...messages: ShownMessage[]) => [...chatRows([], messages.reverse())].reverse();
+const rowsOf = (...messages: ShownMessage[]) => [...chatRows(messages.reverse())].reverse();
 const tell = (rows: ChatRow[], rule: (row: ChatRow) => unknown) => rows.map(rule);
 
 describe('rows', () => {
   it('stay the same ones while nothing around them changes', () => {
     const messages = [1, 2, 3, 4].map(() => message('2026-03-01T10:00:00'));
-    const before = chatRows([], messages);
-    const after = chatRows([], [message('2026-03-01T10:01:00'), ...messages], before);
+    const before = chatRows(messages);
+    const after = chatRows([message('2026-03-01T10:01:00'), ...messages], undefined, before);
     expect(after.slice(2)).toEqual(before.slice(1));
     expect(after.map((row) => before.includes(row))).toEqual([false, false, true, true, true]);
   });
@@ -31,10 +31,13 @@ describe('rows', () => {
       message('2026-03-01T10:01:00', { user: { id: 3, nickname: '그' } }),
       message('2026-03-01T10:01:10', { type: 'chat_system_message_pin_message', user: undefined }),
       message('2026-03-08T10:01:00'),
+      message('2026-03-08T10:01:00', { type: 'chat_image' }),
+      message('2026-03-08T10:01:00', { type: 'chat_video' }),
     );
-    expect(tell(rows, continuesRun)).toEqual([false, true, false, true, false, false, false]);
-    expect(tell(rows, endsRun)).toEqual([false, true, false, true, true, true, true]);
-    expect(tell(rows, startsDay)).toEqual([true, false, false, false, false, false, true]);
+    const told = (rule: (row: ChatRow) => boolean) => tell(rows, rule).map(Number).join('');
+    expect(told(continuesRun)).toBe('010100011');
+    expect(told(endsRun)).toBe('010111001');
+    expect(told(startsDay)).toBe('100000100');
   });
 
   it('never show more unread than a newer one that is unread', () => {

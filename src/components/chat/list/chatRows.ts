@@ -1,5 +1,8 @@
 import { sameId } from '@/stores/merge';
 import type { SendingChat, ShownMessage } from '@/stores/message/messages';
+import { rowOf } from '@/stores/message/messageText';
+import type { MessageRow } from '@/stores/message/messageTypes';
+import { gridOf, photosOf } from '../rows/messageMedia';
 
 export type ChatEntry = ShownMessage | SendingChat;
 
@@ -7,6 +10,11 @@ export type ChatEntry = ShownMessage | SendingChat;
 export type ChatRow = {
   key: string;
   message: ChatEntry;
+  /** What draws it, if anything does. */
+  kind?: MessageRow;
+  isMine: boolean;
+  /** Rows of one shape are made of the same views, and about as high. */
+  shape: string;
   /** Drawn below. */
   newer?: ChatEntry;
   /** Drawn above; the oldest message that is loaded has none. */
@@ -15,36 +23,42 @@ export type ChatRow = {
 
 export const isSending = (message: ChatEntry): message is SendingChat => 'isSendingChat' in message;
 
-/** What is pending stands below what was said. Both come and go the newest first. */
+/** Both messages and rows come the newest first. What is pending stands below what was said. */
 export function chatRows(
-  sending: readonly SendingChat[],
-  messages: readonly ShownMessage[],
+  messages: readonly ChatEntry[],
+  myId?: number,
   known: readonly ChatRow[] = [],
 ): readonly ChatRow[] {
-  const all: ChatEntry[] = [...sending, ...messages];
-  const before = new Map(known.map((row) => [row.message, row]));
-  return all.map((message, index) => {
-    const [newer, older] = [all[index - 1], all[index + 1]];
+  // Most often something new stands below all that was there.
+  let same = 0;
+  while (same < known.length && known.at(-1 - same)?.message === messages.at(-1 - same)) same += 1;
+  const kept = same > 1 ? known.slice(1 - same) : [];
+  const before = new Map(
+    known.slice(0, known.length - kept.length).map((row) => [row.message, row]),
+  );
+  const others = messages.slice(0, messages.length - kept.length).map((message, index) => {
+    const [newer, older] = [messages[index - 1], messages[index + 1]];
     const row = before.get(message);
     if (row && row.newer === newer && row.older === older) return row;
-    return { key: String(message.id), message, newer, older };
+    const kind = rowOf(message);
+    const isMine = sameId(message.user?.id, myId);
+    const shape = [kind, isMine, kind === 'photos' && gridOf(photosOf(message).length).length];
+    return { key: String(message.id), message, kind, isMine, shape: shape.join(), newer, older };
   });
+  return [...others, ...kept];
 }
 
 /** The index of a message that is shown, or -1. */
 export const indexOf = (rows: readonly ChatRow[], id: unknown) =>
   rows.findIndex(({ key }) => key === String(id));
 
-// Dates and minutes are those of the phone.
+// Dates are those of the phone; minutes are the same everywhere.
 
-const timeOf = ({ created_at }: ChatEntry) => new Date(created_at);
-const isSameDay = (one: ChatEntry, other: ChatEntry) =>
-  timeOf(one).toDateString() === timeOf(other).toDateString();
+const dayOf = ({ created_at }: ChatEntry) => new Date(created_at).setHours(0, 0, 0, 0);
+const minuteOf = ({ created_at }: ChatEntry) => Math.floor(new Date(created_at).getTime() / 60_000);
+const isSameDay = (one: ChatEntry, other: ChatEntry) => dayOf(one) === dayOf(other);
 const isSameMinute = (one: ChatEntry, other?: ChatEntry) =>
-  other !== undefined &&
-  isSameDay(one, other) &&
-  timeOf(one).getHours() === timeOf(other).getHours() &&
-  timeOf(one).getMinutes() === timeOf(other).getMinutes();
+  other !== undefined && minuteOf(one) === minuteOf(other);
 
 export const startsDay = ({ message, older }: ChatRow) => !older || !isSameDay(message, older);
 
@@ -59,14 +73,19 @@ export const continuesRun = (row: ChatRow) =>
   !startsDay(row) &&
   isSameMinute(row.message, row.older);
 
-/** The one below doesn't say the time for both. */
+const isMedia = ({ type }: ChatEntry) => type === 'chat_image' || type === 'chat_video';
+
+/** The one below doesn't say the time for both. A video does so only for photos and videos. */
 export const endsRun = ({ message, newer }: ChatRow) =>
-  !(isBubble(newer) && isByTheSame(message, newer) && isSameMinute(message, newer));
+  !(
+    (isBubble(newer) || isMedia(message)) &&
+    isByTheSame(message, newer) &&
+    isSameMinute(message, newer)
+  );
 
 /** Who has read a newer message has read this one too. Photos and videos say nothing in doubt. */
 export function unreadCount({ message, newer }: ChatRow): number {
   const count = message.unread_count ?? 0;
   const ceiling = newer?.unread_count ?? 0;
-  const isMedia = message.type === 'chat_image' || message.type === 'chat_video';
-  return ceiling > 0 || (newer && isMedia) ? Math.min(count, ceiling) : count;
+  return ceiling > 0 || (newer && isMedia(message)) ? Math.min(count, ceiling) : count;
 }

@@ -17,7 +17,8 @@ const SETTLING_TIME = 400;
 
 /** The messages of a room, and where in them the reader stands. To be read in an observer. */
 export function useReading(roomId: Id) {
-  const { MessageStore } = useStore();
+  const { AuthStore, MessageStore } = useStore();
+  const myId = AuthStore.userInfo?.id;
   const toast = useToast();
   const list = useRef<MessageListHandle>(null);
   const [isFar, setIsFar] = useState(false);
@@ -42,9 +43,9 @@ export function useReading(roomId: Id) {
   const { messages } = reader;
   const [known] = useState<{ rows: readonly ChatRow[] }>({ rows: [] });
   const all = useMemo(() => {
-    known.rows = chatRows(sending ?? [], messages, known.rows);
+    known.rows = chatRows([...(sending ?? []), ...messages], myId, known.rows);
     return known.rows;
-  }, [sending, messages, known]);
+  }, [sending, messages, myId, known]);
   const rows = useInSight(all);
 
   // What is new is followed by whoever stands near it.

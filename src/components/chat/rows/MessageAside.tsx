@@ -57,9 +57,9 @@ function ResendButton({ chat }: { chat: SendingChat }) {
         style={styles.plate}
         onPress={() => setIsAsking(true)}
       >
-        <Icon name="reset" size={14} color={colors.$white} />
+        <Icon name="reset" size={12} color={colors.$white} />
         <View style={styles.line} />
-        <Icon name="close" size={14} color={colors.$white} />
+        <Icon name="close" size={12} color={colors.$white} />
       </Pressable>
       {isAsking && (
         <BottomSheetChatResend

@@ -8,7 +8,7 @@ import { typeScale } from '../../basic/typeScale';
 import { useChat } from '../chatContext';
 import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
-import { MessageFrame, useBubbleWidth, useIsMine } from './MessageFrame';
+import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { QuotedMessage } from './QuotedMessage';
 
 /** A text that somebody has written. */
@@ -19,8 +19,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
 }) {
   const { openLink, openMenu, roomType, showQuoted } = useChat();
   const maxWidth = useBubbleWidth();
-  const isMine = useIsMine(row);
-  const { message } = row;
+  const { message, isMine } = row;
   const { parent_message: quoted, type } = message;
   const canJump = quoted && type !== 'chat_message' ? false : Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
@@ -47,6 +46,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
       <LinkedText
         text={message.message ?? ''}
         style={[styles.text, { color }]}
+        linkColor={isMine ? colors.$nature_blue50 : undefined}
         onPressLink={openLink}
         onLongPress={openOwnMenu}
       />

@@ -1,10 +1,7 @@
-import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { sameId } from '@/stores/merge';
-import { useStore } from '@/stores/root';
 import { CustomText } from '../../basic/CustomText';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
@@ -17,27 +14,23 @@ import { MessageAside } from './MessageAside';
 /** The widest that a bubble may be; photos and videos are exactly so wide. */
 export const useBubbleWidth = () => Math.ceil(useWindowDimensions().width) - 131;
 
-export function useIsMine({ message }: ChatRow): boolean {
-  const { AuthStore } = useStore();
-  return sameId(message.user?.id, AuthStore.userInfo?.id);
-}
-
 /** What somebody has sent, with who and when: mine on the right, others' on the left. */
-export const MessageFrame = observer(function MessageFrame({
-  row,
-  children,
-}: {
-  row: ChatRow;
-  children: ReactNode;
-}) {
+export function MessageFrame({ row, children }: { row: ChatRow; children: ReactNode }) {
   const { openProfile } = useChat();
-  const isMine = useIsMine(row);
+  const { isMine } = row;
   const isContinued = continuesRun(row);
   const { user, type } = row.message;
   return (
     <>
       <DayDivider row={row} />
-      <View style={[styles.line, isContinued && styles.continued, isMine && styles.mine]}>
+      <View
+        style={[
+          styles.line,
+          isContinued && styles.continued,
+          !row.older && styles.oldest,
+          isMine && styles.mine,
+        ]}
+      >
         {!isMine && (
           <Pressable
             accessibilityRole="button"
@@ -69,12 +62,13 @@ export const MessageFrame = observer(function MessageFrame({
       </View>
     </>
   );
-});
+}
 
 const styles = StyleSheet.create({
   // Beside the widest bubble there is still room for its time.
   line: { flexDirection: 'row', gap: 8, paddingLeft: 20, paddingRight: 8, paddingTop: 16 },
   continued: { paddingTop: 8 },
+  oldest: { paddingTop: 20 },
   mine: { flexDirection: 'row-reverse', paddingLeft: 8, paddingRight: 20 },
   reversed: { flexDirection: 'row-reverse' },
   avatar: { width: 36, height: 36, borderRadius: 18, overflow: 'hidden' },

@@ -1,13 +1,10 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import type { ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ChatRoom } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Drawing } from '@/components/basic/Drawing';
-import { typeScale } from '@/components/basic/typeScale';
+import { asHighAsList, ListState } from '@/components/list/ListState';
 import { Refreshable } from '@/components/list/Refreshable';
 import { useListTop } from '@/components/list/useListTop';
-import { colors } from '@/foundation/colors';
 import type { useRooms } from './useRooms';
 
 type RoomListProps = ReturnType<typeof useRooms> & {
@@ -20,6 +17,7 @@ type RoomListProps = ReturnType<typeof useRooms> & {
 /** Chat rooms, which a pull reads anew. */
 export function RoomList({
   rooms,
+  state,
   isRefreshing,
   refresh,
   emptyText,
@@ -29,46 +27,30 @@ export function RoomList({
 }: RoomListProps) {
   const { list, keepOffset } = useListTop<LegendListRef>();
   return (
-    <View style={styles.list}>
-      <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
-        {(refreshControl) => (
-          <LegendList
-            ref={list}
-            data={rooms}
-            keyExtractor={({ id }) => String(id)}
-            renderItem={({ item }) => renderRoom(item)}
-            estimatedItemSize={84}
-            recycleItems
-            refreshControl={refreshControl}
-            scrollEventThrottle={16}
-            onScroll={(event) => {
-              keepOffset(event);
-              onScroll?.(event.nativeEvent.contentOffset.y);
-            }}
-            style={styles.list}
-            contentContainerStyle={{ paddingBottom }}
-          />
-        )}
-      </Refreshable>
-      {rooms.length === 0 && (
-        <View style={styles.empty}>
-          <Drawing name="signpost" />
-          <CustomText style={styles.text}>{emptyText}</CustomText>
-        </View>
+    <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
+      {(refreshControl) => (
+        <LegendList
+          ref={list}
+          data={rooms}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => renderRoom(item)}
+          estimatedItemSize={84}
+          recycleItems
+          refreshControl={refreshControl}
+          scrollEventThrottle={16}
+          onScroll={(event) => {
+            keepOffset(event);
+            onScroll?.(event.nativeEvent.contentOffset.y);
+          }}
+          ListEmptyComponent={<ListState list={state} emptyText={emptyText} drawing="signpost" />}
+          style={styles.list}
+          contentContainerStyle={[{ paddingBottom }, rooms.length === 0 && asHighAsList]}
+        />
       )}
-    </View>
+    </Refreshable>
   );
 }
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  empty: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 40,
-    pointerEvents: 'none',
-  },
-  text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$txt_secondary },
 });

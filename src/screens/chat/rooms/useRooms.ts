@@ -34,5 +34,13 @@ export function useRooms(productId?: number) {
       if (errorStatus(error)) failureToast(toast, error);
     }
   }
-  return { rooms, isRefreshing, refresh };
+  const { roomsState } = MessageStore;
+  const state = {
+    failure: roomsState === 'failed',
+    isLoaded: roomsState === 'read',
+    isLoading: true,
+    isRefreshing,
+    retry: refresh,
+  };
+  return { rooms, state, isRefreshing, refresh };
 }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
 import { postChatsChatroomsRoomidLeave } from '@/api/chats';
@@ -13,6 +12,7 @@ import {
 } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
 import { BottomSheetChatMore, type RoomAction } from './BottomSheetChatMore';
 import type { TradeRoom } from './tradeRoom';
@@ -30,7 +30,7 @@ const names = ['chat_exit', 'report', 'account_block', 'fraud_check', 'delivery_
 export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuProps) {
   const { product, partner, isBlockedRelativeUser } = trade;
   const productId = product?.id ?? -1;
-  const navigation = useNavigation();
+  const leaveThis = useLeaveThis();
   const toast = useToast();
   const leaving = useRequest('postChatsChatroomsRoomidLeave', 'write');
   const blocking = useRequest('requestUsersAddBlockUsers', 'write');
@@ -38,7 +38,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
 
   async function leaveRoom(): Promise<void> {
     const answer = await leaving.run((config) => postChatsChatroomsRoomidLeave(roomId, config));
-    if (answer?.status === 200) navigation.goBack();
+    if (answer?.status === 200) leaveThis();
   }
   async function toggleBlock(): Promise<void> {
     if (partner?.id === undefined) return;
