@@ -58,7 +58,7 @@ export const MessageStore = types
     webSocketReadyState: -1,
     messageRoomList: listOf<ChatRoom>(),
     /** Whether all rooms there are have come, or were refused so far. */
-    roomsState: types.optional(types.enumeration(['awaited', 'read', 'failed']), 'awaited'),
+    roomsState: types.frozen<'awaited' | 'read' | 'failed'>('awaited'),
     /** What the pages of the room list have brought so far. */
     tempMessageRoomList: listOf<ChatRoom>(),
     /** By room, newest first. A room is loaded while it has an entry, even an empty one. */
