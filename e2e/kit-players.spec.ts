@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { standInForVideoSite } from './videoSite';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -76,60 +77,9 @@ test('a video is given up while nobody can see it; a missing one keeps its still
   await expect.poll(async () => (await videos(page))[1]?.isPlaying).toBe(false);
 });
 
-/** Stands in for the video site's script. Its player shows what it was asked for, and a button. */
-function playerScript() {
-  type Options = {
-    videoId: string;
-    playerVars: object;
-    events: Record<'onReady' | 'onError' | 'onStateChange', (event: { data: number }) => void>;
-  };
-  class Player {
-    second = 0;
-    place: HTMLElement;
-    options: Options;
-    constructor(id: string, options: Options) {
-      this.options = options;
-      this.place = document.getElementById(id) as HTMLElement;
-      this.place.style.color = 'white';
-      const start = document.createElement('button');
-      start.textContent = 'play';
-      start.onclick = () => this.playVideo();
-      document.body.append(start);
-      const isMissing = options.videoId === 'gone';
-      setTimeout(() => options.events[isMissing ? 'onError' : 'onReady']({ data: 100 }));
-    }
-    show(state: string) {
-      this.place.textContent = `${this.options.videoId} ${state} ${this.second}`;
-    }
-    mute() {
-      this.show('muted');
-    }
-    seekTo(second: number) {
-      this.second = second;
-    }
-    getCurrentTime() {
-      return this.second + 42.5;
-    }
-    playVideo() {
-      this.show('playing');
-      this.options.events.onStateChange({ data: 1 });
-    }
-    pauseVideo() {
-      this.show('paused');
-      this.options.events.onStateChange({ data: 2 });
-    }
-  }
-  Object.assign(window, { YT: { Player } });
-  (window as unknown as { onYouTubeIframeAPIReady: () => void }).onYouTubeIframeAPIReady();
-}
-
 test.describe('the video site', () => {
   test.beforeEach(async ({ page, app }) => {
-    await page.route('https://www.youtube.com/**', (route) =>
-      route.request().url().endsWith('/iframe_api')
-        ? route.fulfill({ contentType: 'text/javascript', body: `(${playerScript})()` })
-        : route.fulfill({ contentType: 'text/html', body: '<p>video site</p>' }),
-    );
+    await standInForVideoSite(page);
     await app.open('/?gallery=Youtube');
   });
   /** Where the site's player stands. */

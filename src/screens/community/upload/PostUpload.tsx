@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
 import { ChipChoice } from '@/components/form/ChipChoice';
 import { FormFrame } from '@/components/form/FormFrame';
+import { FormHeading } from '@/components/form/FormHeading';
 import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
@@ -110,7 +109,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
           {isActivity(form.categoryId, categories) && (
             <ActivityRecordFields values={record} onChange={changeRecord} />
           )}
-          <Heading text={strings.feed_content} />
+          <FormHeading text={strings.feed_content} />
           {content}
         </>
       ) : (
@@ -124,7 +123,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
           {content}
           <View style={styles.divider} />
           {mediaAndPlace}
-          <Heading text={strings.setting} />
+          <FormHeading text={strings.setting} />
           <VideoLinkRow videoLink={videoLink} change={change} />
         </>
       )}
@@ -133,13 +132,6 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
   );
 });
 
-const Heading = ({ text }: { text: string }) => (
-  <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
-    {text}
-  </CustomText>
-);
-
 const styles = StyleSheet.create({
   divider: { height: 8, backgroundColor: colors.$gray10 },
-  heading: { ...typeScale.title, paddingTop: 32, paddingBottom: 12, paddingHorizontal: 20 },
 });

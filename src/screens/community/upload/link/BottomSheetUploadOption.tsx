@@ -14,9 +14,6 @@ import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
 
-/** Keeps a toast clear of the button. */
-const ABOVE_FOOT = 104;
-
 type BottomSheetUploadOptionProps = {
   /** Empty for none. */
   videoLink: string;
@@ -40,7 +37,7 @@ export function BottomSheetUploadOption({
   const apply = () => {
     if (link && (!id || id !== readyId)) {
       toast.current?.hideAll();
-      toast.current?.show('invalidYoutubeUrl', { data: { bottomOffset: ABOVE_FOOT } });
+      toast.current?.show('invalidYoutubeUrl');
       return;
     }
     onCallback({ videoLink: link });

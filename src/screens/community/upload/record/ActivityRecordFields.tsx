@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
+import { FormHeading } from '@/components/form/FormHeading';
 import { PickRow } from '@/components/form/FormRow';
 import { _Modal } from '@/components/modal/_Modal';
 import { paceText } from '@/foundation/activityRecord';
@@ -108,9 +109,7 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
   };
   return (
     <View>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {strings.activity_record}
-      </CustomText>
+      <FormHeading text={strings.activity_record} />
       {sportType.metrics?.map(renderRow)}
       <CustomText style={styles.guide}>{strings.activity_record_speed_guide}</CustomText>
       <_Modal
@@ -129,7 +128,6 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
 }
 
 const styles = StyleSheet.create({
-  title: { ...typeScale.section, paddingHorizontal: 20, paddingTop: 20, paddingBottom: 4 },
   guide: {
     ...typeScale.detail,
     paddingHorizontal: 20,

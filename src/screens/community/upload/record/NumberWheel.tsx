@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, View, type ViewProps } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { fillText } from '@/foundation/text';
@@ -19,9 +19,13 @@ type NumberWheelProps = {
 /** Numbers from 0 on a wheel that comes to rest on one of them, in the middle of three rows. */
 export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelProps) {
   const scroll = useRef<ScrollView>(null);
-  const isPlaced = useRef(false);
   const goTo = (next: number) =>
     scroll.current?.scrollTo({ y: next * ROW_HEIGHT, animated: false });
+  const [start] = useState({ x: 0, y: value * ROW_HEIGHT });
+  // Browsers don't know `contentOffset`.
+  useLayoutEffect(() => {
+    if (isWeb) scroll.current?.scrollTo({ ...start, animated: false });
+  }, [start]);
 
   const rows = useMemo(
     () =>
@@ -60,11 +64,7 @@ export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelPro
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onContentSizeChange={() => {
-          if (isPlaced.current) return;
-          isPlaced.current = true;
-          goTo(value);
-        }}
+        contentOffset={start}
         onScroll={({ nativeEvent }) => {
           const next = Math.round(nativeEvent.contentOffset.y / ROW_HEIGHT);
           // iOS goes a little beyond either end and comes back.

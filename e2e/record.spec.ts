@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { photosOf } from './files';
+import { expect, test } from './fixtures';
+import { standInForVideoSite } from './videoSite';
+
+const ME = 1;
+const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
+test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
+
+type Role = 'button' | 'radio' | 'tab';
+const control = (page: Page, role: Role, name: string | RegExp) =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').last();
+const press = (page: Page, role: Role, name: string | RegExp) => control(page, role, name).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const wheel = (page: Page, name: string) => page.getByRole('slider', { name, exact: true });
+const time = (page: Page) => control(page, 'button', /^시간 /);
+
+const STORY = '서울숲에서 남산까지 걸었어요';
+
+async function openForm(page: Page, kind: RegExp) {
+  await press(page, 'tab', '커뮤니티');
+  await press(page, 'button', '글쓰기');
+  await press(page, 'button', kind);
+  await expect(control(page, 'button', '완료')).toBeVisible();
+}
+const openRecord = (page: Page) => openForm(page, /^활동기록 등록하기/);
+
+/** Turns a wheel with the mouse, and waits until it rests. */
+async function turn(page: Page, name: string, rows: number, value: string) {
+  await wheel(page, name).hover();
+  await page.mouse.wheel(0, rows * 40);
+  await expect(wheel(page, name)).toHaveAttribute('aria-valuetext', value);
+}
+
+const written = ({ world }: Service) => world.posts.filter(({ content }) => content === STORY);
+
+test('a hike with photos is found in the list, on the map and on the home', async ({
+  app,
+  page,
+  service,
+}) => {
+  for (const post of service.world.posts) post.location = null;
+  // A page that opens later would take the mouse wheel from this one.
+  const photos = await photosOf(page, service, 2);
+  await app.openAs(ME);
+  await openRecord(page);
+  await app.picture('record-empty');
+  await press(page, 'radio', '등산');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'button', '사진/영상');
+  await (await chooser).setFiles(photos);
+  await press(page, 'button', '성수 볼더링 센터');
+
+  await time(page).click();
+  await turn(page, '시간', 2, '2시간');
+  await turn(page, '분', 30, '30분');
+  await app.picture('record-time');
+  await press(page, 'button', '확인');
+  await expect(time(page)).toHaveAccessibleName('시간 02:30:00');
+  await field(page, '거리').fill('7.56');
+  await field(page, '고도').fill('236');
+  await field(page, '게시글 내용').fill(STORY);
+  await expect(field(page, '거리')).toHaveValue('7.5');
+  await app.picture('record-filled');
+  await press(page, 'button', '완료');
+  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+  await app.picture('record-done');
+  expect(written(service)).toHaveLength(1);
+
+  const card = page.getByRole('link', {
+    name: `활동기록 ∙ 등산, ${STORY}, 시간 2h 30m, 거리 7.5km, 고도 236m`,
+  });
+  await press(page, 'button', '뒤로');
+  await app.pull(page.locator('#posts'));
+  await expect(page.locator('#posts').getByRole('link').first()).toHaveAccessibleName(/2h 30m/);
+  await press(page, 'button', '지도보기');
+  await press(page, 'button', '게시글 1개');
+  await expect(page.getByTestId('place-cards').locator(card)).toBeVisible();
+  await press(page, 'tab', '홈');
+  await app.pull(page.getByTestId('home'));
+  // What stands far below is drawn when somebody comes near.
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(page.getByTestId('home').locator(card)).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await app.picture('record-home');
+});
+
+test('an edited record changes by what was confirmed alone', async ({ app, page, service }) => {
+  const post = service.world.posts.find(
+    ({ activity_stats, crewId }) => !crewId && activity_stats?.sport_type_id === 1,
+  );
+  if (!post?.activity_stats) throw new Error('nobody has hiked');
+  post.writerId = ME;
+  Object.assign(post.activity_stats, { hours: 3, minutes: 5, seconds: 9, distance: 8.4 });
+  const before = structuredClone(post);
+  await app.openAs(ME, `/?link=${encodeURIComponent(`duzuvarirared://feed/${post.id}`)}`);
+  await press(page, 'button', '더보기');
+  await press(page, 'button', '게시물 수정하기');
+  await expect(control(page, 'radio', '등산')).toBeChecked();
+  await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
+
+  await time(page).click();
+  await turn(page, '분', 20, '25분');
+  await press(page, 'button', '취소');
+  await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
+  await time(page).click();
+  await expect(wheel(page, '분')).toHaveAttribute('aria-valuetext', '5분');
+  await wheel(page, '초').focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(wheel(page, '초')).toHaveAttribute('aria-valuetext', '10초');
+  await press(page, 'button', '확인');
+  await app.picture('record-edited');
+  await press(page, 'button', '완료');
+  await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
+  await expect(page.getByText('03:05:10')).toBeVisible();
+  expect(post).toMatchObject({
+    content: before.content,
+    medias: before.medias,
+    activity_stats: { hours: 3, minutes: 5, seconds: 10, distance: 8.4, moving_time: 11_110 },
+  });
+});
+
+test('what is no number, or too large, is put right at once', async ({ app, page, service }) => {
+  await app.openAs(ME);
+  await openRecord(page);
+  await press(page, 'button', '완료');
+  await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
+  await press(page, 'radio', '자전거');
+  const typed: [name: string, text: string, typed: string, left: string][] = [
+    ['거리', '약 8킬로', '8', '8.0'],
+    ['거리', '1.2.3', '1.2.3', '1.2'],
+    ['거리', '99999', '10000.0', '10000.0'],
+    ['고도', '해발 836m', '836', '836'],
+    ['고도', '99999', '10000', '10000'],
+  ];
+  for (const [name, text, held, left] of typed) {
+    await field(page, name).fill('');
+    await field(page, name).pressSequentially(text);
+    await expect(field(page, name)).toHaveValue(held);
+    await field(page, name).blur();
+    await expect(field(page, name)).toHaveValue(left);
+  }
+  await time(page).click();
+  await turn(page, '시간', 200, '99시간');
+  await turn(page, '분', 200, '59분');
+  await turn(page, '초', 200, '59초');
+  await press(page, 'button', '확인');
+  await expect(time(page)).toHaveAccessibleName('시간 99:59:59');
+  await expect(page.getByText('100.0', { exact: true })).toBeVisible();
+  await press(page, 'button', '완료');
+  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+  expect(service.requests('POST /v3/boards')).toMatchObject([
+    { body: { activity_stats: { distance: 10_000, elevation: 10_000, moving_time: 359_999 } } },
+  ]);
+});
+
+test.describe('who a post is for', () => {
+  const apply = (page: Page) => control(page, 'button', '적용하기');
+  const visibility = (page: Page, text: string) => control(page, 'button', text);
+
+  test('a crew of the writer, once the list has come', async ({ app, page, service }) => {
+    app.mayFail();
+    const [first, second] = service.world.crews.filter(({ members }) => members.has(ME));
+    if (!first || !second) throw new Error('the writer needs two crews');
+    service.next('GET /v3/accounts/users/:id/crews', { status: 500 });
+    await app.openAs(ME);
+    await openRecord(page);
+    await press(page, 'button', '전체 게시글');
+    await app.picture('visibility');
+    await press(page, 'radio', '크루 게시글');
+    await press(page, 'button', /다시 시도하기$/);
+    await press(page, 'radio', '크루 멤버만 공개');
+    await expect(apply(page)).toBeDisabled();
+    await press(page, 'radio', first.title);
+    await press(page, 'radio', second.title);
+    await app.picture('visibility-crews');
+    await apply(page).click();
+    await visibility(page, `크루 멤버만 공개 ${second.title}`).click();
+    await expect(apply(page)).toBeDisabled();
+    await press(page, 'radio', '전체 게시글');
+    await apply(page).click();
+    await expect(visibility(page, '전체 게시글')).toBeVisible();
+  });
+
+  test('nobody else without a crew', async ({ app, page, service }) => {
+    for (const { members } of service.world.crews) members.delete(ME);
+    await app.openAs(ME);
+    await openRecord(page);
+    await press(page, 'button', '전체 게시글');
+    await press(page, 'radio', '크루 게시글');
+    await expect(page.getByText('가입한 크루가 없습니다')).toBeVisible();
+    await expect(apply(page)).toBeDisabled();
+  });
+});
+
+test('only a link to a video that can be played goes into a post', async ({ app, page }) => {
+  await standInForVideoSite(page);
+  await app.openAs(ME);
+  await openForm(page, /^게시글 등록하기/);
+  await press(page, 'button', '영상공유');
+  const refusal = page.getByText('정확한 YouTube URL 주소를 입력해주세요');
+  for (const link of ['https://example.com/lake', 'https://youtu.be/gone']) {
+    await field(page, '영상공유').fill(link);
+    await press(page, 'button', '적용하기');
+    await expect(refusal).toBeVisible();
+    await expect(refusal).toBeHidden();
+  }
+  await field(page, '영상공유').fill('https://youtu.be/lake');
+  await expect(control(page, 'button', '유튜브 열기')).toBeVisible();
+  await app.picture('video-link');
+  // Another video has to show that it can be played, too.
+  await field(page, '영상공유').fill('https://youtu.be/gone');
+  await press(page, 'button', '적용하기');
+  await expect(refusal).toBeVisible();
+  await field(page, '영상공유').fill('https://youtu.be/lake');
+  await expect(control(page, 'button', '유튜브 열기')).toBeVisible();
+  await press(page, 'button', '적용하기');
+  await expect(control(page, 'button', '영상공유 유튜브 링크 등록')).toBeVisible();
+});
