@@ -82,7 +82,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   // What stands far below is drawn when somebody comes near.
   await expect(async () => {
     await page.mouse.wheel(0, 400);
-    await expect(page.getByTestId('home').locator(card)).toBeInViewport({ timeout: 500 });
+    await expect(page.getByTestId('home').locator(card)).toBeInViewport({ ratio: 1, timeout: 500 });
   }).toPass();
   await app.picture('record-home');
 });
@@ -168,7 +168,6 @@ test.describe('who a post is for', () => {
     await app.openAs(ME);
     await openRecord(page);
     await press(page, 'button', '전체 게시글');
-    await app.picture('visibility');
     await press(page, 'radio', '크루 게시글');
     await press(page, 'button', /다시 시도하기$/);
     await press(page, 'radio', '크루 멤버만 공개');
@@ -182,6 +181,29 @@ test.describe('who a post is for', () => {
     await press(page, 'radio', '전체 게시글');
     await apply(page).click();
     await expect(visibility(page, '전체 게시글')).toBeVisible();
+  });
+
+  test('a post in a crew stays there, open to all or not', async ({ app, page, service }) => {
+    const own = service.world.crews.filter(({ members }) => members.has(ME));
+    const post = service.world.posts.find(({ crewId }) => own.some(({ id }) => id === crewId));
+    const crew = own.find(({ id }) => id === post?.crewId);
+    const other = own.find(({ id }) => id !== post?.crewId);
+    if (!post || !crew || !other) throw new Error('the writer needs two crews, and a post in one');
+    Object.assign(post, { writerId: ME, is_private: false });
+    const link = `duzuvarirared://crew/${crew.id}/feed/${post.crew_board_id}`;
+    await app.openAs(ME, `/?link=${encodeURIComponent(link)}`);
+    await press(page, 'button', '더보기');
+    await press(page, 'button', '게시글 수정하기');
+    await visibility(page, `전체 공개 ${crew.title}`).click();
+    await expect(control(page, 'radio', crew.title)).toBeChecked();
+    await expect(control(page, 'radio', other.title)).toBeDisabled();
+    await expect(control(page, 'radio', '전체 게시글')).toBeDisabled();
+    await app.picture('visibility-kept');
+    await press(page, 'radio', '크루 멤버만 공개');
+    await apply(page).click();
+    await press(page, 'button', '완료');
+    await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
+    expect(post).toMatchObject({ crewId: crew.id, is_private: true });
   });
 
   test('nobody else without a crew', async ({ app, page, service }) => {
