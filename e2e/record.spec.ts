@@ -198,8 +198,8 @@ test.describe('who a post is for', () => {
     await expect(control(page, 'radio', crew.title)).toBeChecked();
     await expect(control(page, 'radio', other.title)).toBeDisabled();
     await expect(control(page, 'radio', '전체 게시글')).toBeDisabled();
-    await app.picture('visibility-kept');
     await press(page, 'radio', '크루 멤버만 공개');
+    await app.picture('visibility-kept');
     await apply(page).click();
     await press(page, 'button', '완료');
     await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CategoryFilterListItem } from '../filter/CategoryFilterListItem';
 import { useTabStrip } from '../filter/useTabStrip';
@@ -12,16 +13,17 @@ type ChipChoiceProps<Item> = {
   onChoose: (item: Item) => void;
 };
 
-/** One of a few names, side by side. The row begins where the chosen one is. */
+/** One of a few names, side by side. The row opens where the chosen one is, and stays there. */
 export function ChipChoice<Item extends { id: number; name?: string }>({
   label,
   items,
   chosenId = NONE,
   onChoose,
 }: ChipChoiceProps<Item>) {
+  const [openedAt] = useState(chosenId);
   const strip = useTabStrip(
     items.map(({ id }) => id),
-    chosenId,
+    openedAt,
   );
   return (
     <View style={styles.section}>
