@@ -63,8 +63,9 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
             placeholder={strings.input_record_kilometer_placeholder}
             keyboardType="decimal-pad"
             maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE}
-            onChange={(text) => onChange({ distance: typedDistance(text) })}
-            onBlur={() => onChange({ distance: settledDistance(distance) })}
+            clean={typedDistance}
+            onChange={(text) => onChange({ distance: text })}
+            onBlur={(text) => onChange({ distance: settledDistance(text) })}
           />
         );
       case 'elevation':
@@ -78,7 +79,8 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
             placeholder={strings.input_record_meter_placeholder}
             keyboardType="number-pad"
             maxLength={MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE}
-            onChange={(text) => onChange({ elevation: typedElevation(text) })}
+            clean={typedElevation}
+            onChange={(text) => onChange({ elevation: text })}
           />
         );
       case 'speed':

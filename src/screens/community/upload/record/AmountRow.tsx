@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
+import type { InputHandle } from '@/components/basic/CustomTextInput';
 import type { IconName } from '@/components/basic/Icon';
 import { typeScale } from '@/components/basic/typeScale';
+import { FormInput, type FormInputProps } from '@/components/form/FormInput';
 import { FormRow } from '@/components/form/FormRow';
 import { colors } from '@/foundation/colors';
 
@@ -17,14 +18,20 @@ type RowProps = {
 };
 
 type AmountRowProps = RowProps &
-  Pick<TextInputProps, 'keyboardType' | 'maxLength'> & {
-    onChange: (text: string) => void;
-    onBlur?: () => void;
-  };
+  Pick<TextInputProps, 'keyboardType' | 'maxLength'> &
+  Pick<FormInputProps, 'clean' | 'onChange' | 'onBlur'>;
 
 /** A value of the record that is typed in. */
-export function AmountRow({ unit, value, onChange, onBlur, ...props }: AmountRowProps) {
-  const { icon, label, ...inputProps } = props;
+export function AmountRow({
+  icon,
+  label,
+  unit,
+  value,
+  clean,
+  onChange,
+  onBlur,
+  ...props
+}: AmountRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
   return (
@@ -34,21 +41,18 @@ export function AmountRow({ unit, value, onChange, onBlur, ...props }: AmountRow
       isFocused={isFocused}
       onPressLabel={() => input.current?.focus()}
     >
-      <CustomTextInput
+      <FormInput
         fontWeight={value ? 'bold' : 'regular'}
         style={styles.input}
-        props={{
-          ...inputProps,
-          ref: input,
-          accessibilityLabel: label,
-          value,
-          onChangeText: onChange,
-          onFocus: () => setIsFocused(true),
-          onBlur: () => {
-            setIsFocused(false);
-            onBlur?.();
-          },
+        value={value}
+        clean={clean}
+        onChange={onChange}
+        onFocus={() => setIsFocused(true)}
+        onBlur={(text) => {
+          setIsFocused(false);
+          onBlur?.(text);
         }}
+        props={{ ...props, ref: input, accessibilityLabel: label }}
       />
       <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
     </FormRow>
