@@ -9,10 +9,11 @@ export async function otherPhone(
   browser: Browser,
   service: Service,
   userId: number,
+  path = '',
 ): Promise<Page> {
   const page = await (await browser.newContext()).newPage();
   await rememberUser(page, service, userId);
-  await page.goto(service.origin);
+  await page.goto(service.origin + path);
   return page;
 }
 

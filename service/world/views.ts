@@ -261,12 +261,17 @@ export function createViews(world: World, me: Member) {
     review: (review: StoredReview): Review => {
       const { reviewerId, revieweeId, productId, orderNumber, ...shown } = review;
       const product = world.products.find(({ id }) => id === productId);
+      const order = world.orders.find(({ order_number }) => order_number === orderNumber);
       const reviewer = byId(world.members, reviewerId);
       return {
         ...shown,
         reviewer: { ...summary(reviewerId), area: reviewer.info.area },
         reviewee: summary(revieweeId),
-        product: product && views.productRow(product),
+        // What was bought of it, not what else there is.
+        product: product && {
+          ...views.productRow(product),
+          options: order?.products[0]?.options,
+        },
       };
     },
 

@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$disabled_1,
   },
-  text: { ...typeScale.title, color: colors.$white },
+  text: { ...typeScale.title, textAlign: 'center', color: colors.$white },
 });

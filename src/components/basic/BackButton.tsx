@@ -1,10 +1,7 @@
-import { Platform } from 'react-native';
 import { leave } from '@/navigation/moves';
+import { HEADER_EDGE } from './headerEdge';
 import { IconButton } from './IconButton';
 import { labels } from './labels';
-
-/** Phones leave 16 points beside it, browsers none. */
-const START = Platform.OS === 'web' ? 14 : -2;
 
 /** The way back that every pushed screen has at its top left. It acts on touch. */
 export function BackButton({
@@ -21,7 +18,8 @@ export function BackButton({
       size={32}
       label={labels[icon]}
       onPress={onPress}
-      style={{ marginLeft: START }}
+      // The arrow stands in the middle of its icon.
+      style={{ marginLeft: HEADER_EDGE - 6 }}
     />
   );
 }

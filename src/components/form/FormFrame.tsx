@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { leave } from '@/navigation/moves';
+import { BusyCover } from '../basic/BusyCover';
 import { CustomText } from '../basic/CustomText';
 import { FadingTitle } from '../basic/FadingTitle';
 import { IconButton } from '../basic/IconButton';
-import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
@@ -110,11 +110,7 @@ export function FormFrame({
             </View>
           )}
         </Body>
-        {sending.isSending && (
-          <View style={styles.cover}>
-            <Loader />
-          </View>
-        )}
+        {sending.isSending && <BusyCover />}
       </View>
     </View>
   );
@@ -180,11 +176,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
-  cover: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.$white_a50,
-  },
 });

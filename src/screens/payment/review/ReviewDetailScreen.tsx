@@ -1,16 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActionButton } from '@/components/basic/ActionButton';
+import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { EmphasisText } from '@/components/basic/EmphasisText';
+import { HEADER_EDGE } from '@/components/basic/headerEdge';
 import { IconButton } from '@/components/basic/IconButton';
-import { Loader } from '@/components/basic/Loader';
 import { labels } from '@/components/basic/labels';
 import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
+import { picksOf } from '@/components/form/mediaList';
 import { SendingBar } from '@/components/form/SendingBar';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
@@ -20,7 +22,10 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_REVIEW_DESCRIPTION } from '@/foundation/config';
 import { SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { removeFiles } from '@/platform/files';
+import type { MediaPick } from '@/platform/pick.types';
 import { useStore } from '@/stores/root';
 import { ReviewMediaStrip } from './ReviewMediaStrip';
 import { ReviewStars } from './ReviewStars';
@@ -36,24 +41,24 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const user = AuthStore.userInfo;
   const { bottom } = useSafeAreaInsets();
   const [isEditing, setIsEditing] = useState(isEditReview);
-  const [form, setForm] = useState(() => formOf(given.reviewData));
+  const [changes, setChanges] = useState<Partial<ReviewForm>>({});
   const [isScrolled, setIsScrolled] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
   const [footHeight, setFootHeight] = useState(0);
-  const { product, review, order } = useReview({
-    ...given,
-    orderNumber,
-    onLoad: (loaded) => setForm(formOf(loaded)),
-  });
-  const change = (changed: Partial<ReviewForm>) => setForm((last) => ({ ...last, ...changed }));
+  const { product, review, order, isLoading } = useReview({ ...given, orderNumber });
+  const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
   const isWritten = Boolean(review?.id);
   const isWritable = isMyReview && (!isWritten || isEditing);
   const edited = isWritten ? review : undefined;
+  const stored = useMemo(() => formOf(review), [review]);
+  const form = isWritable ? { ...stored, ...changes } : stored;
   const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
   const { sending, save } = useReviewSaving(reviewed, orderNumber, edited);
-  const isReady = canSubmit(form, edited) && !sending.isSending;
+  // Only what is being loaded may know whom the review is about.
+  const isReady = canSubmit(form, edited) && !sending.isSending && !isLoading;
   const input = useFocusWhenEditing(isEditing);
+  useRemovedPicks(picksOf(form.medias));
   useBarBelowToasts(isWritable ? footHeight - bottom : 0);
 
   const ownGreeting = isWritable
@@ -95,7 +100,11 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
               medias={form.medias}
               onChange={
                 isWritable
-                  ? (changed) => setForm((last) => ({ ...last, medias: changed(last.medias) }))
+                  ? (changed) =>
+                      setChanges((last) => ({
+                        ...last,
+                        medias: changed(last.medias ?? stored.medias),
+                      }))
                   : undefined
               }
             />
@@ -131,11 +140,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
             />
           </View>
         )}
-        {sending.isSending && (
-          <View style={styles.cover}>
-            <Loader />
-          </View>
-        )}
+        {sending.isSending && <BusyCover />}
       </AboveKeyboard>
     </View>
   );
@@ -147,7 +152,13 @@ function MoreButton({ onEdit }: { onEdit: () => void }) {
   useLayoutEffect(() => {
     navigation.setOptions({
       headerRight: () => (
-        <IconButton name="more" size={32} label={labels.more} onPress={() => setIsOpen(true)} />
+        <IconButton
+          name="more"
+          size={32}
+          label={labels.more}
+          style={styles.more}
+          onPress={() => setIsOpen(true)}
+        />
       ),
     });
     return () => navigation.setOptions({ headerRight: undefined });
@@ -166,6 +177,14 @@ function MoreButton({ onEdit }: { onEdit: () => void }) {
   );
 }
 
+/** The phone has made copies of what was picked, and videos are large. */
+function useRemovedPicks(picks: MediaPick[]) {
+  const remove = useEvent(() =>
+    removeFiles(picks.flatMap(({ uri, thumbnail }) => (thumbnail ? [uri, thumbnail] : [uri]))),
+  );
+  useEffect(() => () => remove(), []);
+}
+
 const AFTER_SHEET = 500;
 
 /** Opens the keyboard once nothing moves any more: the sheet, or the screen itself. */
@@ -182,6 +201,7 @@ function useFocusWhenEditing(isEditing: boolean) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   body: { flex: 1 },
+  more: { marginRight: HEADER_EDGE - 6 },
   greeting: {
     ...typeScale.section,
     lineHeight: 30,
@@ -204,11 +224,4 @@ const styles = StyleSheet.create({
     textAlignVertical: 'top',
   },
   foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
-  cover: {
-    position: 'absolute',
-    inset: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.$white_a50,
-  },
 });

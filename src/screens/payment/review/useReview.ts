@@ -17,11 +17,10 @@ type Opened = {
   productData?: Partial<ProductData>;
   reviewData?: Partial<Review>;
   orderNumber?: string;
-  onLoad: (review: Review) => void;
 };
 
 /** The review that a screen was opened for, with its product; or what is known of the trade so far. */
-export function useReview({ productData, reviewData, orderNumber, onLoad }: Opened) {
+export function useReview({ productData, reviewData, orderNumber }: Opened) {
   const [product, setProduct] = useState(productData);
   const [review, setReview] = useState(reviewData);
   const [order, setOrder] = useState<Order>();
@@ -56,7 +55,6 @@ export function useReview({ productData, reviewData, orderNumber, onLoad }: Open
           if (!loaded) return;
           if (loaded.product) setProduct((last) => ({ ...last, ...loaded.product }));
           setReview(loaded);
-          onLoad(loaded);
         },
       },
     );
@@ -87,5 +85,5 @@ export function useReview({ productData, reviewData, orderNumber, onLoad }: Open
   useEffect(() => {
     load();
   }, []);
-  return { product, review, order };
+  return { product, review, order, isLoading: reviews.isLoading || others.isLoading };
 }

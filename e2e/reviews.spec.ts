@@ -1,0 +1,101 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import type { StoredOrder } from '../service/world/types';
+import { otherPhone } from './chats';
+import { expect, test } from './fixtures';
+
+// Two phones at once start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 150_000 });
+
+const BUYER = 1;
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
+const said = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
+const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });
+const media = (page: Page) => page.getByRole('button', { name: /^(사진|동영상)$/ });
+
+async function pickTwoPhotosAndAVideo(page: Page) {
+  const photo = (x: number) =>
+    page.screenshot({ type: 'jpeg', clip: { x, y: 0, width: 200, height: 300 } });
+  const files = [
+    { name: '1.jpg', mimeType: 'image/jpeg', buffer: await photo(0) },
+    { name: '2.mp4', mimeType: 'video/mp4', buffer: readFileSync('service/files/walk.mp4') },
+    { name: '3.jpg', mimeType: 'image/jpeg', buffer: await photo(150) },
+  ];
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, /^사진, 동영상 첨부/);
+  await (await chooser).setFiles(files);
+  await expect(media(page)).toHaveCount(3);
+}
+
+test('a buyer writes a review with half a star, photos and a video, and edits it; the seller reads it', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const order = world.orders.find(
+    ({ buyerId, order_status }) => buyerId === BUYER && order_status === 'approved',
+  ) as StoredOrder;
+  service.moveOrder(order.order_number, 'confirmed');
+  const room = world.rooms.find(
+    ({ productId, members }) => productId === order.productId && members.has(BUYER),
+  );
+  const chat = `/?link=duzuvarirared://message/${room?.id}`;
+  const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
+
+  // Asked for a review that isn't written yet, the service refuses.
+  app.mayFail();
+  await app.openAs(BUYER, chat);
+  await press(page, '주문내역보기');
+  await press(page, '후기 작성하기');
+  await said(page, /거래는 어떠셨나요/);
+  await press(page, '별 4개');
+  await press(page, '별 4개');
+  await pickTwoPhotosAndAVideo(page);
+  await written(page).fill('텐트가 새것 같아요.\n\n\n\n덕분에 첫 야영을 잘 다녀왔습니다.  ');
+  await app.picture('review-write');
+  service.next('POST /reviews', { status: 500 });
+  await press(page, '후기 보내기');
+  await said(page, '실패하였습니다');
+  await press(page, '후기 보내기');
+  await said(page, '후기가 전달됐습니다');
+  expect(review()).toMatchObject({
+    rating: 3.5,
+    content: '텐트가 새것 같아요.\n\n덕분에 첫 야영을 잘 다녀왔습니다.',
+    revieweeId: order.sellerId,
+    medias: [{ media_type: 0 }, { media_type: 1 }, { media_type: 0 }],
+  });
+
+  const seller = await otherPhone(browser, service, order.sellerId, chat);
+  const read = async (stars: string, count: number) => {
+    await press(seller, '후기 확인하기');
+    await said(seller, /후기가 도착했어요/);
+    await expect(seller.getByLabel(`별점 ${stars}`)).toBeVisible();
+    await expect(written(seller)).toHaveValue(/첫 야영/);
+    await expect(media(seller)).toHaveCount(count);
+    await expect(seller.getByRole('button', { name: '후기 보내기' })).toBeHidden();
+  };
+  await read('3.5', 3);
+  await seller.screenshot({ path: 'dist/pictures/review-read.png' });
+  await press(seller, '뒤로');
+
+  await press(page, '보낸 후기 보기');
+  await said(page, /후기가 전달됐어요/);
+  await press(page, '더보기');
+  await press(page, '수정하기');
+  const save = page.getByRole('button', { name: '후기 수정하기' });
+  await expect(save).toBeDisabled();
+  await press(page, '별 4개');
+  await page.getByRole('button', { name: '사진 삭제' }).first().click();
+  await app.picture('review-edit');
+  await save.dblclick();
+  await said(page, '후기가 전달됐습니다');
+  expect(review()).toMatchObject({ rating: 4, medias: [{ media_type: 1 }, { media_type: 0 }] });
+  expect(service.requests('PUT /reviews/*')).toHaveLength(1);
+  await read('4.0', 2);
+});
