@@ -152,6 +152,53 @@ test('a payment in another app outlives this one, and its order is found again',
   expect(payments(service)).toBe(1);
 });
 
+test('one of many is paid for once, though the app ends meanwhile and the buyer tries again', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  const product = service.world.products.find(
+    (each) => each.sellerId !== ME && each.status === 0 && each.stock > 5 && !each.options?.length,
+  ) as Product;
+  const buy = async () => {
+    await press(page, '결제하기');
+    await said(page, '구매수량 선택하기');
+    await press(page, '다음');
+    await said(page, '결제수단');
+    await press(page, '카카오페이', 'radio');
+    await agree(page);
+  };
+  const openBank = async () => {
+    await openGateway(page);
+    const opened = context.waitForEvent('page');
+    await payPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
+    return opened;
+  };
+  await app.openAs(ME, linkTo(product));
+  await buy();
+  const bank = await openBank();
+  await page.goto('about:blank');
+  await bank.getByRole('button', { name: '승인하기' }).click();
+  await expect(bank.getByText('승인했습니다')).toBeVisible();
+
+  await app.open(linkTo(product));
+  await buy();
+  await press(page, '결제하기');
+  // The order of the first try.
+  await said(page, ordersOf(service, product)[0]?.order_number ?? '');
+  await press(page, '뒤로');
+  expect(payments(service)).toBe(1);
+
+  // Now it is meant.
+  await buy();
+  const again = await openBank();
+  await again.getByRole('button', { name: '승인하기' }).click();
+  await said(page, '결제가 완료되었습니다');
+  expect(ordersOf(service, product)).toHaveLength(2);
+  expect(payments(service)).toBe(2);
+});
+
 test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {
   const product = onSale(service);
   app.mayFail();

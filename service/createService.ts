@@ -181,6 +181,7 @@ const open = new Set([
   'POST /accounts/users/apple-login',
   'POST /accounts/users/sign-up',
   'POST /v3/authentications/tokens/refresh',
+  'GET /gateway/orders/:orderNumber',
   'POST /gateway/orders/:orderNumber/paid',
 ]);
 

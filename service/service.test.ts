@@ -206,6 +206,8 @@ it('takes a purchase from the payment to the reviews', async () => {
   expect((await seller(`POST ${path}/approve`, { payment_id: '' })).status).toBe(404);
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(200);
   expect((await seller(`POST ${path}/approve`, payment)).status).toBe(403);
+  // The gateway tells of a payment again.
+  expect((await buyer(`POST /gateway/orders/${draft.order_number}/paid`)).status).toBe(200);
   expect((await buyer(`POST ${path}/confirm`, payment)).status).toBe(200);
   expect(product).toMatchObject({ status: 2, stock: 0 });
   const review = { rating: 5, product_id: product?.id, order_number: draft.order_number };
@@ -262,6 +264,8 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   expect((await as(1)(`POST ${path}/cancel/request`, reason)).status).toBe(200);
   expect((await as(1)(`POST ${path}/cancel/accept`, payment)).status).toBe(403);
   expect((await as(product.sellerId)(`POST ${path}/cancel/accept`, payment)).status).toBe(200);
+  // Too late to pay for it.
+  expect((await as(1)(`POST /gateway/orders/${mine.order_number}/paid`)).status).toBe(403);
   expect(product).toMatchObject({ status: 0, stock: 1 });
   expect((await place(2, other, amount)).status).toBe(200);
 });

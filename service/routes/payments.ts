@@ -207,14 +207,16 @@ export const payments: Routes = {
   },
   /** Called by the gateway, not by the app. */
   'GET /gateway/orders/:orderNumber': ({ world, params }) => {
-    const { order_status, purchase_amount } = orderNumbered(world, params.orderNumber);
-    return { isPaid: order_status !== 'pending', purchase_amount };
+    const { paidAt, purchase_amount } = orderNumbered(world, params.orderNumber);
+    return { isPaid: paidAt !== undefined, purchase_amount };
   },
   'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
     const order = orderNumbered(world, params.orderNumber);
+    // The gateway tells it again until it is answered, and the order has gone on by then.
+    if (order.paidAt !== undefined) return {};
     if (order.order_status === 'pending') checkGoods(world, order);
-    // The gateway tells it again until it is answered.
-    if (order.order_status !== 'paid') moveOrder(world, order, 'paid');
+    else if (order.order_status !== 'ready') refuse(403, 25110);
+    moveOrder(world, order, 'paid');
     return {};
   },
   'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),

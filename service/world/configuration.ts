@@ -10,8 +10,6 @@ export const APP_SCHEME = 'duzuvarirared://';
 const named = (name: string, index: number) => ({ id: index + 1, name });
 const reasons = (first: number, texts: string[]) =>
   texts.map((content, index) => ({ id: first + index, content }));
-const coded = (names: string[]) =>
-  names.map((name, index) => ({ code: String(index + 1).padStart(3, '0'), name }));
 
 export const activityNames = Object.keys(gear);
 
@@ -108,7 +106,12 @@ export function appConfig(origin: string): AppConfig {
     }),
     payment_group: {
       methods: { aos: paymentMethods, ios: paymentMethods },
-      cards: coded(['가나카드', '다라카드', '마바카드', '사아카드']),
+      cards: [
+        { code: '365', name: '가나카드' },
+        { code: '366', name: '다라카드' },
+        { code: '368', name: '마바카드' },
+        { code: '371', name: '사아카드' },
+      ],
       card_quotas: [1, 2, 3, 6, 12],
       banks,
       vbanks: banks.filter(({ code }) => ['004', '088', '020', '081', '011'].includes(code)),

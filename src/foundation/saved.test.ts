@@ -27,6 +27,7 @@ describe('sign-out', () => {
       'lastTabName',
       'linkMetaDataList',
       'neverSeeFrontBannerIds',
+      'openOrders',
       'photoPermissionChecked',
       'productDeliveryFee',
       'profileMyCrewChipIndex',

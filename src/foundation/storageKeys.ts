@@ -1,4 +1,11 @@
-import type { BankAccountRecord, Brand, ChatRoom, Keyword, UserInfo } from '@/api/types';
+import type {
+  BankAccountRecord,
+  Brand,
+  ChatRoom,
+  Keyword,
+  PurchaseLine,
+  UserInfo,
+} from '@/api/types';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
 import { type Form, flag, list, mark, oneOf, record, text, wholeNumber } from './storedForms';
 
@@ -29,6 +36,7 @@ export const STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX = '_quarel_profileMyCrewChip
 export const STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX = '_quarel_profileMyFeedChipIndex';
 export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
 export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
+export const STORAGE_KEY_OPEN_ORDERS = '_quarel_openOrders';
 
 /** What a linked page tells about itself; texts are empty when it doesn't. */
 export type LinkMetaData = {
@@ -39,6 +47,9 @@ export type LinkMetaData = {
   /** Milliseconds since 1970. */
   created_at: number;
 };
+
+/** An order that may have been paid without the app having heard of it. */
+export type OpenOrder = { order_number: string; goods: PurchaseLine };
 
 export type StoredValues = {
   /** Absent until the first start is over. */
@@ -70,6 +81,7 @@ export type StoredValues = {
   /** As typed: digits, maybe grouped with commas. */
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: string;
   [STORAGE_KEY_IS_REAL_PAY]: true;
+  [STORAGE_KEY_OPEN_ORDERS]: readonly OpenOrder[];
 };
 
 export type StorageKey = keyof StoredValues;
@@ -114,6 +126,8 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
   [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: { form: wholeNumber },
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { form: text },
   [STORAGE_KEY_IS_REAL_PAY]: { form: mark(true) },
+  // Stays: whoever signs in again must not pay again. The service shows them to their buyer only.
+  [STORAGE_KEY_OPEN_ORDERS]: { form: list('object') },
 };
 
 const keys = Object.keys(storedValues) as StorageKey[];

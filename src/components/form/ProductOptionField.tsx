@@ -44,51 +44,53 @@ export function ProductOptionField({
         <CustomText style={{ color: colors.$txt_secondary }}>{`${optionLabel}/`}</CustomText>
         {optionValue}
       </CustomText>
-      <View style={[styles.counter, isError && { borderColor: colors.$sunrise_red100 }]}>
+      <View style={styles.controls}>
+        <View style={[styles.counter, isError && { borderColor: colors.$sunrise_red100 }]}>
+          <IconButton
+            name="minus"
+            size={20}
+            label={`${optionValue} ${labels.decrease}`}
+            style={styles.step}
+            onPress={onPressBtnMinus}
+          />
+          <CustomTextInput
+            fontWeight="bold"
+            style={[
+              styles.count,
+              isFocused && { borderColor: colors.$active },
+              isNone && { color: colors.$txt_disabled },
+            ]}
+            props={{
+              accessibilityLabel: `${optionValue} ${labels.count}`,
+              keyboardType: 'number-pad',
+              value: optionCount,
+              onChangeText,
+              onFocus: () => {
+                setIsFocused(true);
+                onFocus?.();
+              },
+              onBlur: () => {
+                setIsFocused(false);
+                onBlur?.();
+              },
+            }}
+          />
+          <IconButton
+            name="plus"
+            size={20}
+            label={`${optionValue} ${labels.increase}`}
+            style={styles.step}
+            onPress={onPressBtnPlus}
+          />
+        </View>
         <IconButton
-          name="minus"
+          name="clear"
           size={20}
-          label={`${optionValue} ${labels.decrease}`}
-          style={styles.step}
-          onPress={onPressBtnMinus}
-        />
-        <CustomTextInput
-          fontWeight="bold"
-          style={[
-            styles.count,
-            isFocused && { borderColor: colors.$active },
-            isNone && { color: colors.$txt_disabled },
-          ]}
-          props={{
-            accessibilityLabel: `${optionValue} ${labels.count}`,
-            keyboardType: 'number-pad',
-            value: optionCount,
-            onChangeText,
-            onFocus: () => {
-              setIsFocused(true);
-              onFocus?.();
-            },
-            onBlur: () => {
-              setIsFocused(false);
-              onBlur?.();
-            },
-          }}
-        />
-        <IconButton
-          name="plus"
-          size={20}
-          label={`${optionValue} ${labels.increase}`}
-          style={styles.step}
-          onPress={onPressBtnPlus}
+          color={colors.$gray40}
+          label={`${optionValue} ${labels.delete}`}
+          onPress={onPressBtnRemove}
         />
       </View>
-      <IconButton
-        name="clear"
-        size={20}
-        color={colors.$gray40}
-        label={`${optionValue} ${labels.delete}`}
-        onPress={onPressBtnRemove}
-      />
     </View>
   );
 }
@@ -96,13 +98,16 @@ export function ProductOptionField({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    // A long name has a line of its own.
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 8,
     padding: 12,
     borderRadius: 8,
     backgroundColor: colors.$gray05,
   },
-  label: { ...typeScale.body, flex: 1 },
+  label: { ...typeScale.body, flexGrow: 1, flexShrink: 1 },
+  controls: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: 'auto' },
   counter: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Media, OrderStatus, ProductData, Review } from '@/api/types';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { ProductBanner } from '@/components/trade/ProductBanner';
@@ -7,6 +8,7 @@ import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem'
 import { strings } from '@/foundation/strings';
 import type { BannerType } from '@/foundation/trade/orderStates';
 import { Action, Page, Sample } from '../Page';
+import '../../overlays';
 
 const photo = (name: string) => ({ id: 0, url: `/pictures/${name}.JPEG` });
 
@@ -55,7 +57,7 @@ const review: Review = {
 };
 
 export function TradePage() {
-  const [sheet, setSheet] = useState<'status' | 'guide'>();
+  const [sheet, setSheet] = useState<'status' | 'guide' | 'money'>();
   const [status, setStatus] = useState<ProductData['status']>(0);
   const close = () => setSheet(undefined);
   return (
@@ -63,6 +65,7 @@ export function TradePage() {
       <Page>
         <Action title={strings.safe_payment_guide} onPress={() => setSheet('guide')} />
         <Action title={`거래 상태 ${status}`} onPress={() => setSheet('status')} />
+        <Action title="가상계좌에 송금하기" onPress={() => setSheet('money')} />
         {banners.map(([type, state, fields]) => {
           const order = state && { order_number: 'Q1', order_status: state };
           const title = [type, state, ...Object.keys(fields ?? {})].filter(Boolean).join(', ');
@@ -83,6 +86,14 @@ export function TradePage() {
       {sheet === 'status' && (
         <BottomSheetTradeStatus productData={{ status }} onCallback={setStatus} onDismiss={close} />
       )}
+      <BottnomSheet
+        isVisible={sheet === 'money'}
+        sheetType="paymentSendMoney"
+        isSwipeable={false}
+        isUseSafeAreaBottom
+        onRequestClose={close}
+        onCallback={close}
+      />
     </>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { DeliveryAddressRecord, ProductData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Drawing } from '@/components/basic/Drawing';
+import { Loader } from '@/components/basic/Loader';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
@@ -14,10 +15,14 @@ import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { Section } from '../order/parts';
 
-type DeliverySectionProps = { address?: DeliveryAddressRecord; product?: Partial<ProductData> };
+type DeliverySectionProps = {
+  address?: DeliveryAddressRecord;
+  isLoading: boolean;
+  product?: Partial<ProductData>;
+};
 
 /** Where the parcel goes, and the way to another address. */
-export function DeliverySection({ address, product }: DeliverySectionProps) {
+export function DeliverySection({ address, isLoading, product }: DeliverySectionProps) {
   const openAddresses = () =>
     push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {
       isSelectDefaultDeliveryAddress: true,
@@ -36,8 +41,14 @@ export function DeliverySection({ address, product }: DeliverySectionProps) {
         />
       ) : (
         <Pressable accessibilityRole="button" style={styles.none} onPress={openAddresses}>
-          <Drawing name="map" size={64} />
-          <CustomText style={styles.text}>{strings.delivery_address_list_empty}</CustomText>
+          {isLoading ? (
+            <Loader />
+          ) : (
+            <>
+              <Drawing name="map" size={64} />
+              <CustomText style={styles.text}>{strings.delivery_address_list_empty}</CustomText>
+            </>
+          )}
         </Pressable>
       )}
     </Section>
@@ -46,7 +57,9 @@ export function DeliverySection({ address, product }: DeliverySectionProps) {
 
 const styles = StyleSheet.create({
   none: {
+    minHeight: 132,
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 8,
     padding: 20,
     borderWidth: 1.4,

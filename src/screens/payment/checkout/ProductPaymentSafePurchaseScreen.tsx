@@ -4,9 +4,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Alert, type AlertType } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
+import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomText } from '@/components/basic/CustomText';
 import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
+import { useBarBelowToasts } from '@/components/toast/bars';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
@@ -37,7 +39,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const toast = useToast();
     const leaveThis = useLeaveThis();
     const { quote, load } = useQuote(purchaseLineOf(orderData, productData), isParcel ? 1 : 0);
-    const address = useDeliveryAddress(isParcel);
+    const { address, isLoading } = useDeliveryAddress(isParcel);
     const payment = usePayment(productData);
     const [way, setWay] = useState<PayWay>({ months: 1 });
     const [consents, setConsents] = useState(noConsent);
@@ -46,6 +48,8 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const [isScrolled, setIsScrolled] = useState(false);
     const [isHintShown, setIsHintShown] = useState(false);
     const hideHint = () => setIsHintShown(false);
+    // Nothing may hide the button that it speaks of.
+    useBarBelowToasts(PAY_BUTTON);
 
     const purchase: Purchase = {
       ...way,
@@ -82,7 +86,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
         <ScrolledHeader isScrolled={isScrolled} />
         <FeeHint value={{ isShown: isHintShown, show: () => setIsHintShown(true) }}>
           <ScrollView
-            contentContainerStyle={{ paddingBottom: bottom + 16 }}
+            contentContainerStyle={{ paddingBottom: bottom + MARGIN }}
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) =>
               setIsScrolled(topHeight > 0 && nativeEvent.contentOffset.y >= topHeight)
@@ -100,7 +104,9 @@ export const ProductPaymentSafePurchaseScreen = observer(
               <TradeRows tradeMethod={tradeMethod} order={orderData} hasQuantity={isVendor} />
             </View>
             <View style={styles.sections}>
-              {isParcel && <DeliverySection address={address} product={productData} />}
+              {isParcel && (
+                <DeliverySection address={address} isLoading={isLoading} product={productData} />
+              )}
               <PayWaySection
                 way={way}
                 amount={quote?.purchase_amount}
@@ -113,15 +119,14 @@ export const ProductPaymentSafePurchaseScreen = observer(
               </CustomText>
               <ActionButton
                 text={strings.pay}
-                isReady={
-                  payment.step.is !== 'busy' && obstacles.every((each) => each === 'tooCheap')
-                }
+                isReady={obstacles.every((each) => each === 'tooCheap')}
                 isDisabled={false}
                 onPress={pay}
               />
             </View>
           </ScrollView>
         </FeeHint>
+        {payment.step.is === 'busy' && <BusyCover />}
         <PaymentWindows payment={payment} product={productData} />
         {notice && (
           <Alert
@@ -135,6 +140,9 @@ export const ProductPaymentSafePurchaseScreen = observer(
     );
   },
 );
+
+const MARGIN = 16;
+const PAY_BUTTON = 52 + MARGIN;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },

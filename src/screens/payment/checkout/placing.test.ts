@@ -1,26 +1,35 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
-import type { OrderRequest } from '@/api/types';
+import type { OrderRequest, PurchaseLine } from '@/api/types';
+import { forget } from '@/foundation/saved';
+import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
 import { type Service, startService } from '../../../../service/testing';
+import type { Product } from '../../../../service/world/types';
+import { closeOpen } from '../openOrders';
 import { placeOrder, wasPaid } from './placing';
 
 let service: Service;
+/** There are many of it, so nothing but the app keeps its buyer from paying twice. */
+let product: Product;
+let goods: PurchaseLine;
 beforeAll(async () => {
   service = await startService();
 });
 afterAll(() => service.close());
-beforeEach(() => {
+beforeEach(async () => {
   service.reset();
   setAccessToken(service.signIn(1).access);
+  await forget(STORAGE_KEY_OPEN_ORDERS);
+  product = service.world.products.find(
+    ({ sellerId, status, stock }) => sellerId !== 1 && status === 0 && stock > 5,
+  ) as Product;
+  goods = { id: product.id, quantity: 1 };
 });
 
 /** A purchase that only has to be placed. */
 async function readyToPay(payment_method_code = 'kakaopay'): Promise<OrderRequest> {
-  const product = service.world.products.find(
-    ({ sellerId, status, stock }) => sellerId !== 1 && status === 0 && stock === 1,
-  );
-  const products = [{ id: product?.id ?? -1, quantity: 1 }];
+  const products = [goods];
   const order = await postPaymentstempOrders({ products });
   const quote = await postPaymentsTempPurchaseAmount({ products, delivery_method: 0 });
   return {
@@ -33,23 +42,50 @@ async function readyToPay(payment_method_code = 'kakaopay'): Promise<OrderReques
     ...(payment_method_code === 'vbank' && { bank_code: '004' }),
   };
 }
+async function placeNew() {
+  const { next, order } = await placeOrder(await readyToPay(), goods);
+  return { next, order_number: order.order_number };
+}
 const payAtGateway = (number: string) =>
   fetch(`${service.origin}/gateway/orders/${number}/paid`, { method: 'POST' });
 
 it('places an order again under its number, until it is paid', async () => {
   const request = await readyToPay();
   service.next('POST /v3/payments/orders', { drop: true });
-  await expect(placeOrder(request)).rejects.toThrow();
-  const placed = await placeOrder(request);
+  await expect(placeOrder(request, goods)).rejects.toThrow();
+  const placed = await placeOrder(request, goods);
   expect(placed).toMatchObject({ next: 'pay', order: { order_number: request.order_number } });
   await payAtGateway(request.order_number);
-  expect(await placeOrder(request, true)).toMatchObject({ next: 'done' });
+  expect(await placeOrder(request, goods)).toMatchObject({ next: 'done' });
+});
+
+it('keeps to the first order when the same is bought anew, until the buyer knows its end', async () => {
+  const { order_number: first } = await placeNew();
+  // The app was ended meanwhile, and the payment still stands open somewhere.
+  expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
+  await payAtGateway(first);
+  service.next('GET /v3/payments/orders/*', { status: 500 });
+  await expect(placeNew()).rejects.toThrow();
+  expect(await placeNew()).toMatchObject({ next: 'done', order_number: first });
+  await closeOpen(first);
+  const another = await placeNew();
+  expect(another.next).toBe('pay');
+  expect(another.order_number).not.toBe(first);
+});
+
+it('leaves an earlier order that can no longer be placed', async () => {
+  const { order_number: first } = await placeNew();
+  product.price += 1000;
+  const placed = await placeNew();
+  expect(placed.next).toBe('pay');
+  expect(placed.order_number).not.toBe(first);
+  expect((await payAtGateway(first)).status).toBe(400);
 });
 
 it('finds the account of an order whose answer was lost', async () => {
   const request = await readyToPay('vbank');
   service.next('POST /v3/payments/orders', { drop: true });
-  const { next, order } = await placeOrder(request);
+  const { next, order } = await placeOrder(request, goods);
   expect(next).toBe('deposit');
   expect(order.purchase?.vbank_account_number).toBeTruthy();
 });
@@ -57,7 +93,7 @@ it('finds the account of an order whose answer was lost', async () => {
 it('believes the gateway about this order, and the order itself otherwise', async () => {
   const request = await readyToPay();
   const number = request.order_number;
-  await placeOrder(request);
+  await placeOrder(request, goods);
   expect(await wasPaid(number, { merchant_uid: number })).toBe(true);
   const says = [
     undefined,
@@ -68,4 +104,12 @@ it('believes the gateway about this order, and the order itself otherwise', asyn
   for (const result of says) expect(await wasPaid(number, result)).toBe(false);
   await payAtGateway(number);
   for (const result of says) expect(await wasPaid(number, result)).toBe(true);
+});
+
+it('does not guess when nobody answers', async () => {
+  const { order_number: number } = await placeNew();
+  service.next('GET /v3/payments/orders/*', { status: 500, times: 2 });
+  const failed = { merchant_uid: number, error_code: 'closed' };
+  expect(await wasPaid(number, failed, [0, 0])).toBeUndefined();
+  expect(await wasPaid(number, failed, [0, 0])).toBe(false);
 });

@@ -1,7 +1,8 @@
-import { isCanceled } from '@/api/errors';
+import { errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
-import type { Order, OrderRequest, OrderStatus, PlacedOrder } from '@/api/types';
+import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/api/types';
 import type { PaymentResult } from '@/platform/paymentGateway.types';
+import { openOrderOf, rememberOpen } from '../openOrders';
 
 // Money moves once: an order keeps its number however often it is placed, and when it isn't known
 // how something has ended, the order itself is asked.
@@ -9,32 +10,59 @@ import type { PaymentResult } from '@/platform/paymentGateway.types';
 /** What follows an order that was placed. */
 export type Placed = { next: 'pay' | 'deposit' | 'done'; order: PlacedOrder };
 
-const paidStates: readonly OrderStatus[] = ['paid', 'approved', 'confirmed'];
-const isPaid = (order?: Partial<Order>) =>
-  order?.order_status !== undefined && paidStates.includes(order.order_status);
+const paidStates: readonly OrderStatus[] = ['paid', 'approved'];
+const isPaid = (order?: Order) => order !== undefined && paidStates.includes(order.order_status);
 
-const findOrder = async (orderNumber: string) =>
-  (await getPaymentsOrdersOrdernumber(orderNumber).catch(() => undefined))?.data;
+/** Nothing when there is no such order. Without an answer it fails. */
+async function findOrder(orderNumber: string): Promise<Order | undefined> {
+  try {
+    return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
+  } catch (error) {
+    if ([403, 404].includes(errorStatus(error) ?? 0)) return undefined;
+    throw error;
+  }
+}
 
-/** What an order of an earlier try is already: paid, or given an account that waits for the money. */
-async function standing(orderNumber: string): Promise<Placed | undefined> {
-  const order = await findOrder(orderNumber);
+/** What an order is already: paid, or given an account that waits for the money. */
+function standing(order?: Order): Placed | undefined {
   if (order && isPaid(order)) return { next: 'done', order };
   return order?.order_status === 'ready' ? { next: 'deposit', order } : undefined;
 }
 
-export async function placeOrder(request: OrderRequest, isRepeated = false): Promise<Placed> {
-  const known = isRepeated && (await standing(request.order_number));
-  if (known) return known;
+async function place(request: OrderRequest): Promise<Placed> {
   try {
     const { status, data } = await postPaymentsOrders(request);
     if (status !== 200) throw new Error(`postPaymentsOrders answered ${status}`);
     return { next: request.payment_method_code === 'vbank' ? 'deposit' : 'pay', order: data };
   } catch (error) {
-    const placed = isCanceled(error) ? undefined : await standing(request.order_number);
+    const order = isCanceled(error)
+      ? undefined
+      : await findOrder(request.order_number).catch(() => undefined);
+    const placed = standing(order);
     if (placed) return placed;
     throw error;
   }
+}
+
+/** Places an order, unless one of an earlier try stands already: that one is the answer then. */
+export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Promise<Placed> {
+  const open = await openOrderOf(goods.id);
+  const earlier = open && (await findOrder(open.order_number));
+  const known = standing(earlier);
+  if (known) return known;
+  const isSame = JSON.stringify(open?.goods) === JSON.stringify(goods);
+  if (isSame && earlier?.order_status === 'pending') {
+    const { order_number } = earlier;
+    try {
+      // It may still be paid in another app: whoever pays twice for one number pays once.
+      return await place({ ...request, order_number });
+    } catch (error) {
+      const isRefused = errorStatus(error) !== undefined;
+      if (!isRefused || order_number === request.order_number) throw error;
+    }
+  }
+  await rememberOpen(request.order_number, goods);
+  return place(request);
 }
 
 /** A page that speaks of another order has said nothing about this one. */
@@ -44,6 +72,25 @@ function saysPaid(orderNumber: string, result: PaymentResult): boolean {
   return !isRefused && (!merchant_uid || merchant_uid === orderNumber);
 }
 
-/** Whether an order was paid in the gateway's pages, also when they were closed without a word. */
-export const wasPaid = async (orderNumber: string, result?: PaymentResult): Promise<boolean> =>
-  (result !== undefined && saysPaid(orderNumber, result)) || isPaid(await findOrder(orderNumber));
+const PAUSES = [0, 1000, 3000];
+
+/**
+ * Whether an order was paid in the gateway's pages, also when they were closed without a word.
+ * Nothing when nobody can tell now.
+ */
+export async function wasPaid(
+  orderNumber: string,
+  result?: PaymentResult,
+  pauses = PAUSES,
+): Promise<boolean | undefined> {
+  if (result && saysPaid(orderNumber, result)) return true;
+  for (const pause of pauses) {
+    await new Promise((go) => setTimeout(go, pause));
+    try {
+      return isPaid(await findOrder(orderNumber));
+    } catch {
+      // Asked again.
+    }
+  }
+  return undefined;
+}

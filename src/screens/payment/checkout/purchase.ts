@@ -31,7 +31,6 @@ const obstacles = {
     const price = order?.total_price ?? 0;
     return price > 0 && price < MIN_SAFE_PAYMENT_PRICE;
   },
-  noQuote: ({ quote }) => !quote,
   tooDear: ({ quote }) => (quote?.purchase_amount ?? 0) > MAX_SAFE_PAYMENT_PRICE,
   noAddress: ({ tradeMethod, address }) => tradeMethod === 'parcel' && !address,
   noMethod: ({ method, card, months, bank }) =>
@@ -39,6 +38,7 @@ const obstacles = {
     (method.code === 'card' && (!card || months < 0)) ||
     (method.code === 'vbank' && !bank),
   noConsent: ({ hasAgreed }) => !hasAgreed,
+  noQuote: ({ quote }) => !quote,
 } satisfies Record<string, (purchase: Purchase) => boolean>;
 export type Obstacle = keyof typeof obstacles;
 

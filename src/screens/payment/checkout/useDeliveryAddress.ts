@@ -1,36 +1,25 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PAGE_SIZE } from '@/api/paging';
-import type { DeliveryAddressRecord } from '@/api/types';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
-import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 
 /**
- * Where the parcel goes: the address used last, until the buyer picks another one. One that was
- * edited or deleted meanwhile is shown as it is now, or replaced.
+ * Where the parcel goes: the address used last, until the buyer picks another one. What is shown
+ * stays, whatever the service answers later, unless it was deleted.
  */
-export function useDeliveryAddress(isParcel: boolean): DeliveryAddressRecord | undefined {
+export function useDeliveryAddress(isParcel: boolean) {
   const [{ deliveryAddress }, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
   const { AuthStore, UserStore } = useStore();
-  const [address, setAddress] = useState<DeliveryAddressRecord>();
+  const [chosen, setChosen] = useState(deliveryAddress?.id);
+  const known = UserStore.myDeliveryAddressList;
+  const address = known.find(({ id }) => sameId(id, chosen)) ?? known[0];
 
-  const refresh = useEvent(() =>
-    setAddress((last) => {
-      const known = UserStore.myDeliveryAddressList;
-      return known.find(({ id }) => sameId(id, last?.id)) ?? known[0];
-    }),
-  );
-  useFocusEffect(
-    useCallback(() => {
-      refresh();
-    }, []),
-  );
+  useEffect(() => setChosen(address?.id), [address?.id]);
   useEffect(() => {
     if (!deliveryAddress) return;
-    setAddress(deliveryAddress);
+    setChosen(deliveryAddress.id);
     setParams({ deliveryAddress: null });
   }, [deliveryAddress, setParams]);
 
@@ -38,10 +27,11 @@ export function useDeliveryAddress(isParcel: boolean): DeliveryAddressRecord | u
   useEffect(() => {
     if (!isParcel) return;
     const query = { page_size: PAGE_SIZE };
-    UserStore.getAccountsUsersUseridDeliveryAddressAsync(AuthStore.userInfo?.id ?? -1, query)
-      .then((response) => response?.status === 200 && refresh())
-      .catch(() => undefined);
+    // A load that is under way already does as well.
+    UserStore.getAccountsUsersUseridDeliveryAddressAsync(AuthStore.userInfo?.id ?? -1, query).catch(
+      () => undefined,
+    );
     return () => UserStore.requestMyDeliveryAddressAsyncCancel();
   }, []);
-  return address;
+  return { address, isLoading: UserStore.isLoadingMyDeliveryAddress };
 }

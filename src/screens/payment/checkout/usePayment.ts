@@ -1,7 +1,9 @@
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { isAccountBlock, isCanceled } from '@/api/errors';
 import type { PlacedOrder, ProductData } from '@/api/types';
 import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL as ORDER } from '@/foundation/routes';
 import { channelTalkBoot } from '@/foundation/tracking/identity';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import {
@@ -9,14 +11,17 @@ import {
   isRealPayment,
   type PaymentParams,
 } from '@/foundation/trade/paymentRequest';
+import { push, replace } from '@/navigation/moves';
 import { useStaying } from '@/navigation/staying';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/paymentGateway.types';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { PURCHASE_SCREENS } from '../complete/CompletionWindow';
+import { closeOpen } from '../openOrders';
 import { orderFailure } from './orderFailure';
 import { type Placed, placeOrder, wasPaid } from './placing';
-import { orderRequest, type Purchase, paymentParams } from './purchase';
+import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
 
 /** How far a purchase is. Only from `idle` can it be paid. */
 export type PaymentStep =
@@ -25,8 +30,9 @@ export type PaymentStep =
   | { is: 'busy' }
   | { is: 'paying'; orderNumber: string; params: PaymentParams }
   | { is: 'refused'; title: string; message: string }
-  | { is: 'paid'; orderNumber: string }
-  | { is: 'deposit'; order: PlacedOrder };
+  | Ended;
+type Ended =
+  { is: 'paid'; orderNumber: string } | { is: 'deposit'; orderNumber: string; order: PlacedOrder };
 
 const idle: PaymentStep = { is: 'idle' };
 
@@ -34,22 +40,34 @@ const idle: PaymentStep = { is: 'idle' };
 export function usePayment(product?: Partial<ProductData>) {
   const { AuthStore } = useStore();
   const toast = useToast();
+  const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   const orders = useRequest('postPaymentsOrders', 'write');
   const [step, setStep] = useState(idle);
   // A second tap may come before the first one is drawn.
   const now = useRef(idle);
-  const wasTried = useRef(false);
   const go = (next: PaymentStep) => {
     now.current = next;
     setStep(next);
   };
   useStaying(step.is !== 'idle' && step.is !== 'refused');
 
-  const complete = (orderNumber: string) => {
-    go({ is: 'paid', orderNumber });
-    const { id = -1, price = 0, user } = product ?? {};
-    trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
+  /** Tells how it has ended; by the order's own page if that was bought before, or the buyer has left. */
+  const end = (ended: Ended, isOwn = true) => {
+    const { orderNumber } = ended;
+    const isHere = navigation.isFocused();
+    if (ended.is === 'paid') {
+      const { id = -1, price = 0, user } = product ?? {};
+      trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
+    }
+    if (isHere && isOwn) {
+      closeOpen(orderNumber);
+      return go(ended);
+    }
+    go(idle);
+    const params = { orderNumber, productData: product };
+    if (isHere) replace(ORDER, { ...params, popToStep: PURCHASE_SCREENS });
+    else push(ORDER, params);
   };
 
   const pay = async (purchase: Purchase) => {
@@ -58,19 +76,19 @@ export function usePayment(product?: Partial<ProductData>) {
     try {
       const pg = chooseGateway(purchase.method?.code ?? '', await isRealPayment());
       const request = orderRequest(purchase, pg);
-      const isRepeated = wasTried.current;
-      wasTried.current = true;
+      const goods = purchaseLineOf(purchase.order, product);
       const response = await orders.run<Placed>(async () => ({
         status: 200,
-        data: await placeOrder(request, isRepeated),
+        data: await placeOrder(request, goods),
       }));
       if (!response) return go(idle);
       const { next, order } = response.data;
       if (AuthStore.userInfo) channelTalkBoot(AuthStore.userInfo);
-      if (next === 'deposit') return go({ is: 'deposit', order });
-      if (next === 'done') return complete(order.order_number);
-      const params = paymentParams(order, request);
-      go({ is: 'paying', orderNumber: order.order_number, params });
+      const { order_number: orderNumber } = order;
+      const isOwn = orderNumber === request.order_number;
+      if (next === 'deposit') return end({ is: 'deposit', orderNumber, order }, isOwn);
+      if (next === 'done') return end({ is: 'paid', orderNumber }, isOwn);
+      go({ is: 'paying', orderNumber, params: paymentParams(order, request) });
     } catch (error) {
       go(idle);
       if (isCanceled(error) || isAccountBlock(error)) return;
@@ -86,13 +104,16 @@ export function usePayment(product?: Partial<ProductData>) {
     const { current } = now;
     if (current.is !== 'paying') return;
     go({ is: 'busy' });
-    if (await wasPaid(current.orderNumber, result)) return complete(current.orderNumber);
+    const { orderNumber } = current;
+    const isPaid = await wasPaid(orderNumber, result);
+    if (isPaid) return end({ is: 'paid', orderNumber });
     const { error_code: title = '', error_msg: message = '' } = result ?? {};
-    if (title || message) return go({ is: 'refused', title, message });
+    if (isPaid === false && (title || message)) return go({ is: 'refused', title, message });
     go(idle);
-    if (!result) return;
+    if (isPaid === false && !result) return;
     toast.hideAll();
-    toast.show('errorFailed');
+    // Nobody knows yet. The next press asks again before it orders anything.
+    toast.show(isPaid === undefined ? 'networkReconnecting' : 'errorFailed');
   };
 
   return { step, pay, finish, reset: () => go(idle) };

@@ -10,7 +10,7 @@ import { strings } from '@/foundation/strings';
 import { emphasisParts } from '@/foundation/text';
 import { replace } from '@/navigation/moves';
 import { copyText } from '@/platform/clipboard';
-import { Row, Section, won } from '../order/parts';
+import { Row, Section, TotalRow } from '../order/parts';
 import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
 
 type ModalPaymentSendMoneyInfoProps = {
@@ -55,13 +55,7 @@ export function ModalPaymentSendMoneyInfo({
               label={strings.bank_account_holder}
               value={purchase?.vbank_account_holder ?? strings.company_bank_account_holder}
             />
-            <View style={styles.amount}>
-              <Row label={strings.deposit_amount}>
-                <CustomText fontWeight="bold" style={styles.won}>
-                  {won(purchase_amount)}
-                </CustomText>
-              </Row>
-            </View>
+            <TotalRow label={strings.deposit_amount} amount={purchase_amount} />
           </Section>
         </>
       )}
@@ -116,8 +110,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: colors.$border_2,
   },
-  amount: { paddingTop: 12, borderTopWidth: 1, borderTopColor: colors.$border_2 },
-  won: { ...typeScale.section, color: colors.$sunrise_orange_60 },
   buttons: { flexDirection: 'row', gap: 8 },
   button: { flex: 1 },
 });

@@ -65,8 +65,8 @@ export function OptionChoice({ product, chosen, onChange, onOutOfStock }: Option
                   style={styles.row}
                   onPress={() => choose(option)}
                 >
-                  <CustomText style={styles.unit}>{`${unit}/`}</CustomText>
                   <CustomText fontWeight="bold" style={typeScale.row}>
+                    <CustomText style={styles.unit}>{`${unit}/`}</CustomText>
                     {value}
                   </CustomText>
                 </Pressable>
@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
     backgroundColor: colors.$white,
   },
-  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
-  unit: { ...typeScale.row, color: colors.$txt_secondary },
+  row: { minHeight: 48, justifyContent: 'center', paddingVertical: 12, paddingHorizontal: 16 },
+  unit: { color: colors.$txt_secondary },
 });

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { postPaymentstempOrders } from '@/api/payments';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
+import { HEADER_EDGE } from '@/components/basic/headerEdge';
 import { Pressable } from '@/components/basic/Pressable';
 import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
@@ -186,7 +187,7 @@ function GuideLink() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   body: { flex: 1 },
-  guide: { ...typeScale.detail, marginRight: 8, textDecorationLine: 'underline' },
+  guide: { ...typeScale.detail, marginRight: HEADER_EDGE, textDecorationLine: 'underline' },
   title: { ...typeScale.question, paddingTop: 8, paddingBottom: 16, paddingHorizontal: 20 },
   choice: { gap: 12, padding: 20 },
   foot: {

@@ -73,6 +73,18 @@ export const Row = ({ label, value, isBold = false, beside, children }: RowProps
   </View>
 );
 
+/** What it all comes to, below a line. */
+export const TotalRow = ({ label, amount }: { label: string; amount?: number }) => (
+  <View style={styles.total}>
+    <CustomText fontWeight="bold" style={typeScale.row}>
+      {label}
+    </CustomText>
+    <CustomText fontWeight="bold" style={styles.totalAmount}>
+      {won(amount)}
+    </CustomText>
+  </View>
+);
+
 export const Badge = ({ text }: { text: string }) => (
   <CustomText fontWeight="medium" style={styles.badge}>
     {text}
@@ -109,9 +121,7 @@ export const OptionRows = ({ order }: { order: Pick<Order, 'products'> }) =>
           {unit_data?.options?.[0]?.title}
         </CustomText>
       </CustomText>
-      <View style={styles.value}>
-        <CustomText style={styles.valueText}>{countText(quantity)}</CustomText>
-      </View>
+      <CustomText style={styles.quantity}>{countText(quantity)}</CustomText>
     </View>
   ));
 
@@ -163,6 +173,16 @@ const styles = StyleSheet.create({
   value: { flex: 1, alignItems: 'flex-end', paddingLeft: 8 },
   valueText: { ...typeScale.body, textAlign: 'right' },
   option: { color: colors.$txt_primary_1 },
+  quantity: { ...typeScale.body, flexShrink: 0, marginLeft: 'auto', paddingLeft: 8 },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingTop: 12,
+    borderTopWidth: 1,
+    borderTopColor: colors.$border_2,
+  },
+  totalAmount: { ...typeScale.section, color: colors.$sunrise_orange_60 },
   badge: {
     ...typeScale.detail,
     flexShrink: 0,

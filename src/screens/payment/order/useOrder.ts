@@ -8,6 +8,7 @@ import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useRequest } from '@/stores/useRequest';
+import { closeOpen } from '../openOrders';
 
 const NOT_YOURS = [25101, 25102];
 const GONE = [25103, 25104, 25105];
@@ -62,7 +63,7 @@ export function useOrder(
     try {
       const response = await orders.run(
         (config) => getPaymentsOrdersOrdernumber(orderNumber, config),
-        { apply: show, isForced },
+        { apply: show, isForced, afterwards: [() => closeOpen(orderNumber)] },
       );
       return response?.status === 200 ? response.data : undefined;
     } catch (error) {

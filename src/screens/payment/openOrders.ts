@@ -1,0 +1,23 @@
+import type { PurchaseLine } from '@/api/types';
+import { readSaved, save } from '@/foundation/saved';
+import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+
+// Orders whose payment the app hasn't heard the end of, one for each product. They outlive a restart:
+// phones end an app while its user pays in another one.
+
+const readOpen = async () => (await readSaved(STORAGE_KEY_OPEN_ORDERS)) ?? [];
+
+export const openOrderOf = async (productId: number): Promise<OpenOrder | undefined> =>
+  (await readOpen()).find(({ goods }) => goods.id === productId);
+
+export async function rememberOpen(order_number: string, goods: PurchaseLine): Promise<void> {
+  const others = (await readOpen()).filter((open) => open.goods.id !== goods.id);
+  await save(STORAGE_KEY_OPEN_ORDERS, [...others, { order_number, goods }]);
+}
+
+/** The buyer knows how it has ended. */
+export async function closeOpen(orderNumber: string): Promise<void> {
+  const open = await readOpen();
+  const others = open.filter(({ order_number }) => order_number !== orderNumber);
+  if (others.length < open.length) await save(STORAGE_KEY_OPEN_ORDERS, others);
+}
