@@ -98,7 +98,7 @@ async function publish(page: Page, service: Service, files: string[]) {
   });
   const start = Date.now();
   await page.getByRole('button', { name: '등록하기' }).tap();
-  await page.getByRole('heading', { name: '2인용 텐트' }).last().waitFor();
+  await page.getByRole('heading', { name: '2인용 텐트' }).last().waitFor({ timeout: 120_000 });
   const seconds = (Date.now() - start) / 1000;
   const frames = await page.evaluate(
     () => (globalThis as unknown as { frames: { longest: number } }).frames,

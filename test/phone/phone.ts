@@ -73,8 +73,13 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
       const isButton = (view: View) => view.props.onClick && has(view);
       send(await until(`button "${text}"`, () => visible().findLast(isButton)), 'topClick');
     },
-    type: async (placeholder: string, text: string) =>
-      send(await find(placeholder), 'topChange', { text, eventCount: 1 }),
+    /** Types into the input that has the placeholder or the label. */
+    type: async (name: string, text: string) => {
+      const isInput = (view: View) =>
+        /TextInput/.test(view.kind) && String(textOf(view)).endsWith(name);
+      const input = await until(`input "${name}"`, () => visible().find(isInput));
+      send(input, 'topChange', { text, eventCount: 1 });
+    },
     /** Leaves the screen on top, as soon as there is one above the first. */
     goBack: async () => {
       const stack = () => visible().find(({ kind }) => kind === 'RNSScreenStack')?.children ?? [];

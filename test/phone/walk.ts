@@ -52,6 +52,11 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await member.press('카테고리');
   await member.press('텐트');
   await member.press('적용하기');
+  await member.press('글쓰기');
+  await member.type('상품명', '2인용 텐트');
+  await member.press('캠핑 > 텐트');
+  await member.press('닫기');
+  await member.press('네, 삭제할게요');
   member.openLink('duzuvarirared://goods/12');
   await member.goBack();
 

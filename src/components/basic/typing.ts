@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 
-/** Rarely do two letters of a word come further apart. */
+/** Milliseconds from a letter until its form hears of it, when no other letter comes. */
 const PAUSE = 100;
 
 /** Fields whose forms have not heard of the last letters yet. */
@@ -37,6 +37,7 @@ export function useTyping(value: string, onChange: (text: string) => void) {
     told.current = text;
     onChange(text);
   });
+  // Going away, the field takes nothing along.
   useEffect(() => tell, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new value counts
   useLayoutEffect(() => {

@@ -72,12 +72,12 @@ export const ProductUpload = observer(function ProductUpload({
     if (sending.isSending) return;
     const refusal = refusalOf(form, opened, activities);
     if (refusal === 'silent') return;
+    toast.hideAll();
     if (refusal) {
       const missing = missingFields(form, activities);
       change({ missing });
       fields.show(refusal, missing);
       if (missing.length > 0 && removeSpace(form.title)) help.proposeFirst(activities);
-      toast.hideAll();
       toast.show(refusal);
       return;
     }
