@@ -1,4 +1,4 @@
-import { Image as CachedImage, type ImageContentFit } from 'expo-image';
+import type { ImageContentFit } from 'expo-image';
 import { useEffect, useState } from 'react';
 import {
   type ImageStyle,
@@ -8,6 +8,7 @@ import {
   type StyleProp,
   View,
 } from 'react-native';
+import { CachedImage } from './CachedImage';
 import { pictureRetry } from './pictureRetry';
 
 /** One of the app's own pictures, or a record with an address or a local path. */

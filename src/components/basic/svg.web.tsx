@@ -1,14 +1,18 @@
 import { View } from 'react-native';
 import type { PathProps, SvgProps } from './svg.types';
 
+/** No drawing leaves its box, and a box that clips costs a list as much as the drawing. */
+const standing = {
+  display: 'block',
+  flexShrink: 0,
+  overflow: 'visible',
+  pointerEvents: 'none',
+} as const;
+
 /** Browsers draw by themselves what phones need a library for. */
 export function Svg({ style, children, ...props }: SvgProps) {
   const drawing = (
-    <svg
-      {...props}
-      aria-hidden
-      style={{ display: 'block', flexShrink: 0, overflow: 'hidden', pointerEvents: 'none' }}
-    >
+    <svg {...props} aria-hidden style={standing}>
       {children}
     </svg>
   );

@@ -1,0 +1,46 @@
+import type { ImageProps } from 'expo-image';
+import type { CSSProperties } from 'react';
+import { View } from 'react-native';
+import type { PictureSize } from './Image';
+
+type CachedImageProps = Pick<ImageProps, 'contentFit' | 'style' | 'onLayout'> & {
+  source: string;
+  accessibilityLabel?: string;
+  onLoad?: (event: { source: PictureSize }) => void;
+  onError?: () => void;
+};
+
+/** Browsers keep pictures by themselves. The library's view for them draws each one several times. */
+export function CachedImage({
+  source,
+  contentFit,
+  style,
+  accessibilityLabel = '',
+  onLayout,
+  onLoad,
+  onError,
+}: CachedImageProps) {
+  return (
+    <View style={style} onLayout={onLayout}>
+      <img
+        // The same element would show the last picture until the next one is there.
+        key={source}
+        src={source}
+        alt={accessibilityLabel}
+        loading="lazy"
+        style={{ ...filling, objectFit: contentFit }}
+        onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
+          onLoad?.({ source: { width, height } })
+        }
+        onError={onError}
+      />
+    </View>
+  );
+}
+
+const filling: CSSProperties = {
+  position: 'absolute',
+  width: '100%',
+  height: '100%',
+  borderRadius: 'inherit',
+};
