@@ -1,17 +1,24 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
+
+const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
+test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 type Role = 'button' | 'radio' | 'tab';
 
 const press = (page: Page, role: Role, name: string | RegExp) =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
 const content = (page: Page) => page.getByRole('textbox', { name: '게시글 내용' });
+const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openForm(page: Page) {
   await press(page, 'tab', '커뮤니티');
   await press(page, 'button', '글쓰기');
-  await press(page, 'button', /^게시글 등록하기|자유/);
+  await press(page, 'button', /^게시글 등록하기/);
   await expect(content(page)).toBeVisible();
 }
 
@@ -21,18 +28,218 @@ async function pick(page: Page, files: PickedFile[]) {
   await (await chooser).setFiles(files);
 }
 
-test('a post with photos is written', async ({ app, page, service }) => {
+const walk: PickedFile = {
+  name: 'walk.mp4',
+  mimeType: 'video/mp4',
+  buffer: readFileSync('service/files/walk.mp4'),
+};
+
+const UPRIGHT = 1;
+
+/** The photo as a camera by the river writes it. */
+function located({ buffer, ...file }: PickedFile): PickedFile {
+  const metadata = Buffer.concat([Buffer.from('Exif\0\0'), cameraMetadata(true)]);
+  metadata[6 + 18] = UPRIGHT;
+  const head = Buffer.from([0xff, 0xd8, 0xff, 0xe1, 0, 0]);
+  head.writeUInt16BE(metadata.length + 2, 4);
+  return { ...file, buffer: Buffer.concat([head, metadata, buffer.subarray(2)]) };
+}
+
+const TEXT = '한강에서 텐트를 쳤어요.';
+const written = ({ world }: Service) => world.posts.filter((post) => post.content === TEXT);
+const isPublished = (page: Page) =>
+  expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+
+async function fillIn(page: Page, files: PickedFile[]) {
+  await press(page, 'radio', '일상');
+  await content(page).fill(TEXT);
+  await pick(page, files);
+  await expect(page.getByRole('button', { name: /^(사진|동영상) \d+ 삭제$/ })).toHaveCount(
+    files.length,
+  );
+}
+
+test('a post with photos gets another cover, and stands in the list and on the map', async ({
+  app,
+  page,
+  service,
+}) => {
+  for (const post of service.world.posts) post.location = null;
   await app.openAs();
   await openForm(page);
-  await app.picture('writing-empty');
   await press(page, 'button', '완료');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
-  await page.getByRole('radio').first().click();
-  await content(page).fill('한강에서 텐트를 쳤어요.');
-  await pick(page, await photosOf(page, service, 3));
-  await expect(page.getByRole('button', { name: '사진 3', exact: true })).toBeVisible();
+  await app.picture('writing-empty');
+  const [first, ...others] = await photosOf(page, service, 3);
+  await fillIn(page, [located(first as PickedFile), ...others]);
+  await app.picture('writing-places');
+  await press(page, 'button', /용산구 이촌동$/);
   await app.picture('writing-filled');
   await press(page, 'button', '완료');
-  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
+  await isPublished(page);
   await app.picture('writing-done');
+  const [post, ...further] = written(service);
+  expect(further).toEqual([]);
+
+  await press(page, 'button', '더보기');
+  await press(page, 'button', '게시물 수정하기');
+  await expect(content(page)).toHaveValue(TEXT);
+  const before = post?.medias.map(({ id }) => id) ?? [];
+  await press(page, 'button', '사진 3');
+  await expect(tile(page, '사진 1, 대표')).toBeInViewport();
+  await app.picture('writing-edited');
+  await press(page, 'button', '완료');
+  await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
+  expect(post?.medias.map(({ id }) => id)).toEqual([before[2], before[0], before[1]]);
+
+  await press(page, 'button', '뒤로');
+  await app.pull(page.locator('#posts'));
+  const card = page.getByRole('link', { name: new RegExp(TEXT) });
+  await expect(card.first()).toBeVisible();
+  await press(page, 'button', '지도보기');
+  await press(page, 'button', '게시글 1개');
+  await expect(page.getByTestId('place-cards')).toContainText(TEXT);
+  await app.picture('writing-map');
+});
+
+test('a post for the members of a crew opens in that crew', async ({ app, page, service }) => {
+  await app.openAs();
+  await openForm(page);
+  await press(page, 'button', '전체 게시글');
+  await press(page, 'radio', '크루 게시글');
+  await press(page, 'radio', '크루 멤버만 공개');
+  const crew = service.world.crews.find(({ members }) => members.has(1));
+  await press(page, 'radio', crew?.title ?? '');
+  await app.picture('writing-crew');
+  await press(page, 'button', '적용하기');
+  await expect(page.getByRole('button', { name: `크루 멤버만 공개 ${crew?.title}` })).toBeVisible();
+  await fillIn(page, await photosOf(page, service, 1));
+  await app.picture('writing-crew-filled');
+  await press(page, 'button', '완료');
+  await isPublished(page);
+  await app.picture('writing-crew-done');
+  const [post] = written(service);
+  expect(post).toMatchObject({ crewId: crew?.id, is_private: true });
+});
+
+test('ten photos and videos over a network that breaks off make one post', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, [...(await photosOf(page, service, 9)), walk]);
+  await press(page, 'button', '동영상 10');
+  await app.picture('writing-video');
+  await page.route('**/v3/medias', (route) => route.abort(), { times: 1 });
+  await press(page, 'button', '완료');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  expect(written(service)).toEqual([]);
+
+  // The post is made, but nobody hears of it, nor can ask.
+  const isOffline = { now: false };
+  await page.route('**/v3/boards', async (route) => {
+    await route.fetch();
+    isOffline.now = true;
+    await route.abort();
+  });
+  await page.route('**/accounts/users/1/boards*', (route) =>
+    isOffline.now ? route.abort() : route.continue(),
+  );
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await press(page, 'button', '완료');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  expect(written(service)).toHaveLength(1);
+  await expect(content(page)).toHaveValue(TEXT);
+
+  isOffline.now = false;
+  await press(page, 'button', '사진 2');
+  await press(page, 'button', '완료');
+  await isPublished(page);
+  const [post, ...others] = written(service);
+  expect(others).toEqual([]);
+  expect(post?.medias.map(({ media_type }) => media_type)).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 0, 1]);
+});
+
+test('a text whose answer was lost is one post, though it has no photo to be known by', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, []);
+  await page.route('**/v3/boards', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await press(page, 'button', '완료');
+  await isPublished(page);
+  expect(written(service)).toHaveLength(1);
+});
+
+for (const [step, path] of [
+  ['the photos', 'POST /v3/medias'],
+  ['the post', 'POST /v3/boards'],
+] as const) {
+  test(`closing while ${step} is on its way leaves nothing behind`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.openAs();
+    await openForm(page);
+    await fillIn(page, await photosOf(page, service, 1));
+    service.next(path, { hold: true });
+    await press(page, 'button', '완료');
+    await expect.poll(() => service.requests(path).length).toBe(1);
+    await app.picture('writing-sending');
+    await press(page, 'button', '닫기');
+    await press(page, 'button', '네, 삭제할게요');
+    await expect(content(page)).toBeHidden();
+    await service.release();
+    await expect.poll(() => written(service)).toEqual([]);
+  });
+}
+
+test('what can not be sent is said, and the form keeps everything', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openForm(page);
+  const photos = await photosOf(page, service, 2);
+  await fillIn(page, photos);
+
+  const broken = { ...walk, name: 'broken.mp4', buffer: Buffer.from('no video') };
+  await pick(page, [broken]);
+  await tile(page, '동영상 3').scrollIntoViewIfNeeded();
+  await expect(page.getByText('지원하지 않는 동영상 형식입니다')).toBeVisible();
+  await app.picture('writing-broken');
+  await press(page, 'button', '확인');
+  await expect(page.getByRole('button', { name: /삭제$/ })).toHaveCount(2);
+
+  // An id too few.
+  service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
+  await press(page, 'button', '완료');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+
+  // The second photo is deleted from the phone.
+  await tile(page, '사진 2')
+    .locator('img')
+    .evaluate((image) => URL.revokeObjectURL((image as HTMLImageElement).src));
+  await press(page, 'button', '완료');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  expect(service.requests('POST /v3/boards')).toEqual([]);
+  await expect(content(page)).toHaveValue(TEXT);
+  await press(page, 'button', '사진 2 삭제');
+  await tile(page, '완료').dblclick();
+  await isPublished(page);
+  expect(written(service)).toHaveLength(1);
 });

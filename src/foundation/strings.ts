@@ -559,7 +559,7 @@ const table = {
   not_found_original_message: '원본 메시지를 찾을 수 없습니다',
   not_found_page: '해당 페이지를 찾을 수 없습니다',
   not_join: '미참여',
-  not_support_video: '지원하지 않는 동영상 형식입니다',
+  not_support_video: '지원하지 않는 동영상 형식입니다\n다른 동영상을 선택해 주세요',
   notice: '공지사항',
   notice_empty: '등록된 공지사항이 없습니다',
   notification: '알림',

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
@@ -15,22 +15,30 @@ type MediaRowProps = Pick<ScrollViewProps, 'onScroll'> & {
 };
 
 /** The photos and videos of a form side by side, the cover first. */
-export const MediaRow = ({ media, renderTile, before, after, onScroll }: MediaRowProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    keyboardShouldPersistTaps="handled"
-    contentContainerStyle={styles.row}
-    scrollEventThrottle={32}
-    onScroll={onScroll}
-  >
-    {before}
-    {shownMedia(media).map((medium, index) => (
-      <Fragment key={mediumKey(medium)}>{renderTile(medium, index)}</Fragment>
-    ))}
-    {after}
-  </ScrollView>
-);
+export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRowProps) {
+  const scroller = useRef<ScrollView>(null);
+  const shown = shownMedia(media);
+  const cover = shown[0] && mediumKey(shown[0]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new cover goes to the front, and is seen there
+  useEffect(() => scroller.current?.scrollTo({ x: 0 }), [cover]);
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.row}
+      scrollEventThrottle={32}
+      onScroll={onScroll}
+    >
+      {before}
+      {shown.map((medium, index) => (
+        <Fragment key={mediumKey(medium)}>{renderTile(medium, index)}</Fragment>
+      ))}
+      {after}
+    </ScrollView>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { gap: MEDIA_GAP, paddingHorizontal: MEDIA_MARGIN },

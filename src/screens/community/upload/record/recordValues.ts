@@ -47,9 +47,10 @@ export function settledDistance(text: string): string {
 export const typedElevation = (text: string): string =>
   digitsOf(text, { max: MAX_ACTIVITY_RECORD_ALTITUDE });
 
+const isNumber = (text: string) => !Number.isNaN(Number(text));
+
 /** A text with two points is no number, until the field is left. */
-const kilometersOf = (distance: string): number =>
-  Number.isNaN(Number(distance)) ? 0 : Number(settledDistance(distance));
+const kilometersOf = (distance: string): number => Number(distance) || 0;
 
 /** What follows from the values as they stand. */
 export const derivedOf = (values: RecordValues) =>
@@ -63,7 +64,8 @@ export const hasSportType = ({ sportType }: RecordValues): boolean => Boolean(sp
 /** The record as it is sent, also with what its sport doesn't show. */
 export function activityStats(values: RecordValues): ActivityStats {
   const { sportType, hours, minutes, seconds, elevation } = values;
-  const distance = settledDistance(values.distance);
+  // Stored distances may have more decimals than the field would leave.
+  const distance = isNumber(values.distance) ? values.distance : settledDistance(values.distance);
   return {
     sport_type_id: sportType?.id ?? -1,
     hours,
