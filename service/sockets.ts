@@ -34,6 +34,8 @@ export function createSockets() {
       open.set(userId, sockets.add(socket));
       socket.on('close', () => {
         sockets.delete(socket);
+        // Who has connected anew is still there.
+        if (sockets.size > 0) return;
         for (const room of world.rooms) room.present.delete(userId);
       });
       socket.on('message', (data: Buffer) => read(world, userId, push, data.toString()));
