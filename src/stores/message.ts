@@ -47,6 +47,8 @@ function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
   return rest;
 }
 
+const MOST_UNREAD = 99;
+
 /** Chat rooms, the messages of the open one, and what is on its way to the service. */
 export const MessageStore = types
   .model('MessageStore', {
@@ -65,6 +67,16 @@ export const MessageStore = types
     messageDetailChatList: types.frozen<ByRoom<ShownMessage>>({}),
     messageDetailSendingChatList: types.frozen<ByRoom<SendingChat>>({}),
   })
+  .views((self) => ({
+    /** Messages that wait in all rooms together, as far as a badge counts. */
+    get unreadCount() {
+      const sum = self.messageRoomList.reduce(
+        (total, { unread_message_count = 0 }) => total + unread_message_count,
+        0,
+      );
+      return Math.min(Math.max(0, sum), MOST_UNREAD);
+    },
+  }))
   .actions((self) => {
     /** Whether a room is there, by the socket, which knows it better than a page on its way. */
     const liveRooms = new Map<number, boolean>();

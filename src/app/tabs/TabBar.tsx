@@ -1,0 +1,127 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MESSAGE, type TabParams } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useStore } from '@/stores/root';
+import { tabs } from './tabs';
+
+/** Icons and labels, without what the phone needs below them. */
+export const BAR_HEIGHT = 60;
+
+/** The library's own bar draws each tab several times over, and all of them with every change. */
+export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
+  const noticePress = useTabPress();
+  const sides = Math.max(insets.left, insets.right);
+  return (
+    <View
+      role="tablist"
+      style={[
+        styles.bar,
+        { height: BAR_HEIGHT + insets.bottom, paddingBottom: insets.bottom },
+        sides > 0 && { paddingHorizontal: sides },
+      ]}
+    >
+      {state.routes.map(({ key, name }, index) => {
+        const isFocused = index === state.index;
+        const press = () => {
+          noticePress(name as keyof TabParams);
+          // The screen that is shown goes back to its top.
+          const behavior = { scrollToTop: isFocused, popToTop: isFocused };
+          navigation.emit({
+            type: 'tabPress',
+            target: key,
+            canPreventDefault: true,
+            data: { behavior },
+          });
+          if (!isFocused) navigation.navigate(name);
+        };
+        return (
+          <Tab key={key} name={name as keyof TabParams} isFocused={isFocused} onPress={press} />
+        );
+      })}
+    </View>
+  );
+}
+
+type TabProps = { name: keyof TabParams; isFocused: boolean; onPress: () => void };
+
+const Tab = observer(function Tab({ name, isFocused, onPress }: TabProps) {
+  const { MessageStore } = useStore();
+  const { icon, focusedIcon, label } = tabs[name];
+  const text = strings[label];
+  const unread = name === SCREEN_MESSAGE ? MessageStore.unreadCount : 0;
+  return (
+    <Pressable
+      // iPhones know tabs only as selected buttons.
+      role={Platform.OS === 'ios' ? 'button' : 'tab'}
+      aria-selected={isFocused}
+      aria-label={unread > 0 ? `${text}, ${labels.unread(unread)}` : text}
+      style={styles.tab}
+      onPress={onPress}
+    >
+      <Icon name={isFocused ? focusedIcon : icon} size={32} />
+      <CustomText
+        fontWeight={isFocused ? 'bold' : 'medium'}
+        style={[styles.label, isFocused && styles.focused]}
+        props={{ allowFontScaling: false, numberOfLines: 1 }}
+      >
+        {text}
+      </CustomText>
+      {unread > 0 && (
+        <View style={styles.corner}>
+          <View style={styles.badge}>
+            <CustomText style={styles.unread} fontWeight="bold">
+              {unread}
+            </CustomText>
+          </View>
+        </View>
+      )}
+    </Pressable>
+  );
+});
+
+function useTabPress(): (name: keyof TabParams) => void {
+  const { UserStore } = useStore();
+  const held = useRef<string>(UserStore.lastTabName);
+  return (name) => {
+    if (name !== held.current) {
+      if (name === SCREEN_MESSAGE) trackEvent('click_messagelist');
+      trackEvent('select_tab', { type: tabs[name].type });
+    }
+    held.current = name;
+    UserStore.setLastTabName(name);
+  };
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    paddingTop: 3,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
+  },
+  tab: { flex: 1, alignItems: 'center', padding: 5 },
+  label: { fontSize: 11, lineHeight: 14, color: colors.$gray50 },
+  focused: { color: colors.$black },
+  // Around the upper right corner of the icon, however wide the number is.
+  corner: { position: 'absolute', top: 6, left: 0, right: -24, alignItems: 'center' },
+  badge: {
+    minWidth: 18,
+    borderRadius: 9,
+    paddingVertical: 1,
+    paddingHorizontal: 6,
+    alignItems: 'center',
+    backgroundColor: colors.$sunrise_orange_60,
+  },
+  unread: { ...typeScale.detail, color: colors.$txt_primary_2 },
+});
