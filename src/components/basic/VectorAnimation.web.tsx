@@ -1,55 +1,70 @@
-import type { AnimationItem } from 'lottie-web/build/player/lottie_light';
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import type { VectorAnimationProps } from './VectorAnimation.types';
+import { useEvent } from '@/foundation/useEvent';
+import { drawLayer, type Layer, type Picture } from './lottieLayer';
+import type { AnimationData, VectorAnimationProps } from './VectorAnimation.types';
 
 const aspects = { contain: 'xMidYMid meet', cover: 'xMidYMid slice' };
 
+/** Browsers animate by themselves what phones need a library for. */
 export function VectorAnimation({
   animation,
   isLooping = false,
   resizeMode = 'contain',
   style,
   onFinish,
-  onFail,
   ref,
 }: VectorAnimationProps) {
-  const box = useRef<View>(null);
-  const item = useRef<AnimationItem>(null);
-  const latest = useRef({ onFinish, onFail });
-  latest.current = { onFinish, onFail };
-  useImperativeHandle(ref, () => ({ play: () => item.current?.goToAndPlay(0) }), []);
-
-  useEffect(() => {
-    let isGone = false;
-    const play = async () => {
-      // A file of its own: the app starts while it loads.
-      const { default: player } = await import('lottie-web/build/player/lottie_light');
-      if (isGone) return;
-      const playing = player.loadAnimation({
-        container: box.current as unknown as HTMLElement,
-        renderer: 'svg',
-        loop: isLooping,
-        // The player changes what it is given.
-        animationData: structuredClone(animation),
-        rendererSettings: { preserveAspectRatio: aspects[resizeMode] },
-      });
-      playing.addEventListener('complete', () => latest.current.onFinish?.());
-      playing.addEventListener('error', () => latest.current.onFail?.());
-      playing.addEventListener('data_failed', () => latest.current.onFail?.());
-      item.current = playing;
-    };
-    // The player is heavy, and gives way to what the page is doing.
-    const waiting = requestIdleCallback(() => play().catch(() => latest.current.onFail?.()), {
-      timeout: 300,
-    });
-    return () => {
-      isGone = true;
-      cancelIdleCallback(waiting);
-      item.current?.destroy();
-      item.current = null;
-    };
-  }, [animation, isLooping, resizeMode]);
-
-  return <View ref={box} style={style} />;
+  const drawing = useRef<SVGSVGElement>(null);
+  const finish = useEvent(() => onFinish?.());
+  const play = () => {
+    for (const part of drawing.current?.getAnimations({ subtree: true }) ?? []) {
+      part.currentTime = 0;
+      part.play();
+    }
+  };
+  useImperativeHandle(ref, () => ({ play }));
+  const aspect = aspects[resizeMode];
+  return (
+    <View style={style}>
+      <Drawing ref={drawing} {...{ animation, isLooping, aspect, finish }} />
+    </View>
+  );
 }
+
+type DrawingProps = {
+  animation: AnimationData;
+  isLooping: boolean;
+  aspect: string;
+  finish: () => void;
+  ref: Ref<SVGSVGElement>;
+};
+
+/** Drawn once: each element begins to move when it is there. */
+const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, ref }: DrawingProps) {
+  const { fr, ip, op, w, h, assets, layers } = animation;
+  const timing: KeyframeAnimationOptions = {
+    duration: ((op - ip) / fr) * 1000,
+    iterations: isLooping ? Number.POSITIVE_INFINITY : 1,
+    fill: 'both',
+  };
+  const watchEnd = (element: Element | null) => {
+    const whole = element?.animate([], timing);
+    if (whole) whole.onfinish = finish;
+  };
+  return (
+    <svg
+      ref={ref}
+      aria-hidden
+      width="100%"
+      height="100%"
+      viewBox={`0 0 ${w} ${h}`}
+      preserveAspectRatio={aspect}
+    >
+      <g ref={watchEnd} />
+      {(layers as Layer[])
+        .map((layer) => drawLayer(layer, assets as Picture[], { first: ip, last: op, timing }))
+        .reverse()}
+    </svg>
+  );
+});
