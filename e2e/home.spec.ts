@@ -42,7 +42,7 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   const words = [slide.getByText('이번 주말'), slide.getByText('단풍'), page.getByText('/ 3')];
   // The splash has gone, and the slide stays.
   await slide.click({ trial: true, timeout: 30_000 });
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 50));
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   for (const word of words) {
     const color = await word.evaluate((element) => {
       const shown = getComputedStyle(element).color;

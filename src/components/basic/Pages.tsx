@@ -73,16 +73,6 @@ export function Pages({
     if (current + extra > 0) goTo(current + extra);
   }, [pageWidth, extra]);
 
-  const turn = useEvent(() => {
-    if (Date.now() - movedAt.current > RESPECT) goTo(current + extra + 1, true);
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its whole time
-  useEffect(() => {
-    if (!turnsAfter || count < 2) return;
-    const timer = setInterval(turn, turnsAfter);
-    return () => clearInterval(timer);
-  }, [turnsAfter, count, current]);
-
   const [reached, setReached] = useState<readonly number[]>(spaceAfter > 0 ? [0, 1] : [0]);
   const reach = (place: number) => {
     const slot = Math.floor(place);
@@ -94,19 +84,30 @@ export function Pages({
       return more.length > 0 ? [...last, ...more] : last;
     });
   };
-  // Pages that turn by themselves have the next one ready; others wait for a finger.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once is enough
+  // The next page is ready in time; where pages don't turn by themselves it waits for a finger.
+  const prepare = useEvent(() => startTransition(() => reach(current + extra)));
+  const turn = useEvent(() => {
+    if (Date.now() - movedAt.current > RESPECT) goTo(current + extra + 1, true);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its whole time
   useEffect(() => {
-    if (turnsAfter) startTransition(() => reach(current + extra));
-  }, [turnsAfter, count]);
+    if (!turnsAfter || count < 2) return;
+    const preparing = setTimeout(prepare, turnsAfter / 2);
+    const turning = setInterval(turn, turnsAfter);
+    return () => {
+      clearTimeout(preparing);
+      clearInterval(turning);
+    };
+  }, [turnsAfter, count, current]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     movedAt.current = Date.now();
     const { x } = nativeEvent.contentOffset;
-    reach(x / pageWidth);
     onMove?.(x / pageWidth - extra);
     const slot = Math.round(x / pageWidth);
     const isAtRest = Math.abs(x - slot * pageWidth) < 1;
+    // Browsers tell of the first placing too, which nobody has asked for.
+    if (!isAtRest || slot !== current + extra) reach(x / pageWidth);
     if (!isAtRest || slot < 0 || slot >= slots) return;
     const page = pageAt(slot);
     if (slot !== page + extra) goTo(page + extra);

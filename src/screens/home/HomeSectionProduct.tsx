@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useCallback, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { HomeModule, ProductData } from '@/api/types';
 import { DottedPages } from '@/components/basic/DottedPages';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
@@ -57,6 +57,9 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   const width = Math.ceil(useWindowDimensions().width);
   // Tiles differ by their titles: all take the height of the tallest, so that the rows line up.
   const [tallest, setTallest] = useState(0);
+  const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
+    setTallest((last) => Math.max(last, nativeEvent.layout.height));
+  }, []);
   const section = productSections[data.type];
   const activityId = data.activity?.id ?? -1;
   const products = section?.list(HomeStore, activityId) ?? [];
@@ -88,9 +91,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
                 <HomeProductListItem
                   data={product}
                   sectionTitle={data.title ?? ''}
-                  onLayout={({ nativeEvent }) =>
-                    setTallest((last) => Math.max(last, nativeEvent.layout.height))
-                  }
+                  onLayout={measure}
                 />
               </View>
             ))}
