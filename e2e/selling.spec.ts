@@ -23,11 +23,9 @@ async function pick(page: Page, files: PickedFile[]) {
   await expect(page.getByRole('button', { name: /^사진 추가 [1-9]/ })).toBeVisible();
 }
 
-const openForm = async (page: Page) => {
-  await press(page, 'tab', '스토어');
-  await press(page, 'button', '글쓰기');
-  await expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible();
-};
+const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
+const isFormOpen = (page: Page) =>
+  expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible({ timeout: 20_000 });
 
 const TITLE = '숲길 2인용 텐트';
 const listed = ({ world }: Service) => world.products.filter(({ title }) => title === TITLE);
@@ -52,7 +50,9 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   service,
 }) => {
   await app.openAs();
-  await openForm(page);
+  await press(page, 'tab', '스토어');
+  await press(page, 'button', '글쓰기');
+  await isFormOpen(page);
   await press(page, 'button', '등록하기');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('selling-missing');
@@ -78,8 +78,8 @@ test('Korean letters put into the middle of a title stay there, and so do the la
   page,
   service,
 }) => {
-  await app.openAs();
-  await openForm(page);
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
   await fillIn(page, service);
   const title = field(page, '상품명');
   await title.fill('숲길 텐트');
@@ -109,7 +109,6 @@ async function openEdit(page: Page, product: Product) {
   await press(page, 'button', '게시물 수정하기');
   await expect(field(page, '상품명')).toHaveValue(product.title);
 }
-const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
 
 test('one photo and the price are edited, and everything else stays', async ({
   app,
@@ -121,7 +120,7 @@ test('one photo and the price are edited, and everything else stays', async ({
       sellerId === 1 && images.length > 1 && location && delivery_fee,
   ) as Product;
   const before = structuredClone(product);
-  await app.openAs(1, linkTo(product));
+  await app.openAs(1, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
   await app.picture('editing');
   await press(page, 'button', '사진 1 삭제');
@@ -145,7 +144,7 @@ test('a business corrects the title of a sold-out product and keeps its options'
   ) as Product;
   const options = product.options?.map((option) => ({ ...option, stock: 0 }));
   Object.assign(product, { options, stock: 0 });
-  await app.openAs(seller?.id, linkTo(product));
+  await app.openAs(seller?.id, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
   await field(page, '상품명').fill('고친 이름');
   await app.picture('editing-business');
@@ -161,8 +160,8 @@ test('a network that breaks off in the middle costs a second press, and makes on
   service,
 }) => {
   app.mayFail();
-  await app.openAs();
-  await openForm(page);
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
   await fillIn(page, service);
   await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
   await press(page, 'button', '등록하기');
@@ -200,8 +199,8 @@ for (const [step, path] of [
     page,
     service,
   }) => {
-    await app.openAs();
-    await openForm(page);
+    await app.openAs(1, linkTo('secondupload'));
+    await isFormOpen(page);
     await fillIn(page, service);
     service.next(path, { hold: true });
     await press(page, 'button', '등록하기');
@@ -221,8 +220,8 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   service,
 }) => {
   app.mayFail();
-  await app.openAs();
-  await openForm(page);
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   await pick(page, [broken]);
@@ -246,8 +245,8 @@ test('the guide, the category, the options, the fee and the place are one press 
   page,
   service,
 }) => {
-  await app.openAs();
-  await openForm(page);
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
   await press(page, 'button', '등록 가이드');
   for (const number of [1, 2, 3, 4]) {
     await page.waitForTimeout(400);

@@ -1,10 +1,10 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { FormInput } from '@/components/form/FormInput';
 import { FormLabel } from '@/components/form/FormRow';
+import { TextArea } from '@/components/form/TextArea';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -26,33 +26,18 @@ export const DescriptionSection = memo(function DescriptionSection({
   change,
   report,
 }: DescriptionSectionProps) {
-  const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={styles.section}>
       <FormLabel text={strings.description} isRequired isError={isMissing} />
-      <FormInput
-        style={[
-          styles.input,
-          isFocused && { borderColor: colors.$active },
-          isMissing && { borderColor: colors.$sunrise_red100 },
-        ]}
+      <TextArea
+        label={strings.description}
+        placeholder={strings.input_product_description_placeholder}
+        maxLength={MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION}
+        isError={isMissing}
         value={content}
         onChange={(text) => change({ content: text })}
-        onFocus={() => {
-          setIsFocused(true);
-          change(unmarked('content'));
-        }}
-        onBlur={(text) => {
-          setIsFocused(false);
-          report('description', text);
-        }}
-        props={{
-          accessibilityLabel: strings.description,
-          placeholder: strings.input_product_description_placeholder,
-          maxLength: MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION,
-          multiline: true,
-          textAlignVertical: 'top',
-        }}
+        onFocus={() => change(unmarked('content'))}
+        onBlur={(text) => report('description', text)}
       />
       {suggestion !== '' && (
         <View style={styles.suggestion}>
@@ -100,14 +85,6 @@ function Answer({ text, isMain = false, onPress }: AnswerProps) {
 
 const styles = StyleSheet.create({
   section: { gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
-  input: {
-    ...typeScale.body,
-    minHeight: 148,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.$gray30,
-  },
   suggestion: { gap: 8, padding: 12, borderRadius: 8, backgroundColor: colors.$gray05 },
   answers: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
   answer: {

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { typeScale } from '../basic/typeScale';
+import { FormInput, type FormInputProps } from './FormInput';
+
+type TextAreaProps = Omit<FormInputProps, 'props'> & {
+  label: string;
+  isError?: boolean;
+  placeholder: string;
+  maxLength: number;
+};
+
+/** A text of many lines, in a frame that grows with it. */
+export function TextArea({
+  label,
+  isError = false,
+  placeholder,
+  maxLength,
+  style,
+  onFocus,
+  onBlur,
+  ...input
+}: TextAreaProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <FormInput
+      {...input}
+      style={[
+        styles.input,
+        isFocused && { borderColor: colors.$active },
+        isError && { borderColor: colors.$sunrise_red100 },
+        style,
+      ]}
+      onFocus={() => {
+        setIsFocused(true);
+        onFocus?.();
+      }}
+      onBlur={(text) => {
+        setIsFocused(false);
+        onBlur?.(text);
+      }}
+      props={{
+        accessibilityLabel: label,
+        placeholder,
+        maxLength,
+        multiline: true,
+        textAlignVertical: 'top',
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  input: {
+    ...typeScale.body,
+    minHeight: 148,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+});
