@@ -6,11 +6,11 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, median, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
+import { printTyping, typingCost } from './lib/typing';
 
 const ROUNDS = 3;
-const LETTERS = 60;
 const PHOTOS = 10;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
@@ -23,36 +23,6 @@ async function openForm(page: Page, service: Service) {
   await page.getByRole('tab', { name: '스토어', exact: true }).tap();
   await page.getByRole('button', { name: '글쓰기' }).last().tap();
   await title(page).waitFor();
-}
-
-/** Milliseconds for each letter: of the processor, and from the key until the letter is painted. */
-async function typingCost(page: Page) {
-  await title(page).tap();
-  await page.waitForTimeout(REST);
-  const idle = await processorClock(page);
-  await page.waitForTimeout(LETTERS * 50);
-  const idleCost = await idle();
-  await page.evaluate(() => {
-    const waits: number[] = [];
-    Object.assign(globalThis, { waits });
-    const { port1, port2 } = new MessageChannel();
-    let pressedAt = 0;
-    // Comes after the frame that is being drawn.
-    port1.onmessage = () => waits.push(performance.now() - pressedAt);
-    addEventListener(
-      'keydown',
-      ({ timeStamp }) => {
-        pressedAt = timeStamp;
-        requestAnimationFrame(() => port2.postMessage(0));
-      },
-      true,
-    );
-  });
-  const typing = await processorClock(page);
-  await page.keyboard.type('a'.repeat(LETTERS), { delay: 50 });
-  const busy = ((await typing()) - idleCost) / LETTERS;
-  const waits = await page.evaluate(() => (globalThis as unknown as { waits: number[] }).waits);
-  return { busy, wait: median(waits) };
 }
 
 /** A photo of 12 megapixels with as much in it as a camera sees. */
@@ -133,20 +103,15 @@ measure(async (onPhone, service) => {
     'field alone': () =>
       onPhone(async (page) => {
         await page.goto(field);
-        return typingCost(page);
+        return typingCost(title(page));
       }),
     'whole form': () =>
       onPhone(async (page) => {
         await openForm(page, service);
-        return typingCost(page);
+        return typingCost(title(page));
       }),
   });
-  for (const [name, costs] of typing) {
-    const wait = median(costs.map((cost) => cost.wait));
-    const busy = median(costs.map((cost) => cost.busy));
-    console.log(`${name.padEnd(12)}${wait.toFixed(1).padStart(6)} ms from a key to its letter`);
-    console.log(`${''.padEnd(12)}${busy.toFixed(1).padStart(6)} ms of the processor`);
-  }
+  printTyping(typing);
 
   const photo = await onPhone(takePhoto);
   const folder = mkdtempSync(join(tmpdir(), 'photos-'));

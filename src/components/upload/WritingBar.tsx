@@ -1,7 +1,8 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { memo, type ReactNode, type Ref, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
+import { useEvent } from '@/foundation/useEvent';
 import type { MediaPick } from '@/platform/pick.types';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { IconButton } from '../basic/IconButton';
@@ -28,6 +29,9 @@ type WritingBarProps = {
   isDisabled?: boolean;
 };
 
+/** A letter doesn't draw them again. */
+const BarButton = memo(IconButton);
+
 /** The foot of a screen on which people talk: a text, what goes along with it, and off it goes. */
 export function WritingBar({
   children,
@@ -45,6 +49,8 @@ export function WritingBar({
 }: WritingBarProps) {
   const [height, setHeight] = useState(0);
   useBarBelowToasts(height, true);
+  const attach = useEvent(() => onAttach?.());
+  const send = useEvent(onSend);
   return (
     <View
       style={styles.bar}
@@ -72,14 +78,14 @@ export function WritingBar({
       )}
       <View style={styles.line}>
         {onAttach && (
-          <IconButton
+          <BarButton
             name="photo"
             size={28}
             label={attachLabel}
             color={isDisabled ? colors.$disabled_1 : colors.$black}
             isDisabled={isDisabled}
             style={styles.button}
-            onPress={onAttach}
+            onPress={attach}
           />
         )}
         <CustomTextInput
@@ -97,14 +103,14 @@ export function WritingBar({
           }}
         />
         {!isDisabled && (
-          <IconButton
+          <BarButton
             name="send"
             size={28}
             label={labels.send}
             color={canSend ? colors.$sunrise_orange_60 : colors.$disabled_1}
             isDisabled={!canSend}
             style={styles.button}
-            onPress={onSend}
+            onPress={send}
           />
         )}
       </View>

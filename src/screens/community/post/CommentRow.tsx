@@ -15,10 +15,8 @@ import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
-import { push } from '@/navigation/moves';
 import { photoBox } from './commentPhoto';
 import type { ShownComment } from './thread';
 
@@ -31,6 +29,7 @@ export type CommentActions = {
   remove: (id: number) => void;
   /** Its mark has faded. */
   seen: (id: number) => void;
+  openProfile: (userId?: number) => void;
 };
 
 type CommentRowProps = {
@@ -39,10 +38,6 @@ type CommentRowProps = {
   parentId?: number;
   isOwn: boolean;
   actions: CommentActions;
-};
-
-const openProfile = (profileId?: number) => {
-  if (profileId) push(SCREEN_PROFILE, { profileId });
 };
 
 /** A comment, or a reply below one. */
@@ -62,7 +57,7 @@ export const CommentRow = memo(function CommentRow({
       <Pressable
         accessible={false}
         style={[styles.avatar, { width: side, height: side }]}
-        onPress={() => openProfile(writer?.id)}
+        onPress={() => actions.openProfile(writer?.id)}
       >
         <ProfileThumbnail
           uri={getThumbnailUrl(writer?.image?.url, 100)}
@@ -75,7 +70,7 @@ export const CommentRow = memo(function CommentRow({
             accessibilityRole="link"
             hitSlop={12}
             style={styles.name}
-            onPress={() => openProfile(writer?.id)}
+            onPress={() => actions.openProfile(writer?.id)}
           >
             <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
               {nickname}
@@ -83,7 +78,7 @@ export const CommentRow = memo(function CommentRow({
           </Pressable>
           <CustomText style={styles.time}>{getTimeAgo(created_at)}</CustomText>
         </View>
-        <Words comment={comment} isReply={isReply} />
+        <Words comment={comment} isReply={isReply} openProfile={actions.openProfile} />
         <Photo comment={comment} />
         <View style={styles.line}>
           <TextButton
@@ -150,7 +145,9 @@ function Mark({ onEnd }: { onEnd: () => void }) {
 
 type PartProps = { comment: ShownComment };
 
-function Words({ comment, isReply }: PartProps & { isReply: boolean }) {
+type WordsProps = PartProps & { isReply: boolean; openProfile: CommentActions['openProfile'] };
+
+function Words({ comment, isReply, openProfile }: WordsProps) {
   const [link, setLink] = useState('');
   const { content = '' } = comment;
   // Somebody who has left has no name any more.

@@ -9,11 +9,14 @@ import { useListTop } from '@/components/list/useListTop';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { SCREEN_PROFILE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { useStore } from '@/stores/root';
 import { CommentField } from './CommentField';
 import { type CommentActions, CommentRow, TextButton } from './CommentRow';
@@ -43,6 +46,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   const comments = useComments({ kind, commentId, parentId, onCount: page.changeCommentCount });
   const sending = useCommentSending(kind, () => comments.holder.thread);
   const { userInfo } = useStore().AuthStore;
+  const openOnce = useOpenOnce();
   const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const bodyHeight = useRef(0);
@@ -97,8 +101,11 @@ export const PostPage = observer(function PostPage(props: Props) {
       answer: ({ content = '', writer }, commentId) =>
         setAnswered({ commentId, comment: content, user: writer }),
       seen: (id) => comments.take({ type: 'seen', id }),
+      openProfile: (profileId) => {
+        if (profileId) openOnce(() => push(SCREEN_PROFILE, { profileId }));
+      },
     }),
-    [comments.take],
+    [comments.take, openOnce],
   );
 
   const renderRow = ({ item }: { item: ThreadRow }) => {

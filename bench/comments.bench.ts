@@ -1,0 +1,51 @@
+// Writing a comment below 300 others, against a field alone.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import type { Service } from '../service/testing';
+import { measure, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+import { printTyping, typingCost } from './lib/typing';
+
+const ROUNDS = 5;
+const COMMENTS = 300;
+
+async function openPost(page: Page, service: Service) {
+  const post = service.world.posts.find(({ comments }) => comments.length > 100);
+  const headers = { authorization: `Bearer ${service.signIn().access}` };
+  const address = `/v3/boards/${post?.id}/comments`;
+  const answer = await service.app.inject({ url: `${address}?page_size=70`, headers });
+  const { results } = answer.json();
+  const comments = Array.from({ length: COMMENTS }, (_, index) => ({
+    ...results[index % results.length],
+    id: index + 1,
+  }));
+  await rememberUser(page, service, 1);
+  await page.route(`**${address}?*`, (route) =>
+    route.fulfill({ json: { results: comments, next: null, total_count: COMMENTS } }),
+  );
+  await page.goto(
+    `${service.origin}/?link=${encodeURIComponent(`duzuvarirared://feed/${post?.id}`)}`,
+  );
+  await page.getByRole('link', { name: /^댓글 \d+/ }).tap();
+  await page
+    .getByRole('button', { name: /, 답글달기$/ })
+    .first()
+    .waitFor();
+}
+
+measure(async (onPhone, service) => {
+  const field = service.origin + (await buildPlain('field'));
+  const results = await takeTurns(ROUNDS, {
+    'field alone': () =>
+      onPhone(async (page) => {
+        await page.goto(field);
+        return typingCost(page.getByRole('textbox'));
+      }),
+    'whole page': () =>
+      onPhone(async (page) => {
+        await openPost(page, service);
+        return typingCost(page.getByPlaceholder('댓글을 입력해주세요'));
+      }),
+  });
+  printTyping(results);
+});
