@@ -197,6 +197,20 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await said(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
+  await press(page, '닫기');
+
+  // Whoever leaves before it is known how a payment has ended is led to its order.
+  await buy();
+  await openGateway(page);
+  await payPage(page).getByText('다르게 끝내기').click();
+  await payPage(page).getByRole('button', { name: '결제하고 응답하지 않기' }).click();
+  await expect.poll(() => payments(service)).toBe(3);
+  service.next('GET /v3/payments/orders/*', { hold: true });
+  await press(page, '닫기');
+  await press(page, '뒤로');
+  await said(page, '구매수량 선택하기');
+  await service.release();
+  await said(page, ordersOf(service, product)[2]?.order_number ?? '');
 });
 
 test('however a payment ends, money moves once or not at all', async ({ app, page, service }) => {

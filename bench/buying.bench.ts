@@ -1,0 +1,63 @@
+// From the press on "pay" to the page of the payment gateway, against that page alone: what it costs
+// the processor, so that the service's answers aren't counted.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import { measure, median, processorClock, takeTurns } from './lib/browser';
+
+const ROUNDS = 7;
+/** Whatever the screen still draws is over by then. */
+const REST = 2_000;
+
+const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' = 'button') =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').last().tap();
+
+/** Presses the button, and waits in the page itself, without asking it for frames. */
+async function openPayment(page: Page, name: string): Promise<number> {
+  await page.waitForTimeout(REST);
+  const busy = await processorClock(page);
+  await page
+    .getByRole('button', { name })
+    .last()
+    .evaluate(async (button: HTMLElement) => {
+      button.click();
+      const isShown = () =>
+        document.querySelector('iframe')?.contentDocument?.querySelector('dd.amount');
+      while (!isShown()) await new Promise((go) => setTimeout(go, 20));
+    });
+  return busy();
+}
+
+measure(async (onPhone, service) => {
+  const product = service.world.products.find(
+    ({ sellerId, status, stock }) => sellerId !== 1 && status === 0 && stock === 1,
+  );
+  let address = '';
+  const results = await takeTurns(ROUNDS, {
+    'from the checkout': () =>
+      onPhone(async (page) => {
+        await rememberUser(page, service, 1);
+        await page.goto(`${service.origin}/?link=duzuvarirared://goods/${product?.id}`);
+        await press(page, '결제하기');
+        await press(page, '다음');
+        await press(page, '카카오페이', 'radio');
+        await press(page, '아래 내용에 모두 동의합니다', 'checkbox');
+        const time = await openPayment(page, '결제하기');
+        address = (await page.locator('iframe').getAttribute('src')) ?? '';
+        return time;
+      }),
+    'the page alone': () =>
+      onPhone(async (page) => {
+        await page.goto(`${service.origin}/pages/terms`);
+        await page.evaluate((src) => {
+          document.body.innerHTML = '<button>열기</button>';
+          document.querySelector('button')?.addEventListener('click', () => {
+            document.body.append(Object.assign(document.createElement('iframe'), { src }));
+          });
+        }, address);
+        return openPayment(page, '열기');
+      }),
+  });
+  const [whole = 0, alone = 1] = results.map(([, times]) => median(times));
+  console.log(`from the checkout ${whole.toFixed(0)} ms, the page alone ${alone.toFixed(0)} ms`);
+  console.log(`${(whole / alone).toFixed(2)} times the page alone`);
+});

@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Alert, type AlertType } from '@/components/alert/Alert';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { typeScale } from '@/components/basic/typeScale';
+import { useBarBelowToasts } from '@/components/toast/bars';
+import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { ProductBanner } from '@/components/trade/ProductBanner';
+import { colors } from '@/foundation/colors';
+import type { RouteParams, SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { FeeHint } from '../order/FeeRow';
+import { Bill } from './Bill';
+import { Consents, noConsent } from './Consents';
+import { DeliverySection } from './DeliverySection';
+import { PayWaySection } from './PayWaySection';
+import { type Obstacle, obstaclesOf, type PayWay, type Purchase, purchaseLineOf } from './purchase';
+import { TradeRows } from './TradeRows';
+import { useDeliveryAddress } from './useDeliveryAddress';
+import { useQuote } from './useQuote';
+
+type CheckoutProps = {
+  given: RouteParams[typeof SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE];
+  /** Nothing is missing any more. */
+  onPay: (purchase: Purchase) => void;
+};
+
+/** What is bought, where it goes, how it is paid and what has to be agreed to. */
+export const Checkout = observer(function Checkout({ given, onPay }: CheckoutProps) {
+  const { isVendor = false, orderData, productData, tradeMethod = 'parcel' } = given;
+  const isParcel = tradeMethod === 'parcel';
+  const { bottom } = useSafeAreaInsets();
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const { quote, load } = useQuote(purchaseLineOf(orderData, productData), isParcel ? 1 : 0);
+  const { address, isLoading } = useDeliveryAddress(isParcel);
+  const [way, setWay] = useState<PayWay>({ months: 1 });
+  const [consents, setConsents] = useState(noConsent);
+  const [notice, setNotice] = useState<AlertType>();
+  const [topHeight, setTopHeight] = useState(0);
+  const [isScrolled, setIsScrolled] = useState(false);
+  const [isHintShown, setIsHintShown] = useState(false);
+  const hideHint = () => setIsHintShown(false);
+  // Nothing may hide the button that it speaks of.
+  useBarBelowToasts(PAY_BUTTON);
+
+  const purchase: Purchase = {
+    ...way,
+    order: orderData,
+    quote,
+    tradeMethod,
+    address,
+    hasAgreed: consents.every(Boolean),
+  };
+  const obstacles = obstaclesOf(purchase);
+  const say = (text: ToastKey) => {
+    toast.hideAll();
+    toast.show(text);
+  };
+  const answers: Record<Obstacle, () => unknown> = {
+    tooCheap: () => {
+      say('lowPriceCannotUseSafePayment');
+      leaveThis();
+    },
+    noQuote: () => load(true),
+    tooDear: () => say('safePaymentMaxPriceGuide'),
+    // One that is still being loaded needn't be registered.
+    noAddress: () => !isLoading && say('deliveryAddressListEmpty'),
+    noMethod: () => setNotice('selectPaymentMethod'),
+    noConsent: () => setNotice('agreePaymentPolicy'),
+  };
+  const pay = () => {
+    const [first] = obstacles;
+    if (first) answers[first]();
+    else onPay(purchase);
+  };
+
+  return (
+    <View style={styles.screen} onTouchStart={hideHint} onPointerDown={hideHint}>
+      <ScrolledHeader isScrolled={isScrolled} />
+      <FeeHint value={{ isShown: isHintShown, show: () => setIsHintShown(true) }}>
+        <ScrollView
+          contentContainerStyle={{ paddingBottom: bottom + MARGIN }}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) =>
+            setIsScrolled(topHeight > 0 && nativeEvent.contentOffset.y >= topHeight)
+          }
+        >
+          <View onLayout={({ nativeEvent }) => setTopHeight(nativeEvent.layout.height)}>
+            <CustomText
+              fontWeight="bold"
+              style={styles.title}
+              props={{ accessibilityRole: 'header' }}
+            >
+              {strings.pay}
+            </CustomText>
+            {productData && <ProductBanner type="payment" productData={productData} />}
+            <TradeRows tradeMethod={tradeMethod} order={orderData} hasQuantity={isVendor} />
+          </View>
+          <View style={styles.sections}>
+            {isParcel && (
+              <DeliverySection address={address} isLoading={isLoading} product={productData} />
+            )}
+            <PayWaySection
+              way={way}
+              amount={quote?.purchase_amount}
+              onChange={(changed) => setWay((last) => ({ ...last, ...changed }))}
+            />
+            <Bill price={orderData?.total_price} quote={quote} />
+            <Consents given={consents} onChange={setConsents} />
+            <CustomText style={styles.caution}>
+              {strings.payment_policy_caution_description}
+            </CustomText>
+            <ActionButton
+              text={strings.pay}
+              isReady={obstacles.every((each) => each === 'tooCheap')}
+              isDisabled={false}
+              onPress={pay}
+            />
+          </View>
+        </ScrollView>
+      </FeeHint>
+      {notice && (
+        <Alert
+          alertType={notice}
+          isShowBtnCancel={false}
+          onCallback={() => setNotice(undefined)}
+          onRequestClose={() => setNotice(undefined)}
+        />
+      )}
+    </View>
+  );
+});
+
+const MARGIN = 16;
+const PAY_BUTTON = 52 + MARGIN;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  title: { ...typeScale.question, paddingTop: 8, paddingBottom: 8, paddingHorizontal: 20 },
+  sections: { gap: 32, paddingTop: 20, paddingHorizontal: 20 },
+  caution: { ...typeScale.detail, color: colors.$txt_secondary },
+});
