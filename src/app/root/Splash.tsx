@@ -14,6 +14,9 @@ import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 
 const FADE = 250;
+const isWeb = Platform.OS === 'web';
+/** Browsers fade by themselves, where `Animated` would draw anew for each picture. */
+const fading = { transitionProperty: 'opacity', transitionDuration: `${FADE}ms` } as object;
 /** An animation that says nothing for so long is taken as played. */
 const PATIENCE = 5_000;
 /** A start that takes so long has no answer from the service. */
@@ -52,19 +55,20 @@ export const Splash = observer(function Splash({
     const timer = setTimeout(() => setIsLate(true), LATE);
     return () => clearTimeout(timer);
   }, [isReady]);
+  const isOpen = isReady && isPlayed;
   useEffect(() => {
-    if (!isReady || !isPlayed) return;
+    if (!isOpen) return;
     setLightDarkMode('light');
     Animated.timing(opacity, {
       toValue: 0,
       duration: FADE,
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: !isWeb,
     }).start(() => setIsGone(true));
-  }, [isReady, isPlayed, opacity]);
+  }, [isOpen, opacity]);
 
   if (isGone) return null;
   return (
-    <Animated.View style={[styles.splash, { opacity }]}>
+    <Animated.View style={[styles.splash, isWeb ? [fading, isOpen && styles.faded] : { opacity }]}>
       <VectorAnimation
         ref={player}
         animation={animation}
@@ -87,6 +91,7 @@ export const Splash = observer(function Splash({
 
 const styles = StyleSheet.create({
   splash: { position: 'absolute', inset: 0, zIndex: 20, backgroundColor: colors.$black },
+  faded: { opacity: 0 },
   animation: { width: '100%', height: '100%' },
   late: {
     ...typeScale.body,

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Banner } from '@/api/types';
 import { colors } from '@/foundation/colors';
@@ -21,6 +21,7 @@ type BannerCarouselProps = {
   height: number;
   /** Once this is over, the first slide is shown again. */
   isRefreshing: boolean;
+  /** The same function at every drawing. */
   renderSlide: (banner: Banner, press: () => void) => ReactNode;
 };
 
@@ -40,12 +41,22 @@ export function BannerCarousel({
   const current = Math.max(0, Math.min(reached, count - 1));
   useImpressions(place, banners, current, isFocused);
 
-  if (count === 0) return null;
-  const press = ({ title = '', weblink }: Banner) => {
+  const press = useEvent(({ title = '', weblink }: Banner) => {
     if (!weblink) return;
     trackBannerClick(place, title);
     follow(weblink);
-  };
+  });
+  // A turn, or a screen that is left, draws none of them again.
+  const slides = useMemo(
+    () =>
+      banners.map((banner) => (
+        <View key={banner.id} style={{ height }}>
+          {renderSlide(banner, () => press(banner))}
+        </View>
+      )),
+    [banners, height, renderSlide],
+  );
+  if (count === 0) return null;
   return (
     <View style={{ width, height }}>
       <Pages
@@ -56,12 +67,7 @@ export function BannerCarousel({
         pageWidth={width}
         current={current}
         onChange={setReached}
-        renderPage={(index) => {
-          const banner = banners[index];
-          return (
-            banner && <View style={{ height }}>{renderSlide(banner, () => press(banner))}</View>
-          );
-        }}
+        renderPage={(index) => slides[index]}
       />
       <CustomText
         fontWeight="bold"

@@ -59,10 +59,10 @@ export const HomeScreen = observer(function HomeScreen() {
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
             ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
-            // Sections are drawn when they come near, one at a time.
+            // Sections are drawn when they come near, one at a time: three quarters of a screen ahead.
             initialNumToRender={1}
             maxToRenderPerBatch={1}
-            windowSize={3}
+            windowSize={2.5}
             removeClippedSubviews={Platform.OS !== 'web'}
             scrollEventThrottle={16}
             onScroll={Animated.event([{ nativeEvent: { contentOffset: { y } } }], {

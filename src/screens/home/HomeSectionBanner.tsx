@@ -35,13 +35,15 @@ export function HomeSectionBanner({
         banners={homeBannerList}
         width={width}
         height={width * BANNER_HEIGHT}
-        renderSlide={(banner, press) => (
-          <HomeBannerListItem data={banner} handlePressBtnBanner={press} />
-        )}
+        renderSlide={renderSlide}
       />
     </Animated.View>
   );
 }
+
+const renderSlide = (banner: Banner, press: () => void) => (
+  <HomeBannerListItem data={banner} handlePressBtnBanner={press} />
+);
 
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.$white, overflow: 'hidden' },

@@ -20,14 +20,36 @@ const TRACK = 100;
 
 /** Shortcuts in two rows: the liked products and the brands, then each activity. */
 export const TabActivityList = observer(function TabActivityList() {
-  const { AuthStore, DataStore } = useStore();
+  const { activityCategoryList } = useStore().DataStore;
   const width = Math.ceil(useWindowDimensions().width);
-  const activities = DataStore.activityCategoryList;
-  const isScrolling = activities.length > STILL;
-  const cellWidth = (width - (isScrolling ? 1 : 2) * PADDING) / COLUMNS;
+  const isScrolling = activityCategoryList.length > STILL;
   const offset = useAnimatedValue(0);
   const [contentWidth, setContentWidth] = useState(0);
+  return (
+    <View style={styles.strip}>
+      <Animated.ScrollView
+        horizontal
+        scrollEnabled={isScrolling}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
+          useNativeDriver: Platform.OS !== 'web',
+        })}
+        onContentSizeChange={isScrolling ? setContentWidth : undefined}
+        contentContainerStyle={styles.content}
+      >
+        <Shortcuts cellWidth={(width - (isScrolling ? 1 : 2) * PADDING) / COLUMNS} />
+      </Animated.ScrollView>
+      {isScrolling && contentWidth > 0 && (
+        <Progress offset={offset} width={width} contentWidth={contentWidth} />
+      )}
+    </View>
+  );
+});
 
+/** By themselves, so that a strip that is measured doesn't draw them again. */
+const Shortcuts = observer(function Shortcuts({ cellWidth }: { cellWidth: number }) {
+  const { AuthStore, DataStore } = useStore();
   const openActivity = ({ id, name = '' }: Activity) => {
     const activity_product = `${name}_all`;
     trackEvent('filter_category', { place: 'home', content: 'store', activity_product });
@@ -51,7 +73,7 @@ export const TabActivityList = observer(function TabActivityList() {
     >
       <Badge icon="shieldFilled" />
     </ShortcutCell>,
-    ...activities.map((activity) => (
+    ...DataStore.activityCategoryList.map((activity) => (
       <MainActivityListItem
         key={activity.id}
         data={activity}
@@ -59,30 +81,11 @@ export const TabActivityList = observer(function TabActivityList() {
       />
     )),
   ];
-  return (
-    <View style={styles.strip}>
-      <Animated.ScrollView
-        horizontal
-        scrollEnabled={isScrolling}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
-          useNativeDriver: Platform.OS !== 'web',
-        })}
-        onContentSizeChange={setContentWidth}
-        contentContainerStyle={styles.content}
-      >
-        {inPairs(cells).map((pair) => (
-          <View key={pair[0]?.key} style={[styles.column, { width: cellWidth }]}>
-            {pair}
-          </View>
-        ))}
-      </Animated.ScrollView>
-      {isScrolling && contentWidth > 0 && (
-        <Progress offset={offset} width={width} contentWidth={contentWidth} />
-      )}
+  return inPairs(cells).map((pair) => (
+    <View key={pair[0]?.key} style={[styles.column, { width: cellWidth }]}>
+      {pair}
     </View>
-  );
+  ));
 });
 
 function inPairs(cells: readonly ReactElement[]): ReactElement[][] {
