@@ -1,10 +1,12 @@
 import { expect, it } from 'vitest';
+import { API_PATH_ORIGIN } from './config';
 import { linkedParts } from './links';
 
 it.each([
   ['정품입니다. 3.5kg, 010.1234.5678', []],
   ['상세는 www.gear.kr/tent?id=1 참고', ['https://www.gear.kr/tent?id=1']],
   ['gear.kr (http://a.kr/b?u=http://c.kr).', ['https://gear.kr', 'https://a.kr/b?u=http://c.kr']],
+  [`행사: ${API_PATH_ORIGIN}/pages/event`, [`${API_PATH_ORIGIN}/pages/event`]],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);

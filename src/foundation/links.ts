@@ -1,4 +1,5 @@
 import { LinkifyIt } from 'linkify-it';
+import { API_PATH_ORIGIN } from './config';
 
 export type LinkedPart = { text: string; url?: string };
 
@@ -25,5 +26,6 @@ function createFinder() {
   return created;
 }
 
-/** Only what is at the start is the scheme. */
-const secure = (url: string) => `https://${url.replace(/^(https?:)?\/\//i, '')}`;
+/** Only what is at the start is the scheme. The service's own pages are taken as they are. */
+const secure = (url: string) =>
+  url.startsWith(`${API_PATH_ORIGIN}/`) ? url : `https://${url.replace(/^(https?:)?\/\//i, '')}`;
