@@ -76,7 +76,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
     await press(seller, '후기 확인하기');
     await said(seller, /후기가 도착했어요/);
     await expect(seller.getByLabel(`별점 ${stars}`)).toBeVisible();
-    await expect(written(seller)).toHaveValue(/첫 야영/);
+    await said(seller, /첫 야영/);
     await expect(media(seller)).toHaveCount(count);
     await expect(seller.getByRole('button', { name: '후기 보내기' })).toBeHidden();
   };

@@ -75,7 +75,7 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
               vbank_account_expired_at: koreanTime(now + DAY),
             }
           : null,
-      cancel: status.includes('cancel')
+      cancel: /cancel|refund/.test(status)
         ? { cancel_user_id: buyerId, cancel_reason_id: 1, cancel_reason_text: '' }
         : null,
     };

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { BusyCover } from '@/components/basic/BusyCover';
+import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { EmphasisText } from '@/components/basic/EmphasisText';
 import { HEADER_EDGE } from '@/components/basic/headerEdge';
@@ -109,14 +110,19 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
               }
             />
           )}
-          {(isWritable || form.content !== '') && (
+          {/* Whole, as an input that takes no text doesn't scroll on Android. */}
+          {!isWritable && form.content !== '' && (
+            <CustomText style={styles.text} props={{ selectable: true }}>
+              {form.content}
+            </CustomText>
+          )}
+          {isWritable && (
             <CustomTextInput
-              style={[styles.input, isFocused && { borderColor: colors.$black }]}
+              style={[styles.text, styles.input, isFocused && { borderColor: colors.$black }]}
               props={{
                 ref: input,
                 multiline: true,
                 scrollEnabled: true,
-                editable: isWritable,
                 maxLength: MAX_LENGTH_REVIEW_DESCRIPTION,
                 accessibilityLabel: strings.input_review_placeholder,
                 placeholder: strings.input_review_placeholder,
@@ -212,16 +218,15 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.$black,
   },
   content: { paddingHorizontal: 20 },
-  input: {
+  text: {
     ...typeScale.body,
-    height: 180,
     marginTop: 12,
     marginHorizontal: 20,
     padding: 16,
     borderWidth: 1,
     borderRadius: 8,
     borderColor: colors.$gray30,
-    textAlignVertical: 'top',
   },
+  input: { height: 180, textAlignVertical: 'top' },
   foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
 });
