@@ -9,6 +9,7 @@ import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
 const ROUNDS = 3;
+const SENT = 5;
 
 /** Milliseconds until a text is in the page, from a moment of this machine's clock. */
 const shownAfter = (page: Page, text: string) =>
@@ -18,16 +19,24 @@ const shownAfter = (page: Page, text: string) =>
     return Date.now();
   }, text);
 
-async function pressed(page: Page, text: string): Promise<number> {
-  const shown = shownAfter(page, text);
-  const start = await page
-    .getByRole('button', { name: '보내기', exact: true })
-    .evaluate((button) => {
-      const now = Date.now();
-      (button as HTMLElement).click();
-      return now;
-    });
-  return (await shown) - start;
+/** Sends some texts, each when the last one has long arrived. */
+async function pressed(page: Page, type: (text: string) => Promise<unknown>): Promise<number> {
+  const times: number[] = [];
+  for (let count = 1; count <= SENT; count += 1) {
+    const text = `새 메시지 ${count}`;
+    await type(text);
+    await page.waitForTimeout(1_000);
+    const shown = shownAfter(page, text);
+    const start = await page
+      .getByRole('button', { name: '보내기', exact: true })
+      .evaluate((button) => {
+        const now = Date.now();
+        (button as HTMLElement).click();
+        return now;
+      });
+    times.push((await shown) - start);
+  }
+  return median(times);
 }
 
 measure(async (onPhone, service) => {
@@ -38,17 +47,18 @@ measure(async (onPhone, service) => {
       onPhone(async (page) => {
         await serveTalk(page, service, ROOM);
         await page.goto(bare);
-        return { scroll: await flick(page, 'list'), send: await pressed(page, '새 메시지') };
+        return {
+          scroll: await flick(page, 'list'),
+          send: await pressed(page, async () => undefined),
+        };
       }),
     chat: () =>
       onPhone(async (page) => {
         await serveTalk(page, service, ROOM);
         await openTalk(page, service);
         const scroll = await flick(page, 'chat');
-        const text = `방금 ${Date.now()}`;
-        await page.getByPlaceholder('메시지를 입력해주세요').fill(text);
-        await page.waitForTimeout(500);
-        const send = await pressed(page, text);
+        const field = page.getByPlaceholder('메시지를 입력해주세요');
+        const send = await pressed(page, (text) => field.fill(text));
 
         const room = service.world.rooms.find(({ id }) => id === ROOM) as Room;
         const writerId = [...room.members].find((id) => id !== 1);

@@ -13,7 +13,11 @@ function Messages() {
       .then((answer) => answer.json())
       .then(({ results }) => setMessages(results.reverse()));
   }, []);
-  const add = () => setMessages([...messages, { id: Date.now(), message: '새 메시지' }]);
+  const [count, setCount] = useState(1);
+  const add = () => {
+    setMessages([...messages, { id: Date.now(), message: `새 메시지 ${count}` }]);
+    setCount(count + 1);
+  };
   return (
     <View style={{ position: 'absolute', inset: 0 }}>
       {messages.length > 0 && (
