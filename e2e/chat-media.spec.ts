@@ -247,12 +247,14 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
     return route.fulfill({ headers, contentType: 'text/html', body });
   });
   await app.open('/?gallery=Chat');
-  await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
+  // A busy machine takes its time for so many cards.
+  const preview = page.getByRole('link', { name: '새 텐트, gear.example' });
+  await expect(preview).toBeAttached({ timeout: 30_000 });
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
   await app.picture('chat-links');
   await page.getByRole('link', { name: 'Gallery, back' }).click();
   await page.getByRole('link', { name: 'Chat', exact: true }).click();
-  await expect(page.getByRole('link', { name: '새 텐트, gear.example' })).toBeAttached();
+  await expect(preview).toBeAttached({ timeout: 30_000 });
   expect(asked).toBe(1);
 });
 

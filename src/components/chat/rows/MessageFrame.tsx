@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '../../basic/CustomText';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
@@ -20,6 +21,7 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
   const { isMine } = row;
   const isContinued = continuesRun(row);
   const { user, type } = row.message;
+  const open = useEvent(() => user && openProfile(user));
   return (
     <>
       <DayDivider row={row} />
@@ -32,21 +34,13 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
         ]}
       >
         {!isMine && (
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={user?.nickname}
-            disabled={isContinued || type === 'chat_welcome_message'}
-            aria-hidden={isContinued}
-            style={[styles.avatar, isContinued && styles.unseen]}
-            onPress={() => user && openProfile(user)}
-          >
-            {!isContinued && (
-              <ProfileThumbnail
-                uri={getThumbnailUrl(user?.image?.url, 100)}
-                defaultThumbnailSize={20}
-              />
-            )}
-          </Pressable>
+          <Avatar
+            nickname={user?.nickname}
+            url={user?.image?.url}
+            isSeen={!isContinued}
+            isDisabled={type === 'chat_welcome_message'}
+            onPress={open}
+          />
         )}
         <View style={[styles.column, isMine && styles.atRight]}>
           {!isMine && !isContinued && (
@@ -63,6 +57,31 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
     </>
   );
 }
+
+type AvatarProps = {
+  nickname?: string;
+  url?: string;
+  /** Its place is kept where it isn't. */
+  isSeen: boolean;
+  isDisabled: boolean;
+  onPress: () => void;
+};
+
+/** Scrolling hands a row from one message of somebody to the next: this then stays as it is. */
+const Avatar = memo(function Avatar({ nickname, url, isSeen, isDisabled, onPress }: AvatarProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={nickname}
+      disabled={!isSeen || isDisabled}
+      aria-hidden={!isSeen}
+      style={[styles.avatar, !isSeen && styles.unseen]}
+      onPress={onPress}
+    >
+      {isSeen && <ProfileThumbnail uri={getThumbnailUrl(url, 100)} defaultThumbnailSize={20} />}
+    </Pressable>
+  );
+});
 
 const styles = StyleSheet.create({
   // Beside the widest bubble there is still room for its time.
