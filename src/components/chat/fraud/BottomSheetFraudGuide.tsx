@@ -93,7 +93,7 @@ export function BottomSheetFraudGuide({
 
 const Rule = ({ number, children }: { number: number; children: ReactNode }) => (
   <View style={styles.rule}>
-    <CustomText fontWeight="bold" style={styles.text}>
+    <CustomText fontWeight="bold" style={[styles.text, styles.number]}>
       {`${number}.`}
     </CustomText>
     <View style={styles.words}>{children}</View>
@@ -109,6 +109,8 @@ const styles = StyleSheet.create({
     borderBottomColor: accent,
   },
   rule: { flexDirection: 'row', gap: 8 },
+  // All texts begin below each other.
+  number: { width: 16 },
   words: { flex: 1 },
   text: typeScale.row,
   box: {
