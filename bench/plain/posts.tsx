@@ -48,12 +48,14 @@ function Posts() {
   );
 }
 
-/** The first row of the pictures that a card shows, and as much room for the rest. */
+/** The pictures of a card that are seen at once, its writer's too, and as much room for the rest. */
 function Bare({ post }: { post: FeedData }) {
-  const { medias = [], content } = post;
+  const { medias = [], content, writer } = post;
+  const face = getThumbnailUrl(writer?.image?.url, 100);
   return (
     <View>
-      <Text style={{ height: 220 }}>{content?.slice(0, 200)}</Text>
+      {face !== '' && <Image source={face} recyclingKey={face} style={{ width: 40, height: 40 }} />}
+      <Text style={{ height: 180 }}>{content?.slice(0, 200)}</Text>
       <ScrollView horizontal>
         {medias.slice(0, SEEN).map((media) => {
           const url = getThumbnailUrl(media.image.url, 900);

@@ -38,12 +38,11 @@ export function PostWriter({ post, openOnce, profileTab, onMore }: PostWriterPro
           profileId && openOnce(() => push(SCREEN_PROFILE, { profileId, tabIndex: profileTab }))
         }
       >
-        <View style={styles.avatar}>
-          <ProfileThumbnail
-            uri={getThumbnailUrl(writer?.image?.url, 100)}
-            defaultThumbnailSize={30}
-          />
-        </View>
+        <ProfileThumbnail
+          uri={getThumbnailUrl(writer?.image?.url, 100)}
+          defaultThumbnailSize={30}
+          style={styles.avatar}
+        />
         <View style={styles.texts}>
           <CustomText fontWeight="bold" style={typeScale.body} props={{ numberOfLines: 1 }}>
             {writer?.nickname}
@@ -82,7 +81,7 @@ const styles = StyleSheet.create({
     marginRight: 'auto',
     paddingVertical: 12,
   },
-  avatar: { width: 40, height: 40, borderRadius: 20, overflow: 'hidden' },
+  avatar: { width: 40, height: 40, borderRadius: 20 },
   texts: { flexShrink: 1 },
   details: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },

@@ -17,9 +17,7 @@ export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: Prof
     <View style={[styles.box, style]}>
       <Drawing name="person" size={defaultThumbnailSize} />
       {uri ? (
-        <View style={[StyleSheet.absoluteFill, { backgroundColor }]}>
-          <Image source={{ uri }} style={styles.picture} />
-        </View>
+        <Image source={{ uri }} style={[StyleSheet.absoluteFill, { backgroundColor }]} />
       ) : null}
     </View>
   );
@@ -34,5 +32,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray10,
     overflow: 'hidden',
   },
-  picture: { width: '100%', height: '100%' },
 });
