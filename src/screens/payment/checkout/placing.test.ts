@@ -42,9 +42,9 @@ async function readyToPay(payment_method_code = 'kakaopay'): Promise<OrderReques
     ...(payment_method_code === 'vbank' && { bank_code: '004' }),
   };
 }
-async function placeNew() {
-  const { next, order } = await placeOrder(await readyToPay(), goods);
-  return { next, order_number: order.order_number };
+async function placeNew(method?: string) {
+  const { order, ...placed } = await placeOrder(await readyToPay(method), goods);
+  return { ...placed, order_number: order.order_number };
 }
 const payAtGateway = (number: string) =>
   fetch(`${service.origin}/gateway/orders/${number}/paid`, { method: 'POST' });
@@ -66,7 +66,7 @@ it('keeps to the first order when the same is bought anew, until the buyer knows
   await payAtGateway(first);
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await expect(placeNew()).rejects.toThrow();
-  expect(await placeNew()).toMatchObject({ next: 'done', order_number: first });
+  expect(await placeNew()).toMatchObject({ next: 'done', isEarlier: true, order_number: first });
   await closeOpen(first);
   const another = await placeNew();
   expect(another.next).toBe('pay');
@@ -83,10 +83,12 @@ it('leaves an earlier order that can no longer be placed', async () => {
 });
 
 it('finds the account of an order whose answer was lost', async () => {
+  // An earlier try by another way is no reason to keep it from the buyer.
+  await placeNew();
   const request = await readyToPay('vbank');
   service.next('POST /v3/payments/orders', { drop: true });
-  const { next, order } = await placeOrder(request, goods);
-  expect(next).toBe('deposit');
+  const { next, order, isEarlier = false } = await placeOrder(request, goods);
+  expect([next, isEarlier]).toEqual(['deposit', false]);
   expect(order.purchase?.vbank_account_number).toBeTruthy();
 });
 

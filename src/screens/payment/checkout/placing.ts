@@ -8,7 +8,12 @@ import { openOrderOf, rememberOpen } from '../openOrders';
 // how something has ended, the order itself is asked.
 
 /** What follows an order that was placed. */
-export type Placed = { next: 'pay' | 'deposit' | 'done'; order: PlacedOrder };
+export type Placed = {
+  next: 'pay' | 'deposit' | 'done';
+  order: PlacedOrder;
+  /** It stood before this purchase was begun. */
+  isEarlier?: boolean;
+};
 
 const paidStates: readonly OrderStatus[] = ['paid', 'approved'];
 const isPaid = (order?: Order) => order !== undefined && paidStates.includes(order.order_status);
@@ -49,7 +54,7 @@ export async function placeOrder(request: OrderRequest, goods: PurchaseLine): Pr
   const open = await openOrderOf(goods.id);
   const earlier = open && (await findOrder(open.order_number));
   const known = standing(earlier);
-  if (known) return known;
+  if (known) return { ...known, isEarlier: open?.order_number !== request.order_number };
   const isSame = JSON.stringify(open?.goods) === JSON.stringify(goods);
   if (isSame && earlier?.order_status === 'pending') {
     const { order_number } = earlier;

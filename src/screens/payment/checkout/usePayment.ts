@@ -53,14 +53,14 @@ export function usePayment(product?: Partial<ProductData>) {
   useStaying(step.is !== 'idle' && step.is !== 'refused');
 
   /** Tells how it has ended; by the order's own page if that was bought before, or the buyer has left. */
-  const end = (ended: Ended, isOwn = true) => {
+  const end = (ended: Ended, isEarlier = false) => {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
     if (ended.is === 'paid') {
       const { id = -1, price = 0, user } = product ?? {};
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });
     }
-    if (isHere && isOwn) {
+    if (isHere && !isEarlier) {
       closeOpen(orderNumber);
       return go(ended);
     }
@@ -82,12 +82,11 @@ export function usePayment(product?: Partial<ProductData>) {
         data: await placeOrder(request, goods),
       }));
       if (!response) return go(idle);
-      const { next, order } = response.data;
+      const { next, order, isEarlier } = response.data;
       if (AuthStore.userInfo) channelTalkBoot(AuthStore.userInfo);
       const { order_number: orderNumber } = order;
-      const isOwn = orderNumber === request.order_number;
-      if (next === 'deposit') return end({ is: 'deposit', orderNumber, order }, isOwn);
-      if (next === 'done') return end({ is: 'paid', orderNumber }, isOwn);
+      if (next === 'deposit') return end({ is: 'deposit', orderNumber, order }, isEarlier);
+      if (next === 'done') return end({ is: 'paid', orderNumber }, isEarlier);
       go({ is: 'paying', orderNumber, params: paymentParams(order, request) });
     } catch (error) {
       go(idle);
