@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { secureStore } from '@/platform/secureStore';
 import { storage } from '@/platform/storage';
-import { forget, forgetWith, readSaved, restoreSaved, save } from './saved';
+import { forget, forgetWith, readSaved, restoreSaved, save, saveSoon } from './saved';
 import * as keys from './storageKeys';
 
 const everyKey = Object.keys(keys.storedValues) as keys.StorageKey[];
@@ -52,6 +52,21 @@ describe('sign-out', () => {
     await forgetWith('auth');
 
     expect(await readSaved(keys.STORAGE_KEY_JWT)).toBeUndefined();
+  });
+
+  it('is not undone by a long list that waits to be written', async () => {
+    const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
+    vi.useFakeTimers();
+    saveSoon(rooms, [{ id: 1, users: [] }]);
+    saveSoon(rooms, [{ id: 2, users: [] }]);
+    await vi.runAllTimersAsync();
+    expect(await readSaved(rooms)).toEqual([{ id: 2, users: [] }]);
+
+    saveSoon(rooms, [{ id: 3, users: [] }]);
+    await forgetWith('message');
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    expect(await readSaved(rooms)).toBeUndefined();
   });
 });
 

@@ -33,7 +33,24 @@ export async function save<Key extends StorageKey>(
   }
 }
 
+/** Milliseconds between two writes of the same long list. */
+const CALM = 3_000;
+const waiting = new Map<StorageKey, () => void>();
+
+/** For a long list that changes often and can be loaded again: only its newest state is written. */
+export function saveSoon<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
+  if (!waiting.has(key)) {
+    setTimeout(() => {
+      waiting.get(key)?.();
+      waiting.delete(key);
+    }, CALM);
+  }
+  waiting.set(key, () => save(key, value));
+}
+
 export async function forget(...keys: StorageKey[]): Promise<void> {
+  // What still waits must not come after it.
+  for (const key of keys) if (waiting.has(key)) waiting.set(key, () => undefined);
   await Promise.all([
     storage.multiRemove(keys.filter((key) => !isSecret(key))).catch(nothing),
     ...keys.filter(isSecret).map((key) => credentials.remove(key).catch(nothing)),

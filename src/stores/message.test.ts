@@ -103,7 +103,11 @@ describe('the list of rooms', () => {
     const mine = service.world.rooms.filter(({ members }) => members.has(ME));
     expect(new Set(ids(store.messageRoomList))).toEqual(new Set(ids(mine)));
     expect(ids(store.messageRoomList)).toHaveLength(mine.length);
-    expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(store.messageRoomList);
+    await vi.waitFor(
+      async () =>
+        expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(store.messageRoomList),
+      10_000,
+    );
   });
 
   it('shows what was just said, though a page from before arrives later', async () => {

@@ -18,7 +18,7 @@ import type {
   CursorPage,
   ProductData,
 } from '@/api/types';
-import { forgetWith, save } from '@/foundation/saved';
+import { forgetWith, saveSoon } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
@@ -85,7 +85,7 @@ export const MessageStore = types
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
       self.messageRoomList = rooms;
-      save(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
+      saveSoon(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
     };
     const history = createHistory({
       read: (roomId) => self.messageDetailChatList[roomId],
