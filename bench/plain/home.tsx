@@ -1,5 +1,7 @@
-// A bare home: the pictures and texts that the app's home shows at first, from the same answers and
-// on the same libraries, without anything that can be pressed, moved or changed.
+// A bare home: the pictures, icons and texts that the app's home shows at first, from the same answers
+// and on the same libraries, without anything that can be pressed, moved or changed. It asks for the
+// sections further down as well, and for the chats whose messages the tab bar counts: no home with
+// these sections and this bar can do without.
 import 'expo';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -10,7 +12,8 @@ import { types } from 'mobx-state-tree';
 import { useEffect } from 'react';
 import { AppRegistry, FlatList, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { Activity, Banner, ProductData } from '../../src/api/types';
+import type { Activity, Banner, ChatRoom, ProductData } from '../../src/api/types';
+import { type IconName, icons } from '../../src/assets/icons';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
 
 type Section = { title: string; products: ProductData[] };
@@ -21,6 +24,8 @@ const store = types
     banner: types.frozen<Banner>(),
     activities: types.frozen<Activity[]>([]),
     sections: types.frozen<Section[]>([]),
+    below: types.frozen<unknown[]>([]),
+    unread: 0,
   })
   .actions((self) => ({ show: (values: object) => Object.assign(self, values) }))
   .create({ banner: {} as Banner });
@@ -28,12 +33,19 @@ const store = types
 async function load() {
   const headers = { authorization: `Bearer ${sessionStorage.getItem('_quarel_jwt')}` };
   const get = async (path: string) => (await axios.get(`/v3/${path}`, { headers })).data;
-  const [banners, configuration, popular, recent] = await Promise.all([
-    get('banners?banner_type=2'),
-    get('app/config'),
-    get('home-modules/products?page_size=18&sort=popular'),
-    get('home-modules/recent-viewed-products?page_size=12'),
-  ]);
+  const [configuration] = await Promise.all([get('app/config'), get('home-modules')]);
+  const [banners, popular, recent, ...below] = await Promise.all(
+    [
+      'banners?banner_type=2',
+      'home-modules/products?page_size=18&sort=popular',
+      'home-modules/recent-viewed-products?page_size=12',
+      'home-modules/products-related-to-recent-viewed-products?page_size=12',
+      'home-modules/products?page_size=18&sort=latest',
+      'home-modules/products?page_size=12&activity_id=1&sort=latest',
+      'home-modules/boards?page_size=9&sort=latest',
+      'home-modules/crews?page_size=9&sort=latest',
+    ].map(get),
+  );
   store.show({
     banner: banners.results[0],
     activities: configuration.activities.slice(0, 8),
@@ -41,18 +53,47 @@ async function load() {
       { title: '지금 인기 있는 상품', products: popular.results.slice(0, 6) },
       { title: '최근 본 상품', products: recent.results.slice(0, 6) },
     ],
+    below,
   });
+  const rooms: ChatRoom[] = [];
+  for (let next = '/v3/chats/chatrooms?page_size=30'; next; ) {
+    const { data } = await axios.get(next, { headers });
+    rooms.push(...data.results);
+    next = data.next;
+  }
+  store.show({ unread: rooms.reduce((sum, room) => sum + (room.unread_message_count ?? 0), 0) });
+}
+
+const tabs = [
+  ['homeFilled', '홈'],
+  ['store', '스토어'],
+  ['community', '커뮤니티'],
+  ['message', '메시지'],
+  ['person', '마이'],
+] as const;
+
+function Sign({ name, size = 32 }: { name: IconName; size?: number }) {
+  const { line, solid } = icons[name];
+  return (
+    <svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
+      <path d={`${line ?? ''}${solid ?? ''}`} fill={solid ? 'black' : 'none'} stroke="black" />
+    </svg>
+  );
 }
 
 const Home = observer(function Home() {
   useEffect(() => {
     load();
   }, []);
-  const { banner, activities, sections } = store;
+  const { banner, activities, sections, unread } = store;
   if (sections.length === 0) return null;
   return (
     <View testID="shown" style={{ flex: 1 }}>
-      <Text>쿠아렐에서 검색하세요!</Text>
+      <View style={{ flexDirection: 'row' }}>
+        <Sign name="menu" />
+        <Text style={{ flex: 1 }}>쿠아렐에서 검색하세요!</Text>
+        <Sign name="bell" />
+      </View>
       <FlatList
         data={sections}
         keyExtractor={({ title }) => title}
@@ -74,10 +115,12 @@ const Home = observer(function Home() {
         }
       />
       <View style={{ flexDirection: 'row', height: 60 }}>
-        {['홈', '스토어', '커뮤니티', '메시지', '마이'].map((name) => (
-          <Text key={name} style={{ flex: 1 }}>
-            {name}
-          </Text>
+        {tabs.map(([icon, name]) => (
+          <View key={name} style={{ flex: 1 }}>
+            <Sign name={icon} />
+            <Text>{name}</Text>
+            {icon === 'message' && <Text>{unread}</Text>}
+          </View>
         ))}
       </View>
     </View>
@@ -91,6 +134,7 @@ function Products({ section }: { section: Section }) {
       {section.products.map(({ id, title, price, image }) => (
         <View key={id} style={{ width: '33%', height: 190 }}>
           <Image source={getThumbnailUrl(image?.url, 300)} style={{ aspectRatio: 1 }} />
+          <Sign name="bookmark" size={24} />
           <Text numberOfLines={2}>{title}</Text>
           <Text>{price}</Text>
         </View>
