@@ -63,8 +63,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   const [sheet, setSheet] = useState({ isVisible: false, tabIndex: 0 });
   const [isSorting, setIsSorting] = useState(false);
   const chipRow = useRef<ScrollView>(null);
-  const { heights, keepHeight } = useHeights(setFilterComponentHeight);
-  const away = useAway(!isShown);
+  const rows = useRows(useAway(!isShown), setFilterComponentHeight);
 
   const activities = [{ id: 0, name: strings.all_en }, ...DataStore.activityCategoryList];
   const strip = useTabStrip(
@@ -111,13 +110,13 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
     <View style={styles.frame}>
       {screen === 'product' && (
         <Animated.View
-          style={[styles.products, shifted(away, heights.brands)]}
-          onLayout={keepHeight('products')}
+          style={[styles.products, rows.productsMove]}
+          onLayout={rows.keepHeight.products}
         >
           <ProductBrandTabs
             productBrand={productBrand}
             onPress={openBrand}
-            onLayout={keepHeight('brands')}
+            onLayout={rows.keepHeight.brands}
           />
           <ActivityTabs
             strip={strip}
@@ -129,11 +128,8 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
       )}
       <Animated.View
         aria-hidden={!isShown}
-        style={[
-          { pointerEvents: isShown ? 'auto' : 'none' },
-          shifted(away, heights.brands + heights.chips),
-        ]}
-        onLayout={keepHeight('chips')}
+        style={[{ pointerEvents: isShown ? 'auto' : 'none' }, rows.chipsMove]}
+        onLayout={rows.keepHeight.chips}
       >
         <ChipRow
           ref={chipRow}
@@ -176,23 +172,32 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   );
 });
 
-/** The rows' heights, of which the list learns the sum. */
-function useHeights(tellList?: (height: number) => void) {
-  const [heights, setHeights] = useState({ brands: 0, products: 0, chips: 0 });
+/** How far each row gives way, and what the list leaves free; measuring them draws none anew. */
+function useRows(away: Animated.Value, tellList?: (height: number) => void) {
   const tell = useEvent((height: number) => tellList?.(height));
-  useEffect(() => tell(heights.products + heights.chips), [heights.products, heights.chips]);
-  return {
-    heights,
-    keepHeight:
+  const [rows] = useState(() => {
+    const heights = { brands: 0, products: 0, chips: 0 };
+    const productsUp = new Animated.Value(0);
+    const chipsUp = new Animated.Value(0);
+    const keep =
       (row: keyof typeof heights) =>
-      ({ nativeEvent }: LayoutChangeEvent) =>
-        setHeights((last) => ({ ...last, [row]: nativeEvent.layout.height })),
-  };
+      ({ nativeEvent }: LayoutChangeEvent) => {
+        heights[row] = nativeEvent.layout.height;
+        productsUp.setValue(-heights.brands);
+        chipsUp.setValue(-heights.brands - heights.chips);
+        tell(heights.products + heights.chips);
+      };
+    const move = (up: Animated.Value) => ({
+      transform: [{ translateY: Animated.multiply(away, up) }],
+    });
+    return {
+      keepHeight: { brands: keep('brands'), products: keep('products'), chips: keep('chips') },
+      productsMove: move(productsUp),
+      chipsMove: move(chipsUp),
+    };
+  });
+  return rows;
 }
-
-const shifted = (away: Animated.Value, height: number) => ({
-  transform: [{ translateY: Animated.multiply(away, -height) }],
-});
 
 /** Begins the strip with the chosen activity whenever the screen comes, also a newcomer's own. */
 function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -16,7 +17,12 @@ type SearchHeaderProps = {
 };
 
 /** Over a list: leads to the search, and to what the user has kept. */
-export function SearchHeader({ hasBack, searchTab, bookmarks, onLayout }: SearchHeaderProps) {
+export const SearchHeader = memo(function SearchHeader({
+  hasBack,
+  searchTab,
+  bookmarks,
+  onLayout,
+}: SearchHeaderProps) {
   const { top } = useSafeAreaInsets();
   return (
     <View
@@ -31,7 +37,7 @@ export function SearchHeader({ hasBack, searchTab, bookmarks, onLayout }: Search
       <IconButton name="bookmark" size={32} {...bookmarks} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {

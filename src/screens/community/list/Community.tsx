@@ -32,6 +32,10 @@ import { Scene } from './Scene';
 import { useAskedOnce } from './useAskedOnce';
 
 const CREW_RESULTS = 2;
+const bookmarks = {
+  label: strings.liked_feed,
+  onPress: () => push(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
+};
 const POST_RESULTS = 3;
 const reported = { posts: 'find', crews: 'crew' } as const;
 
@@ -90,10 +94,7 @@ export const Community = observer(function Community({ type }: { type: 'tab' | '
       <SearchHeader
         hasBack={!isTab}
         searchTab={tab === 'posts' ? POST_RESULTS : CREW_RESULTS}
-        bookmarks={{
-          label: strings.liked_feed,
-          onPress: () => push(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
-        }}
+        bookmarks={bookmarks}
       />
       <CommunityTabs
         tab={tab}

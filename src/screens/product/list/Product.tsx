@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { getStoresProducts } from '@/api/products';
 import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
@@ -24,6 +24,10 @@ import { KeywordButton } from './KeywordButton';
 import { productQuery } from './productQuery';
 
 const PRODUCT_RESULTS = 1;
+const bookmarks = {
+  label: strings.like_product,
+  onPress: () => push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),
+};
 
 /** Gear for sale: in the store's tab, and in screens that are opened with a filter. */
 export const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
@@ -32,6 +36,10 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
   const [params] = useScreenParams(SCREEN_PRODUCT_FILTERING);
   const listTop = useListTop<LegendListRef>();
   const [headerHeight, setHeaderHeight] = useState(0);
+  const measureHeader = useCallback(
+    ({ nativeEvent }: LayoutChangeEvent) => setHeaderHeight(nativeEvent.layout.height),
+    [],
+  );
   const [filterHeight, setFilterHeight] = useState(0);
   const rows = useFilterRows(filterHeight);
 
@@ -63,11 +71,8 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         <SearchHeader
           hasBack={!isTab}
           searchTab={PRODUCT_RESULTS}
-          bookmarks={{
-            label: strings.like_product,
-            onPress: () => push(SCREEN_MY_PROFILE_PRODUCT, { listType: 'like' }),
-          }}
-          onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+          bookmarks={bookmarks}
+          onLayout={measureHeader}
         />
         <CategoryFilteringList
           screen="product"
