@@ -18,6 +18,7 @@ const CONTENTS = 'Gallery';
 function initialState() {
   const address = new URLSearchParams(globalThis.location?.search);
   const asked = address.get('gallery') ?? '';
+  address.delete('gallery');
   const params = Object.fromEntries(
     [...address].map(([name, value]) => [name, Number(value) || value]),
   );
