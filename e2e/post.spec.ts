@@ -29,7 +29,9 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await app.picture('post');
   await field(page).fill('저도 다음 주에 가려고요');
   await button(page, '보내기').click();
-  const written = page.getByText('저도 다음 주에 가려고요');
+  // The field may still hold it for a moment.
+  const comments = page.locator('#comments');
+  const written = comments.getByText('저도 다음 주에 가려고요');
   await expect(written).toBeInViewport();
   await expect(field(page)).toHaveValue('');
   await app.picture('post-commented');
@@ -45,7 +47,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await button(page, '보내기').click();
   await expect.poll(() => post.comments.at(-1)?.content).toBe('알려 주셔서 고마워요');
   expect(post.comments.at(-1)?.mentions).toHaveLength(1);
-  const answer = page.getByText('알려 주셔서 고마워요');
+  const answer = comments.getByText('알려 주셔서 고마워요');
   await expect(answer).toBeInViewport();
   await button(page, '닫기').click();
   await page.waitForTimeout(600);
