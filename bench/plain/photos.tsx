@@ -26,6 +26,7 @@ function Photos() {
         estimatedItemSize={56}
         initialScrollAtEnd
         recycleItems
+        getItemType={({ images = [] }) => String(images.length)}
         style={{ flex: 1 }}
       />
     </View>
