@@ -19,12 +19,11 @@ const shownAfter = (page: Page, text: string) =>
     return Date.now();
   }, text);
 
-/** Sends some texts, each when the last one has long arrived. */
-async function pressed(page: Page, type: (text: string) => Promise<unknown>): Promise<number> {
+/** Sends some texts, each when the last one has long arrived. No text may come twice. */
+async function pressed(page: Page, type: (count: number) => Promise<string>): Promise<number> {
   const times: number[] = [];
   for (let count = 1; count <= SENT; count += 1) {
-    const text = `새 메시지 ${count}`;
-    await type(text);
+    const text = await type(count);
     await page.waitForTimeout(1_000);
     const shown = shownAfter(page, text);
     const start = await page
@@ -49,7 +48,7 @@ measure(async (onPhone, service) => {
         await page.goto(bare);
         return {
           scroll: await flick(page, 'list'),
-          send: await pressed(page, async () => undefined),
+          send: await pressed(page, async (count) => `새 메시지 ${count}`),
         };
       }),
     chat: () =>
@@ -58,7 +57,11 @@ measure(async (onPhone, service) => {
         await openTalk(page, service);
         const scroll = await flick(page, 'chat');
         const field = page.getByPlaceholder('메시지를 입력해주세요');
-        const send = await pressed(page, (text) => field.fill(text));
+        const send = await pressed(page, async () => {
+          const text = `방금 ${Date.now()}`;
+          await field.fill(text);
+          return text;
+        });
 
         const room = service.world.rooms.find(({ id }) => id === ROOM) as Room;
         const writerId = [...room.members].find((id) => id !== 1);
