@@ -1,14 +1,12 @@
 // Typing into the form of a product, against its field alone; and putting one with ten large photos
 // on sale, against a bare loop that makes the same photos smaller and sends them.
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
 import { measure, median, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 import { printTyping, typingCost } from './lib/typing';
+import { bareLoop, photosLike, takePhoto, withFiles } from './lib/uploads';
 
 const ROUNDS = 3;
 const PHOTOS = 10;
@@ -23,24 +21,6 @@ async function openForm(page: Page, service: Service) {
   await page.getByRole('tab', { name: '스토어', exact: true }).tap();
   await page.getByRole('button', { name: '글쓰기' }).last().tap();
   await title(page).waitFor();
-}
-
-/** A photo of 12 megapixels with as much in it as a camera sees. */
-async function takePhoto(page: Page): Promise<Buffer> {
-  const data = await page.evaluate(async () => {
-    const canvas = new OffscreenCanvas(4000, 3000);
-    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
-    for (let count = 0; count < 20_000; count += 1) {
-      context.fillStyle = `hsl(${Math.random() * 360} 50% 50% / 0.5)`;
-      context.fillRect(Math.random() * 4000, Math.random() * 3000, 60, 30);
-    }
-    const photo = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
-    const reader = new FileReader();
-    reader.readAsDataURL(photo);
-    await new Promise((resolve) => reader.addEventListener('load', resolve));
-    return String(reader.result);
-  });
-  return Buffer.from(data.replace(/^.*,/, ''), 'base64');
 }
 
 /** Seconds until the product's page is there, and the longest time without a frame meanwhile. */
@@ -76,27 +56,6 @@ async function publish(page: Page, service: Service, files: string[]) {
   return { seconds, gap: frames.longest };
 }
 
-async function bareLoop(page: Page, service: Service, files: string[]) {
-  await page.goto(`${service.origin}/pages/notice`);
-  await page.evaluate(() => {
-    document.body.innerHTML = '<input type="file" multiple>';
-  });
-  await page.locator('input').setInputFiles(files);
-  const start = Date.now();
-  await page.evaluate(async (access) => {
-    const form = new FormData();
-    for (const file of document.querySelector('input')?.files ?? []) {
-      const image = await createImageBitmap(file);
-      const canvas = new OffscreenCanvas(2000, 1500);
-      canvas.getContext('2d')?.drawImage(image, 0, 0, 2000, 1500);
-      form.append('images', await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.2 }));
-    }
-    const headers = { authorization: `Bearer ${access}` };
-    await fetch('/v1/images', { method: 'POST', body: form, headers });
-  }, service.signIn().access);
-  return { seconds: (Date.now() - start) / 1000, gap: 0 };
-}
-
 measure(async (onPhone, service) => {
   const field = service.origin + (await buildPlain('field'));
   const typing = await takeTurns(ROUNDS, {
@@ -114,19 +73,17 @@ measure(async (onPhone, service) => {
   printTyping(typing);
 
   const photo = await onPhone(takePhoto);
-  const folder = mkdtempSync(join(tmpdir(), 'photos-'));
-  const files = Array.from({ length: PHOTOS }, (_, index) => join(folder, `${index}.jpg`));
-  for (const file of files) writeFileSync(file, photo);
-  const sending = await takeTurns(ROUNDS, {
-    'bare loop': () => onPhone((page) => bareLoop(page, service, files)),
-    'whole form': () => onPhone((page) => publish(page, service, files)),
+  await withFiles(photosLike(photo, PHOTOS), async (files) => {
+    const sending = await takeTurns(ROUNDS, {
+      'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v1/images')),
+      'whole form': () => onPhone((page) => publish(page, service, files)),
+    });
+    console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB`);
+    for (const [name, runs] of sending) {
+      const seconds = median(runs.map((run) => run.seconds));
+      const gap = median(runs.map((run) => run.gap));
+      console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s`);
+      if (gap > 0) console.log(`${''.padEnd(12)}${gap.toFixed(0).padStart(6)} ms without a frame`);
+    }
   });
-  rmSync(folder, { recursive: true });
-  console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB`);
-  for (const [name, runs] of sending) {
-    const seconds = median(runs.map((run) => run.seconds));
-    const gap = median(runs.map((run) => run.gap));
-    console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s`);
-    if (gap > 0) console.log(`${''.padEnd(12)}${gap.toFixed(0).padStart(6)} ms without a frame`);
-  }
 });

@@ -1,0 +1,71 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import type { Service } from '../../service/testing';
+
+/** A photo of 12 megapixels with as much in it as a camera sees. */
+export async function takePhoto(page: Page): Promise<Buffer> {
+  const data = await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(4000, 3000);
+    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    for (let count = 0; count < 20_000; count += 1) {
+      context.fillStyle = `hsl(${Math.random() * 360} 50% 50% / 0.5)`;
+      context.fillRect(Math.random() * 4000, Math.random() * 3000, 60, 30);
+    }
+    const photo = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+    const reader = new FileReader();
+    reader.readAsDataURL(photo);
+    await new Promise((resolve) => reader.addEventListener('load', resolve));
+    return String(reader.result);
+  });
+  return Buffer.from(data.replace(/^.*,/, ''), 'base64');
+}
+
+/** Lends files of these contents, by their names. */
+export async function withFiles(
+  contents: Record<string, Buffer>,
+  use: (files: string[]) => Promise<void>,
+): Promise<void> {
+  const folder = mkdtempSync(join(tmpdir(), 'picked-'));
+  const files = Object.entries(contents).map(([name, content]) => {
+    const file = join(folder, name);
+    writeFileSync(file, content);
+    return file;
+  });
+  await use(files);
+  rmSync(folder, { recursive: true });
+}
+
+/** So many photos that look alike. */
+export const photosLike = (photo: Buffer, count: number): Record<string, Buffer> =>
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [`${index}.jpg`, photo]));
+
+/** Seconds to make photos smaller and send them, with videos as they are, and nothing else. */
+export async function bareLoop(page: Page, service: Service, files: string[], path: string) {
+  await page.goto(`${service.origin}/pages/notice`);
+  await page.evaluate(() => {
+    document.body.innerHTML = '<input type="file" multiple>';
+  });
+  await page.locator('input').setInputFiles(files);
+  const start = Date.now();
+  await page.evaluate(
+    async ([access, address]) => {
+      const form = new FormData();
+      for (const file of document.querySelector('input')?.files ?? []) {
+        if (file.type.startsWith('video')) {
+          form.append('videos', file);
+          continue;
+        }
+        const image = await createImageBitmap(file);
+        const canvas = new OffscreenCanvas(2000, 1500);
+        canvas.getContext('2d')?.drawImage(image, 0, 0, 2000, 1500);
+        form.append('images', await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.2 }));
+      }
+      const headers = { authorization: `Bearer ${access}` };
+      await fetch(address, { method: 'POST', body: form, headers });
+    },
+    [service.signIn().access, path] as const,
+  );
+  return { seconds: (Date.now() - start) / 1000, gap: 0 };
+}

@@ -1,0 +1,59 @@
+// Publishing a post with ten photos and videos, from "done" to its page, against a bare loop that
+// makes the same photos smaller and sends the same files.
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import type { Service } from '../service/testing';
+import { measure, median, takeTurns } from './lib/browser';
+import { bareLoop, photosLike, takePhoto, withFiles } from './lib/uploads';
+
+const ROUNDS = 3;
+/** A post holds ten, the video among them. */
+const PHOTOS = 9;
+const VIDEO_SIZE = 20_000_000;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+
+/** The short video, as heavy as one of a minute: players skip the free space at its end. */
+function heavyVideo(): Buffer {
+  const free = Buffer.alloc(VIDEO_SIZE);
+  free.writeUInt32BE(VIDEO_SIZE);
+  free.write('free', 4);
+  return Buffer.concat([readFileSync('service/files/walk.mp4'), free]);
+}
+
+async function publish(page: Page, service: Service, files: string[]) {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin);
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).tap();
+  await page.getByRole('button', { name: '글쓰기' }).last().tap();
+  await page.getByRole('button', { name: /^게시글 등록하기/ }).tap();
+  await page.getByRole('radio', { name: '일상' }).tap();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: '사진/영상' }).tap();
+  await (await chooser).setFiles(files);
+  await page.getByRole('button', { name: '동영상 10', exact: true }).waitFor();
+  await page.waitForTimeout(REST);
+  const start = Date.now();
+  await page.getByRole('button', { name: '완료', exact: true }).tap();
+  await page.getByPlaceholder('댓글을 입력해주세요').last().waitFor({ timeout: 120_000 });
+  return { seconds: (Date.now() - start) / 1000 };
+}
+
+measure(async (onPhone, service) => {
+  const photo = await onPhone(takePhoto);
+  const contents = { ...photosLike(photo, PHOTOS), 'walk.mp4': heavyVideo() };
+  await withFiles(contents, async (files) => {
+    const runs = await takeTurns(ROUNDS, {
+      'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v3/medias')),
+      'whole form': () => onPhone((page) => publish(page, service, files)),
+    });
+    console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB and a video of 20 MB`);
+    const [bare = 1] = runs.map(([, turns]) => median(turns.map(({ seconds }) => seconds)));
+    for (const [name, turns] of runs) {
+      const seconds = median(turns.map((turn) => turn.seconds));
+      const compared = `${(seconds / bare).toFixed(2)} times the bare loop`;
+      console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s, ${compared}`);
+    }
+  });
+});
