@@ -13,17 +13,16 @@ const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' =
 
 /** Presses the button, and waits in the page itself, without asking it for frames. */
 async function openPayment(page: Page, name: string): Promise<number> {
+  // Found before the clock runs: looking for it costs more than the press.
+  const button = await page.getByRole('button', { name }).last().elementHandle();
   await page.waitForTimeout(REST);
   const busy = await processorClock(page);
-  await page
-    .getByRole('button', { name })
-    .last()
-    .evaluate(async (button: HTMLElement) => {
-      button.click();
-      const isShown = () =>
-        document.querySelector('iframe')?.contentDocument?.querySelector('dd.amount');
-      while (!isShown()) await new Promise((go) => setTimeout(go, 20));
-    });
+  await button?.evaluate(async (element) => {
+    (element as HTMLElement).click();
+    const isShown = () =>
+      document.querySelector('iframe')?.contentDocument?.querySelector('dd.amount');
+    while (!isShown()) await new Promise((go) => setTimeout(go, 20));
+  });
   return busy();
 }
 
