@@ -10,7 +10,6 @@ import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
-import { useInSight } from './useInSight';
 import { useListTop } from './useListTop';
 
 type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -64,8 +63,9 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { items } = list;
   useFailureToast(list);
   // When the order changes between two pages, a row comes again.
-  const rows = useInSight(
-    useMemo(() => [...new Map(items.map((item) => [keyOf(item), item])).values()], [items, keyOf]),
+  const rows = useMemo(
+    () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
+    [items, keyOf],
   );
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
