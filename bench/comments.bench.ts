@@ -34,7 +34,7 @@ async function openPost(page: Page, service: Service) {
 }
 
 measure(async (onPhone, service) => {
-  const field = service.origin + (await buildPlain('field'));
+  const field = service.origin + (await buildPlain('comment'));
   const results = await takeTurns(ROUNDS, {
     'field alone': () =>
       onPhone(async (page) => {
