@@ -35,6 +35,10 @@ modalContents.register({
 });
 
 sheetContents.register({
+  miniProfile: () =>
+    (
+      require('@/components/chat/profile/MiniProfile') as typeof import('@/components/chat/profile/MiniProfile')
+    ).MiniProfile,
   uploadGuide: () =>
     (
       require('@/screens/product/upload/guide/UploadGuide') as typeof import('@/screens/product/upload/guide/UploadGuide')

@@ -3,17 +3,20 @@ import {
   SCREEN_FEED_DETAIL,
   SCREEN_MODAL_LOCATION_SEARCH,
   SCREEN_MODAL_LOCATION_SETTING,
+  SCREEN_PROFILE,
   SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
 import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
 import { ModalLocationSearch } from '@/screens/search/area/ModalLocationSearch';
 import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen';
+import { PlainScreen } from '../PlainScreen';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
 import { BankAccountPage } from './pages/BankAccountPage';
 import { ChatPage } from './pages/ChatPage';
 import { ChoicePage } from './pages/ChoicePage';
+import { CrewChatPage } from './pages/CrewChatPage';
 import { CrewPage } from './pages/CrewPage';
 import { DrawingPage } from './pages/DrawingPage';
 import { FilterPage } from './pages/FilterPage';
@@ -49,6 +52,7 @@ export const pages: Record<string, () => ComponentType> = {
   BankAccount: () => BankAccountPage,
   Choice: () => ChoicePage,
   Crew: () => CrewPage,
+  CrewChat: () => CrewChatPage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,
   Icon: () => IconPage,
@@ -77,5 +81,6 @@ export const pages: Record<string, () => ComponentType> = {
   [SCREEN_FEED_DETAIL]: () => FeedDetailScreen,
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
+  [SCREEN_PROFILE]: () => PlainScreen,
   [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { ChatMessage, CrewChatRoom, ChatRoom as Room } from '@/api/types';
+import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/api/types';
 import {
   type RoomId,
   SCREEN_MESSAGE_DETAIL_CREW,
@@ -22,6 +22,8 @@ import { ChattingList } from './list/ChattingList';
 import { GuideBar } from './list/GuideBar';
 import { useReading } from './list/useReading';
 import { MessageMenu } from './MessageMenu';
+import { BottomSheetMiniProfile } from './profile/BottomSheetMiniProfile';
+import { useMemberProfile } from './profile/useMemberProfile';
 import { useRoomPresence } from './useRoomPresence';
 
 type ChatRoomProps = Pick<
@@ -34,8 +36,6 @@ type ChatRoomProps = Pick<
   roomData?: Room | null;
   crewTitle?: string;
   crewChatData?: Partial<CrewChatRoom>;
-  /** In place of the sender's page. */
-  openProfile?: ChatActions['openProfile'];
 };
 
 const openPage: ChatActions['openProfile'] = ({ id }) => push(SCREEN_PROFILE, { profileId: id });
@@ -45,7 +45,6 @@ export const ChatRoom = observer(function ChatRoom({
   roomData,
   crewTitle,
   crewChatData,
-  openProfile = openPage,
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
@@ -55,6 +54,8 @@ export const ChatRoom = observer(function ChatRoom({
   const [quoted, setQuoted] = useState<ChatMessage>();
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');
+  const [member, setMember] = useState<UserProfile>();
+  const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
   useRoomPresence(roomType, roomId, reading.reader.hasEntered);
 
   const show = useEvent(reading.show);
@@ -78,7 +79,7 @@ export const ChatRoom = observer(function ChatRoom({
     const isOwnPhoto = message.type === 'chat_image' && roomType === 'store';
     if (!('isSendingChat' in message || isOwnPhoto)) setChosen(message);
   });
-  const openSender = useEvent(openProfile);
+  const openSender = useEvent(roomType === 'crew' ? openMiniProfile : openPage);
   const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));
   const actions = useMemo<ChatActions>(
     () => ({
@@ -107,6 +108,14 @@ export const ChatRoom = observer(function ChatRoom({
           {...{ roomId, isOwner, crewChatData }}
           reply={setQuoted}
           onDismiss={() => setChosen(undefined)}
+        />
+      )}
+      {member && (
+        <BottomSheetMiniProfile
+          isOwner={isOwner === true}
+          profileData={member}
+          crewChatData={crewChatData}
+          onDismiss={() => setMember(undefined)}
         />
       )}
       {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}

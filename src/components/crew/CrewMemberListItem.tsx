@@ -1,23 +1,17 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { getAccountsUsersUseridProfile } from '@/api/accounts';
 import type { CrewMember, UserProfile } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
-import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useOpenOnce } from '@/navigation/useOpenOnce';
-import { useStore } from '@/stores/root';
-import { useRequest } from '@/stores/useRequest';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { useMemberProfile } from '../chat/profile/useMemberProfile';
 import { ProfileThumbnail } from '../user/ProfileThumbnail';
 
 type CrewMemberListItemProps = {
@@ -27,12 +21,12 @@ type CrewMemberListItemProps = {
   handlePressBtnCallback?: (member: CrewMember) => void;
   /** A press asks for the member's profile in a sheet of the host, not on a page. */
   isUserMiniProfile?: boolean;
-  openMiniProfile?: (profile: Partial<UserProfile>) => void;
+  openMiniProfile?: (profile: UserProfile) => void;
   crewId?: number;
 };
 
 /** A member of a crew. */
-export const CrewMemberListItem = observer(function CrewMemberListItem({
+export function CrewMemberListItem({
   data,
   isCrewOwner = false,
   handlePressBtnCallback,
@@ -40,25 +34,12 @@ export const CrewMemberListItem = observer(function CrewMemberListItem({
   openMiniProfile,
   crewId,
 }: CrewMemberListItemProps) {
-  const { userInfo } = useStore().AuthStore;
-  const profile = useRequest('getAccountsUsersUseridProfile');
-  const toast = useToast();
+  const showProfile = useMemberProfile(crewId, openMiniProfile);
   const openOnce = useOpenOnce();
   const { id, nickname, description, area, image, is_owner } = data;
 
-  const showProfile = async () => {
-    if (userInfo && sameId(id, userInfo.id)) return openMiniProfile?.(userInfo);
-    try {
-      const response = await profile.run((config) =>
-        getAccountsUsersUseridProfile(id, { ...config, params: { crew_id: crewId } }),
-      );
-      if (response?.status === 200) openMiniProfile?.(response.data?.data ?? data);
-    } catch (error) {
-      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' });
-    }
-  };
   const open = () => {
-    if (isUserMiniProfile) showProfile();
+    if (isUserMiniProfile) showProfile(data);
     else openOnce(() => push(SCREEN_PROFILE, { profileId: id }));
   };
   return (
@@ -105,7 +86,7 @@ export const CrewMemberListItem = observer(function CrewMemberListItem({
       )}
     </View>
   );
-});
+}
 
 const oneLine = { numberOfLines: 1 };
 

@@ -13,6 +13,12 @@ export function useToast(): ToastHandle {
   return useMemo(() => toastsOf(layer), [layer]);
 }
 
+/** For what a window tells while it closes: these toasts stay when it has gone. */
+export function useToastBelow(): ToastHandle {
+  const layer = useLayer();
+  return useMemo(() => toastsOf(layer?.below ?? layer), [layer]);
+}
+
 type ToastMessageProps =
   | { children: ReactNode; getRef?: undefined }
   | { children?: undefined; getRef: (handle?: ToastHandle) => void };

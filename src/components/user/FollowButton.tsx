@@ -1,18 +1,14 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import type { FollowStatus } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { useStore } from '@/stores/root';
-import { afterFollow, afterUnfollow, isFollowed } from '@/stores/user/follows';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { type Followed, useFollow } from './useFollow';
 
 type FollowButtonProps = {
-  user: { id?: number; nickname?: string; follow_status?: FollowStatus };
+  user: Followed & { nickname?: string };
   /** Where it stands, for what is reported. */
   place: string;
   /** Hears what has become of the two, and whether there is a follower more or less. */
@@ -22,33 +18,13 @@ type FollowButtonProps = {
 };
 
 /** Follows somebody, or no longer. */
-export const FollowButton = observer(function FollowButton({
-  user: { id = -1, nickname, follow_status },
-  place,
-  onChange,
-  isInList = false,
-}: FollowButtonProps) {
-  const { UserStore } = useStore();
-  const toast = useToast();
-  const isOn = isFollowed(follow_status);
+export function FollowButton({ user, place, onChange, isInList = false }: FollowButtonProps) {
+  const { isOn, toggle } = useFollow(user, { place, onChange });
   const text = isOn ? strings.following : `+ ${strings.follow}`;
-
-  const toggle = async () => {
-    const request = isOn
-      ? UserStore.deleteAccountsUsersUseridFollowAsync(id, place)
-      : UserStore.postAccountsUsersUseridFollowAsync(id, place);
-    try {
-      if ((await request)?.status !== 200) return;
-      const next = isOn ? afterUnfollow : afterFollow;
-      onChange?.(next(follow_status), isOn ? -1 : 1);
-    } catch (error) {
-      failureToast(toast, error);
-    }
-  };
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={isInList ? `${nickname ?? ''}, ${text}` : undefined}
+      accessibilityLabel={isInList ? `${user.nickname ?? ''}, ${text}` : undefined}
       hitSlop={8}
       style={[styles.button, !isOn && styles.filled]}
       onPress={toggle}
@@ -61,7 +37,7 @@ export const FollowButton = observer(function FollowButton({
       </CustomText>
     </Pressable>
   );
-});
+}
 
 const styles = StyleSheet.create({
   button: {

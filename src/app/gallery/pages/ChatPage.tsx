@@ -3,6 +3,7 @@ import type { ChatMessage, ChatMessageType, ChatRoom, ProductData } from '@/api/
 import { type ChatActions, ChatProvider } from '@/components/chat/chatContext';
 import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudGuide';
 import { chatRows } from '@/components/chat/list/chatRows';
+import { MiniProfile } from '@/components/chat/profile/MiniProfile';
 import { rowTypes } from '@/components/chat/rows/rowTypes';
 import { strings } from '@/foundation/strings';
 import { messageTypes } from '@/stores/message/messageTypes';
@@ -85,6 +86,12 @@ const reviews = [
   }),
 ];
 
+const profiles = [
+  { title: '본인', isOwner: true, profileData: me },
+  { title: '멤버', isOwner: false, profileData: { ...other, follow_status: 3 } },
+  { title: '운영자', isOwner: true, profileData: { ...other, is_crew_blocked: true } },
+] as const;
+
 const nothing = () => undefined;
 const actions: ChatActions = {
   roomType: 'store',
@@ -123,6 +130,11 @@ export function ChatPage() {
         <ChatProvider value={{ ...actions, roomType: 'crew' }}>
           {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}
         </ChatProvider>
+        {profiles.map(({ title, ...props }) => (
+          <Sample key={title} title={`미니 프로필: ${title}`} style={{ marginHorizontal: -20 }}>
+            <MiniProfile props={props} onCallback={nothing} />
+          </Sample>
+        ))}
         {reviews.map((data) => sample(data.type, data))}
         {[true, false].map((isSeller) =>
           paymentTypes.map((type) =>

@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { share } from '@/foundation/share';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openOrReturn, push } from '@/navigation/moves';
+import { initializeStore } from '@/stores/root';
+import { Alert } from '../../alert/Alert';
+import { CustomText } from '../../basic/CustomText';
+import { IconButton } from '../../basic/IconButton';
+import { labels } from '../../basic/labels';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { OptionSheet } from '../../sheet/OptionSheet';
+import type { SheetContentProps } from '../../sheet/sheetContents';
+import { ProfileThumbnail } from '../../user/ProfileThumbnail';
+import { useFollow } from '../../user/useFollow';
+import { ModalImageViewer } from '../../viewer/ModalImageViewer';
+import { ProfileButton } from './ProfileButton';
+import { type MeasureName, useModeration } from './useModeration';
+
+/** What a viewer is offered beyond sharing and the whole profile. */
+const offers = {
+  oneself: { isOther: false, isModerated: false },
+  member: { isOther: true, isModerated: false },
+  owner: { isOther: true, isModerated: true },
+};
+
+const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
+type Question = keyof typeof questions;
+
+/** A member of a crew's chat in short. */
+export function MiniProfile({
+  props: { isOwner, profileData, crewChatData },
+  onCallback,
+}: SheetContentProps<'miniProfile'>) {
+  const { id, nickname, description, image } = profileData;
+  const [status, setStatus] = useState(profileData.follow_status);
+  const [isBlocked, setIsBlocked] = useState(Boolean(profileData.is_crew_blocked));
+  const [open, setOpen] = useState<'photo' | 'menu' | Question>();
+  const close = () => setOpen(undefined);
+  const follow = useFollow(
+    { id, follow_status: status },
+    {
+      place: 'mini_profile',
+      onChange: setStatus,
+      texts: { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' },
+    },
+  );
+  const take = useModeration(profileData, crewChatData);
+
+  const isMe = sameId(id, initializeStore().AuthStore.userInfo?.id);
+  const { isOther, isModerated } = offers[isMe ? 'oneself' : isOwner ? 'owner' : 'member'];
+
+  const moderate = async (measure: MeasureName) => {
+    if (!(await take(measure))) return;
+    if (measure !== 'ban') setIsBlocked(measure === 'block');
+    if (measure !== 'unblock') onCallback({ type: 'removeMember', userId: id });
+  };
+  const leaveFor = (go: () => void) => {
+    onCallback(undefined);
+    go();
+  };
+  const report = () =>
+    openOrReturn(SCREEN_REPORT, { reportType: 'user', reportUserData: profileData });
+
+  return (
+    <View style={styles.content}>
+      <View style={styles.head}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={labels.photo}
+          disabled={!image?.url}
+          style={styles.photo}
+          onPress={() => setOpen('photo')}
+        >
+          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 300)} defaultThumbnailSize={52} />
+        </Pressable>
+        <IconButton
+          name="share"
+          size={28}
+          label={labels.share}
+          onPress={() =>
+            share(
+              fillText(strings.share_message_profile, nickname),
+              `${WEB_SERVICE_ORIGIN}/profile/${id}`,
+              'miniprofile',
+              profileData,
+            )
+          }
+        />
+        {isOther && (
+          <IconButton name="more" size={28} label={labels.more} onPress={() => setOpen('menu')} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.question}
+          props={{ numberOfLines: 1, accessibilityRole: 'header' }}
+        >
+          {nickname}
+        </CustomText>
+        {description ? (
+          <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
+            {description}
+          </CustomText>
+        ) : null}
+      </View>
+      <View style={styles.pair}>
+        <ProfileButton
+          look="grey"
+          style={styles.half}
+          text={strings.profile_more}
+          onPress={() => leaveFor(() => push(SCREEN_PROFILE, { profileId: id }))}
+        />
+        {isOther && (
+          <ProfileButton
+            look={follow.isOn ? 'outlined' : 'black'}
+            style={styles.half}
+            icon={follow.isOn ? undefined : 'personAdd'}
+            text={follow.isOn ? strings.following : strings.follow}
+            onPress={follow.toggle}
+          />
+        )}
+      </View>
+      {isModerated && (
+        <>
+          <ProfileButton look="outlined" text={strings.kick} onPress={() => setOpen('ban')} />
+          <ProfileButton
+            look="outlined"
+            text={isBlocked ? strings.unblock_crew : strings.crew_block}
+            onPress={() => (isBlocked ? moderate('unblock') : setOpen('block'))}
+          />
+        </>
+      )}
+
+      {open === 'photo' && image?.url && (
+        <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
+      )}
+      {open === 'menu' && (
+        <OptionSheet
+          options={[{ text: strings.report_account_long, onPress: () => leaveFor(report) }]}
+          onDismiss={close}
+        />
+      )}
+      {(open === 'ban' || open === 'block') && (
+        <Alert
+          alertType={questions[open]}
+          props={{ nickname }}
+          onRequestClose={close}
+          onCallback={(answer) => {
+            close();
+            if (answer === 1) moderate(open);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 8, padding: 20 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 16 },
+  photo: { width: 72, height: 72, marginRight: 'auto', borderRadius: 36, overflow: 'hidden' },
+  texts: { gap: 4, marginBottom: 12 },
+  pair: { flexDirection: 'row', gap: 8 },
+  half: { flex: 1 },
+});

@@ -1,0 +1,31 @@
+import { getAccountsUsersUseridProfile } from '@/api/accounts';
+import type { UserProfile } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
+import { useScreenBlur } from '@/navigation/handle';
+import { initializeStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '../../toast/failureToast';
+import { useToast } from '../../toast/ToastMessage';
+
+/** Reads how a member stands to the user and the crew, and then shows it. */
+export function useMemberProfile(
+  crewId: number | undefined,
+  show?: (profile: UserProfile) => void,
+): (member: UserProfile) => Promise<void> {
+  const requests = useRequest('getAccountsUsersUseridProfile');
+  const toast = useToast();
+  // A late answer would open its sheet over the next screen.
+  useScreenBlur(() => requests.cancel());
+  return async (member) => {
+    const { userInfo } = initializeStore().AuthStore;
+    if (userInfo && sameId(member.id, userInfo.id)) return show?.(userInfo);
+    try {
+      const answer = await requests.run((config) =>
+        getAccountsUsersUseridProfile(member.id, { ...config, params: { crew_id: crewId } }),
+      );
+      if (answer?.status === 200) show?.(answer.data?.data ?? member);
+    } catch (error) {
+      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' });
+    }
+  };
+}
