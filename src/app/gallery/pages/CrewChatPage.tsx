@@ -21,7 +21,8 @@ export const CrewChatPage = observer(function CrewChatPage() {
       await restoreSession(stores, await restoreSaved(), createRetries(wait));
       setRoom((await getChatsChatroomsRoomid(roomId)).data.data);
     };
-    enter();
+    // Without a member there is no room either.
+    enter().catch(() => undefined);
   }, [stores, roomId]);
   const crewChat = room?.crewchat;
   if (!crewChat) return null;
