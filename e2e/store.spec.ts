@@ -181,6 +181,8 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
   await scrollTo('bottom');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await scrollTo('top');
+  // The list has to notice that its end was left.
+  await expect(cards(page).first()).toBeInViewport();
   await expect(async () => {
     await scrollTo('bottom');
     expect(last?.next).toBeNull();
