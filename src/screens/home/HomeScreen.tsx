@@ -59,10 +59,11 @@ export const HomeScreen = observer(function HomeScreen() {
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
             ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
-            // Sections are drawn when they come near, one at a time: three quarters of a screen ahead.
+            // Sections are drawn when they come near, one at a time. A smaller window stops
+            // after a look at another tab.
             initialNumToRender={1}
             maxToRenderPerBatch={1}
-            windowSize={2.5}
+            windowSize={3}
             removeClippedSubviews={Platform.OS !== 'web'}
             scrollEventThrottle={16}
             onScroll={Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
