@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { removeLineBreak } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
@@ -141,16 +141,19 @@ export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowPro
   );
 }
 
+/** What all rows of a form stand on. */
+export const formLine: ViewStyle = {
+  minHeight: 56,
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 12,
+  marginHorizontal: 20,
+  borderBottomWidth: 1,
+  borderBottomColor: colors.$gray20,
+};
+
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 20,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray20,
-  },
+  row: formLine,
   label: { ...typeScale.row, flexShrink: 0 },
   input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
   value: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },

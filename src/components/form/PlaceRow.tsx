@@ -9,6 +9,7 @@ import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { formLine } from './FormRow';
 
 type PlaceRowProps = { place: Place | null; onPress: () => void; onClear: () => void };
 
@@ -17,7 +18,7 @@ export function PlaceRow({ place, onPress, onClear }: PlaceRowProps) {
   const label = (place && placeLabel(place)) || strings.location_add;
   const detail = place && placeDetail(place);
   return (
-    <View style={styles.row}>
+    <View style={formLine}>
       <Pressable accessibilityRole="button" style={styles.texts} onPress={onPress}>
         <CustomText
           fontWeight={place ? 'bold' : 'medium'}
@@ -48,15 +49,6 @@ export function PlaceRow({ place, onPress, onClear }: PlaceRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 20,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray20,
-  },
   texts: { flex: 1, minHeight: 44, justifyContent: 'center', paddingVertical: 8 },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
 });

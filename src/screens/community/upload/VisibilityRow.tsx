@@ -6,6 +6,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { formLine } from '@/components/form/FormRow';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
@@ -69,16 +70,7 @@ function CrewPicture({ crew }: { crew?: Partial<CrewData> }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 20,
-    paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray20,
-  },
+  row: { ...formLine, paddingVertical: 8 },
   picture: { width: 36, height: 36, borderRadius: 4, backgroundColor: colors.$gray10 },
   texts: { flex: 1 },
   detail: { ...typeScale.detail, color: colors.$txt_secondary },
