@@ -14,24 +14,28 @@ const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 2_000;
 
+/** The service's first page, and as many more of the kind, each with pictures of its own. */
 async function manyPosts({ app, signIn }: Service): Promise<CursorPage<FeedData>> {
   const headers = { authorization: `Bearer ${signIn().access}` };
   const answer = await app.inject({ url: '/v3/boards?page_size=100', headers });
   const { results } = answer.json<CursorPage<FeedData>>();
+  const page = JSON.stringify(results);
   const rounds = Array.from({ length: Math.ceil(COUNT / results.length) }, (_, round) =>
-    results.map((post) => ({ ...post, type: 1, id: post.id + round * 1_000_000 })),
+    (JSON.parse(page.replace(/(\/pictures\/\w+-\d+)/g, `$1${round}`)) as FeedData[]).map(
+      (post) => ({ ...post, type: 1, id: post.id + round * 1_000_000 }),
+    ),
   );
   return { results: rounds.flat().slice(0, COUNT), next: null, total_count: COUNT };
 }
 
 measure(async (onPhone, service) => {
   const plain = service.origin + (await buildPlain('posts'));
-  const json = await manyPosts(service);
+  const body = await manyPosts(service);
+  service.next('GET /v3/boards', { status: 200, body, times: Number.POSITIVE_INFINITY });
+  service.next('POST /v3/boards/:id/like', { status: 201, body: {} });
   const open = async (page: Page, address: string) => {
     const values = JSON.stringify(localValues(service.origin));
     await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
-    await page.route(/\/v3\/boards(\?|$)/, (route) => route.fulfill({ json }));
-    await page.route(/\/like(\?|$)/, (route) => route.fulfill({ status: 201, json: {} }));
     await page.goto(address);
     await page.locator('#posts img').first().waitFor();
     await page.waitForTimeout(REST);

@@ -69,10 +69,10 @@ async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number
 
 measure(async (onPhone, service) => {
   const bare = service.origin + (await buildPlain('list'));
-  const json = await manyProducts(service);
+  const body = await manyProducts(service);
+  service.next('GET /v3/stores/products', { status: 200, body, times: Number.POSITIVE_INFINITY });
   const scrolled = (list: string, open: (page: Page) => Promise<unknown>) => () =>
     onPhone(async (page) => {
-      await page.route(/\/v3\/stores\/products(\?|$)/, (route) => route.fulfill({ json }));
       await open(page);
       return measureList(page, list);
     });

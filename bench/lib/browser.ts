@@ -1,7 +1,7 @@
-import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
-import { type Service, startService } from '../../service/testing';
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { createService, type Service } from '../../service/createService';
 import { freePort } from '../../test/freePort';
-import { developPhotos } from './photos';
+import { servePhotos } from './photos';
 
 /** How much slower than this machine's the processor of a phone is taken to be. */
 const SLOWDOWN = 4;
@@ -11,14 +11,16 @@ export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<
 
 /** A phone and a service for one file of figures; both end with it. */
 export async function measure(run: (onPhone: OnPhone, service: Service) => Promise<void>) {
-  const service = await startService(`http://127.0.0.1:${await freePort()}`);
+  const port = await freePort();
+  const service = await createService({ origin: `http://127.0.0.1:${port}` });
   const browser = await chromium.launch({
     executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
     args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
   });
   try {
-    const servePhotos = await developPhotos(browser, service.origin);
-    await run((runPage) => onPhone(browser, servePhotos, runPage), service);
+    servePhotos(service, browser);
+    await service.app.listen({ host: '127.0.0.1', port });
+    await run((runPage) => onPhone(browser, runPage), service);
   } catch (error) {
     console.error(error);
   }
@@ -26,11 +28,7 @@ export async function measure(run: (onPhone: OnPhone, service: Service) => Promi
   await service.close();
 }
 
-async function onPhone<Result>(
-  browser: Browser,
-  prepare: (context: BrowserContext) => Promise<unknown>,
-  run: (page: Page) => Promise<Result>,
-) {
+async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Result>) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
@@ -43,7 +41,6 @@ async function onPhone<Result>(
   await context.addInitScript('globalThis.__name = (value) => value');
   // Writing to a watched console takes long, and what people install writes nothing.
   await context.addInitScript('console.log = () => undefined');
-  await prepare(context);
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });

@@ -1,16 +1,24 @@
-import type { Browser, BrowserContext } from '@playwright/test';
+import type { Browser } from '@playwright/test';
+import type { Service } from '../../service/testing';
+
+/** Asks the service for the drawing in place of its photo. */
+const DRAWN = '?drawn';
 
 /**
  * Phones get photos, while the local service draws its pictures as SVG, which costs a browser more
- * than the list around them. Here each drawing is developed once and served as a JPEG.
+ * than the list around them. Here each drawing is developed once and served as a JPEG, which the
+ * browser may keep: it is asked for once, as on a phone.
  */
-export async function developPhotos(browser: Browser, origin: string) {
-  const darkroom = await browser.newPage();
-  await darkroom.goto(`${origin}/pages/notice`);
+export function servePhotos({ app, origin }: Service, browser: Browser): void {
+  const darkroom = browser.newPage().then(async (page) => {
+    await page.goto(`${origin}/pages/notice`);
+    return page;
+  });
   const photos = new Map<string, Promise<Buffer>>();
 
   async function develop(address: string): Promise<Buffer> {
-    const data = await darkroom.evaluate(async (src) => {
+    const page = await darkroom;
+    const data = await page.evaluate(async (src) => {
       const image = Object.assign(new Image(), { src });
       await image.decode();
       const canvas = document.createElement('canvas');
@@ -22,13 +30,15 @@ export async function developPhotos(browser: Browser, origin: string) {
     return Buffer.from(data.replace(/^.*,/, ''), 'base64');
   }
 
-  return (context: BrowserContext) =>
-    context.route('**/pictures/*', async (route) => {
-      const address = route.request().url();
-      // One for each thing and size: tents may look alike here.
-      const name = address.replace(/-\d+/, '');
-      const photo = photos.get(name) ?? develop(address);
-      photos.set(name, photo);
-      await route.fulfill({ body: await photo, contentType: 'image/jpeg' });
-    });
+  app.addHook('preHandler', async ({ url }, reply) => {
+    if (!url.startsWith('/pictures/') || url.endsWith(DRAWN)) return;
+    // One for each thing and size: tents may look alike here.
+    const name = url.replace(/-\d+/, '');
+    const photo = photos.get(name) ?? develop(url + DRAWN);
+    photos.set(name, photo);
+    return reply
+      .header('cache-control', 'max-age=31536000, immutable')
+      .type('image/jpeg')
+      .send(await photo);
+  });
 }
