@@ -121,6 +121,30 @@ test('a picture in a frame is zoomed between its own size and five times of it',
   await expect(scale).toHaveText('1.00배');
 });
 
+test('a loader that has gone moves no longer', async ({ app, page, service }) => {
+  await page.addInitScript(() => {
+    const { animate } = Element.prototype;
+    const begun: Animation[] = [];
+    Object.assign(globalThis, { begun });
+    Element.prototype.animate = function (...how) {
+      const animation = animate.apply(this, how);
+      begun.push(animation);
+      return animation;
+    };
+  });
+  const moving = () =>
+    page.evaluate(() => {
+      const { begun } = globalThis as unknown as { begun: Animation[] };
+      return begun.filter(({ playState }) => playState === 'running').length;
+    });
+  service.next('GET /v3/boards', { delay: 3_000 });
+  await app.openAs();
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await expect(page.getByRole('progressbar').last()).toBeVisible();
+  expect(await moving()).toBeGreaterThan(0);
+  await expect.poll(moving).toBe(0);
+});
+
 test('the create button offers what fits the place', async ({ app, page }) => {
   await app.open('/?gallery=Upload');
   const offers = (name: string) => page.getByRole('button', { name });

@@ -1,7 +1,7 @@
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { drawLayer, type Layer, type Picture } from './lottieLayer';
+import { animateWhileThere, drawLayer, type Layer, type Picture } from './lottieLayer';
 import type { AnimationData, VectorAnimationProps } from './VectorAnimation.types';
 
 const aspects = { contain: 'xMidYMid meet', cover: 'xMidYMid slice' };
@@ -48,10 +48,7 @@ const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, re
     iterations: isLooping ? Number.POSITIVE_INFINITY : 1,
     fill: 'both',
   };
-  const watchEnd = (element: Element | null) => {
-    const whole = element?.animate([], timing);
-    if (whole) whole.onfinish = finish;
-  };
+  const watchEnd = (element: Element | null) => animateWhileThere(element, [[]], timing, finish);
   return (
     <svg
       ref={ref}

@@ -45,10 +45,21 @@ function moving({ first, last, timing }: Frames, styles: Record<string, [Propert
       })),
     );
   }
-  const ref = (element: Element | null) => {
-    for (const keyframes of moves) element?.animate(keyframes, timing);
+  return { style, ref: (element: Element | null) => animateWhileThere(element, moves, timing) };
+}
+
+/** A browser goes on animating an element that has been taken away, and draws each frame for it. */
+export function animateWhileThere(
+  element: Element | null,
+  moves: Keyframe[][],
+  timing: KeyframeAnimationOptions,
+  onFinish: (() => void) | null = null,
+): () => void {
+  const animations = element ? moves.map((keyframes) => element.animate(keyframes, timing)) : [];
+  for (const animation of animations) animation.onfinish = onFinish;
+  return () => {
+    for (const animation of animations) animation.cancel();
   };
-  return { style, ref };
 }
 
 const isA =
