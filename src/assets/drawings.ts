@@ -80,10 +80,11 @@ const drawings = {
 
   // In place of a picture that is missing.
   person: [
-    { shade: 'M14 84c0-18 16-27 36-27s36 9 36 27a6 6 0 0 1-6 6H20a6 6 0 0 1-6-6z' },
-    { shade: circle(50, 38, 17) },
-    { glow: circle(50, 12.5, 4.5) },
-    { glow: 'M32 31a18 17.5 0 0 1 36 0v1.5a2 2 0 0 1-2 2H34a2 2 0 0 1-2-2z' },
+    // Two paths, since lists draw this one below each person's picture.
+    {
+      shade: `M14 84c0-18 16-27 36-27s36 9 36 27a6 6 0 0 1-6 6H20a6 6 0 0 1-6-6z${circle(50, 38, 17)}`,
+      glow: `M68 31a18 17.5 0 0 0-36 0v1.5a2 2 0 0 0 2 2h32a2 2 0 0 0 2-2z${circle(50, 12.5, 4.5)}`,
+    },
   ],
   product: [
     {

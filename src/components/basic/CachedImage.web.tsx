@@ -1,6 +1,6 @@
 import type { ImageProps } from 'expo-image';
 import type { CSSProperties } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { PictureSize } from './Image';
 
 type CachedImageProps = Pick<ImageProps, 'contentFit' | 'style' | 'onLayout'> & {
@@ -20,20 +20,29 @@ export function CachedImage({
   onLoad,
   onError,
 }: CachedImageProps) {
+  const picture = (
+    <img
+      // The same element would show the last picture until the next one is there.
+      key={source}
+      src={source}
+      alt={accessibilityLabel}
+      loading="lazy"
+      style={{ ...filling, objectFit: contentFit }}
+      onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
+        onLoad?.({ source: { width, height } })
+      }
+      onError={({ currentTarget }) => {
+        // Else the browser draws its own mark for it.
+        currentTarget.style.visibility = 'hidden';
+        onError?.();
+      }}
+    />
+  );
+  // What fills its parent needs no box of its own.
+  if (style === StyleSheet.absoluteFill && !onLayout) return picture;
   return (
     <View style={style} onLayout={onLayout}>
-      <img
-        // The same element would show the last picture until the next one is there.
-        key={source}
-        src={source}
-        alt={accessibilityLabel}
-        loading="lazy"
-        style={{ ...filling, objectFit: contentFit }}
-        onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
-          onLoad?.({ source: { width, height } })
-        }
-        onError={onError}
-      />
+      {picture}
     </View>
   );
 }

@@ -44,7 +44,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   const { sportTypeList } = useStore().DataStore;
   const openOnce = useOpenOnce();
   const { content = '', activity_stats } = data;
-  const { shown, isFolded, unfold } = useFold(content);
+  const { shown, isFolded, unfold } = useFold(data.id, content);
   const sport = sportOf(activity_stats, sportTypeList);
   const crew = isCrewDetail ? crewData : undefined;
   const crewEntry = isCrewDetail ? 'crew' : 'find';
@@ -86,23 +86,23 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
         metrics={shownMetrics(sport?.metrics_for_list, activity_stats)}
         style={[styles.inner, styles.metrics, content === '' && styles.withoutText]}
       />
-      <MediaStrip post={data} isViewable={isViewable} />
+      <MediaStrip key={data.id} post={data} isViewable={isViewable} />
       <PostActions post={data} crewData={crew} openOnce={openOnce} onComments={() => open(true)} />
     </View>
   );
 });
 
 /** A long text shows its beginning until somebody wants the rest. */
-function useFold(content: string) {
+function useFold(id: FeedData['id'], content: string) {
   const isLong = content.length > MAX_LENGTH_FEED_LIST_CONTENT_FOLD;
-  const [isUnfolded, setIsUnfolded] = useState(false);
-  // One that was short for a while begins anew.
-  if (!isLong && isUnfolded) setIsUnfolded(false);
-  const isFolded = isLong && !isUnfolded;
+  const [unfolded, setUnfolded] = useState<FeedData['id']>();
+  // Another post in the same card begins anew, and so does a text that was short for a while.
+  if (unfolded !== undefined && (!isLong || unfolded !== id)) setUnfolded(undefined);
+  const isFolded = isLong && unfolded !== id;
   return {
     isFolded,
     shown: isFolded ? beginningOf(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
-    unfold: () => setIsUnfolded(true),
+    unfold: () => setUnfolded(id),
   };
 }
 

@@ -17,7 +17,14 @@ export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: Prof
     <View style={[styles.box, style]}>
       <Drawing name="person" size={defaultThumbnailSize} />
       {uri ? (
-        <Image source={{ uri }} style={[StyleSheet.absoluteFill, { backgroundColor }]} />
+        <Image
+          source={{ uri }}
+          style={
+            backgroundColor
+              ? [StyleSheet.absoluteFill, { backgroundColor }]
+              : StyleSheet.absoluteFill
+          }
+        />
       ) : null}
     </View>
   );

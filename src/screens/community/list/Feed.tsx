@@ -46,6 +46,7 @@ export const Feed = observer(function Feed({
       {...props}
       {...inSight}
       id="posts"
+      recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}
       padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
