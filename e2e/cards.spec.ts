@@ -123,3 +123,29 @@ test('two fingers push the pictures of a post together and pull them apart', asy
   await pinch(page, 50, 100, photos.nth(1));
   await expect.poll(gap).toBeGreaterThanOrEqual(8);
 });
+
+test('a card that becomes another post shows that one from its beginning', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  const list = strip(page);
+  await expect(list.getByRole('button', { name: '사진' }).first()).toBeVisible();
+  const offsets = () =>
+    list.evaluate((element) =>
+      [...element.querySelectorAll('*')]
+        .filter(({ clientWidth, scrollWidth }) => clientWidth > 300 && scrollWidth > clientWidth)
+        .map(({ scrollLeft }) => scrollLeft),
+    );
+  await list.evaluate((element) => {
+    for (const each of element.querySelectorAll('*')) each.scrollLeft = 120;
+  });
+  expect(Math.max(...(await offsets()))).toBe(120);
+  await page.getByText('...더보기').first().click();
+  for (let step = 0; step < 12; step += 1) {
+    await list.evaluate((element) => element.scrollBy(0, 700));
+    await page.waitForTimeout(100);
+  }
+  expect(Math.max(...(await offsets()))).toBe(0);
+});
