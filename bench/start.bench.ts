@@ -8,6 +8,8 @@ import { buildPlain } from './lib/plainApp';
 const ROUNDS = 5;
 /** Whatever the first screen still draws is over by then. */
 const REST = 1_500;
+/** So is whatever the start still loads, which would count for the first tab that is opened. */
+const LOADED = 5_000;
 const tabs = ['스토어', '커뮤니티', '메시지', '마이'];
 
 async function start(
@@ -32,7 +34,7 @@ async function tabMemory(onPhone: OnPhone, origin: string, prepare: (page: Page)
     await prepare(page);
     await page.goto(origin);
     await page.getByTestId('home').waitFor();
-    await page.waitForTimeout(REST);
+    await page.waitForTimeout(LOADED);
     const sizes: [string, number][] = [['홈', await memory(page)]];
     let last = sizes[0]?.[1] ?? 0;
     for (const tab of tabs) {

@@ -1,4 +1,4 @@
-// A bare home: the pictures, icons and texts that the app's home shows at first, from the same answers
+// A bare home: the pictures, icons and texts that the app's home draws at first, from the same answers
 // and on the same libraries, without anything that can be pressed, moved or changed. It asks for the
 // sections further down as well, and for the chats whose messages the tab bar counts: no home with
 // these sections and this bar can do without.
@@ -34,13 +34,13 @@ async function load() {
   const headers = { authorization: `Bearer ${sessionStorage.getItem('_quarel_jwt')}` };
   const get = async (path: string) => (await axios.get(`/v3/${path}`, { headers })).data;
   const [configuration] = await Promise.all([get('app/config'), get('home-modules')]);
-  const [banners, popular, recent, ...below] = await Promise.all(
+  const [banners, popular, recent, latest, ...below] = await Promise.all(
     [
       'banners?banner_type=2',
       'home-modules/products?page_size=18&sort=popular',
       'home-modules/recent-viewed-products?page_size=12',
-      'home-modules/products-related-to-recent-viewed-products?page_size=12',
       'home-modules/products?page_size=18&sort=latest',
+      'home-modules/products-related-to-recent-viewed-products?page_size=12',
       'home-modules/products?page_size=12&activity_id=1&sort=latest',
       'home-modules/boards?page_size=9&sort=latest',
       'home-modules/crews?page_size=9&sort=latest',
@@ -52,6 +52,7 @@ async function load() {
     sections: [
       { title: '지금 인기 있는 상품', products: popular.results.slice(0, 6) },
       { title: '최근 본 상품', products: recent.results.slice(0, 6) },
+      { title: '방금 올라온 상품', products: latest.results.slice(0, 6) },
     ],
     below,
   });
