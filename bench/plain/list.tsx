@@ -22,7 +22,7 @@ function App() {
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }: { item: ProductData }) => <Row product={item} />}
       numColumns={2}
-      estimatedItemSize={200}
+      estimatedItemSize={290}
       recycleItems
     />
   );

@@ -16,7 +16,6 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
   Pick<
     LegendListProps<Item>,
     | 'id'
-    | 'estimatedItemSize'
     | 'extraData'
     | 'onScroll'
     | 'onTouchStart'
@@ -25,6 +24,8 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     | 'viewabilityConfig'
   > & {
     list: PagedList<Item>;
+    /** How high a row usually is. Taken too low, far more of them are drawn at first than are seen. */
+    estimatedItemSize: number;
     /** What else a pull loads anew. */
     onRefresh?: () => void;
     renderItem: (row: { item: Item; index: number }) => ReactElement;

@@ -4,7 +4,10 @@ import type { PagedList } from '@/stores/usePagedList';
 import { PagedListView } from '../list/PagedListView';
 import { ProductListItem } from './ProductListItem';
 
-type ProductGridProps = Omit<ComponentProps<typeof PagedListView>, 'list' | 'renderItem'> & {
+type ProductGridProps = Omit<
+  ComponentProps<typeof PagedListView>,
+  'list' | 'renderItem' | 'estimatedItemSize'
+> & {
   list: PagedList<ProductData>;
 };
 
@@ -15,7 +18,7 @@ export function ProductGrid(props: ProductGridProps) {
       {...props}
       renderItem={renderProduct}
       columns={2}
-      estimatedItemSize={200}
+      estimatedItemSize={290}
       recycleItems
     />
   );

@@ -46,6 +46,7 @@ export const Feed = observer(function Feed({
       {...props}
       {...inSight}
       id="posts"
+      estimatedItemSize={450}
       recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}

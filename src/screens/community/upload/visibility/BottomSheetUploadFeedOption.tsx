@@ -72,6 +72,7 @@ export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFe
       <SheetTitle>{strings.feed_type}</SheetTitle>
       <PagedListView
         list={chosen.isCrewFeed ? crews : noCrews}
+        estimatedItemSize={52}
         emptyText={strings.joined_crew_list_empty}
         extraData={chosen}
         padding={{ paddingBottom: 12 }}
