@@ -142,7 +142,6 @@ test('a card that becomes another post shows that one from its beginning', async
     for (const each of element.querySelectorAll('*')) each.scrollLeft = 120;
   });
   expect(Math.max(...(await offsets()))).toBe(120);
-  await page.getByText('...더보기').first().click();
   for (let step = 0; step < 12; step += 1) {
     await list.evaluate((element) => element.scrollBy(0, 700));
     await page.waitForTimeout(100);
