@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import animation from '@/assets/loader.lottie.json';
 import { labels } from './labels';
-import { VectorAnimation } from './VectorAnimation';
+import { TurningArc } from './TurningArc';
 
 /** Something is being loaded. */
 export function Loader({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -12,12 +11,11 @@ export function Loader({ style }: { style?: StyleProp<ViewStyle> }) {
       accessibilityLabel={labels.loading}
       style={[styles.size, style]}
     >
-      <VectorAnimation animation={animation} isLooping style={styles.fill} />
+      <TurningArc />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   size: { width: 40, height: 40 },
-  fill: { width: '100%', height: '100%' },
 });

@@ -58,7 +58,7 @@ const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, re
       viewBox={`0 0 ${w} ${h}`}
       preserveAspectRatio={aspect}
     >
-      <g ref={watchEnd} />
+      {!isLooping && <g ref={watchEnd} />}
       {(layers as Layer[])
         .map((layer) => drawLayer(layer, assets as Picture[], { first: ip, last: op, timing }))
         .reverse()}

@@ -1,0 +1,7 @@
+import { StyleSheet } from 'react-native';
+import animation from '@/assets/loader.lottie.json';
+import { VectorAnimation } from './VectorAnimation';
+
+export const TurningArc = () => (
+  <VectorAnimation animation={animation} isLooping style={StyleSheet.absoluteFill} />
+);
