@@ -26,6 +26,8 @@ export type ApiClient = ReturnType<typeof createClient>;
 function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', contentType: string) {
   const instance = axios.create({
     headers: { Accept: 'application/json', 'Content-Type': contentType },
+    // Each request would first wait for the browser to look for a cookie that we don't have.
+    withXSRFToken: false,
   });
   return {
     setAuthorization(value: string | undefined): void {

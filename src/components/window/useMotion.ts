@@ -27,6 +27,13 @@ export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: M
     isVisible ? 'moving' : 'hidden',
   );
 
+  // Drawn at once, not only after the effect below has asked for it.
+  const [wasVisible, setWasVisible] = useState(isVisible);
+  if (wasVisible !== isVisible) {
+    setWasVisible(isVisible);
+    if (isVisible && phase === 'hidden') setPhase('moving');
+  }
+
   const [{ enter, leave }] = useState(() => {
     const move = (toValue: number, end: 'hidden' | 'shown') => {
       const isStill = !isAnimated || (toValue === IN && isMotionReduced());

@@ -13,14 +13,15 @@ it.each([
 
 it('says what is paid for, by whom and how, and nothing empty that is optional', () => {
   const card = { direct: { code: '366', quota: 0 } };
-  const params = { pay_method: 'card', merchant_uid: 'Q1', purchase_amount: 15_000, card };
+  const params = {
+    pg: 'a.b',
+    pay_method: 'card',
+    merchant_uid: 'Q1',
+    purchase_amount: 15_000,
+    card,
+  };
   const buyer = { nickname: '고라니', mobile: '01012345678' };
-  const request = buildPaymentRequest(
-    'a.b',
-    { ...params, confirm_url: '' },
-    { title: '텐트' },
-    buyer,
-  );
+  const request = buildPaymentRequest({ ...params, confirm_url: '' }, { title: '텐트' }, buyer);
   expect(request).toEqual({
     pg: 'a.b',
     pay_method: 'card',

@@ -13,6 +13,7 @@ import { STORAGE_KEY_IS_REAL_PAY } from '../storageKeys';
 
 /** What an order that was placed has to be paid with. */
 export type PaymentParams = {
+  pg?: string;
   pay_method?: string;
   merchant_uid?: string;
   purchase_amount?: Won;
@@ -36,8 +37,8 @@ export function chooseGateway(methodCode: string, isReal: boolean): string {
 }
 
 export function buildPaymentRequest(
-  pg: string,
   {
+    pg = '',
     pay_method = '',
     escrow = true,
     merchant_uid = '',

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/basic/IconButton';
@@ -8,11 +8,7 @@ import { labels } from '@/components/basic/labels';
 import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import { PG_PORTONE_STORE_ID } from '@/foundation/config';
-import {
-  buildPaymentRequest,
-  chooseGateway,
-  isRealPayment,
-} from '@/foundation/trade/paymentRequest';
+import { buildPaymentRequest } from '@/foundation/trade/paymentRequest';
 import { PaymentGateway } from '@/platform/paymentGateway';
 import { useStore } from '@/stores/root';
 
@@ -24,16 +20,12 @@ export const ModalPayment = observer(function ModalPayment({
 }: ModalContentProps<'payment'>) {
   const { AuthStore } = useStore();
   const insets = useSafeAreaInsets();
-  const [pg, setPg] = useState('');
   // The window keeps what it was opened with while it goes.
   const [params] = useState(paymentParams);
   const buyer = AuthStore.userInfo;
-  useEffect(() => {
-    isRealPayment().then((isReal) => setPg(chooseGateway(params.pay_method ?? '', isReal)));
-  }, [params]);
   const request = useMemo(
-    () => buildPaymentRequest(pg, params, productData, buyer),
-    [pg, params, productData, buyer],
+    () => buildPaymentRequest(params, productData, buyer),
+    [params, productData, buyer],
   );
   return (
     <View style={[styles.window, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
@@ -47,18 +39,16 @@ export const ModalPayment = observer(function ModalPayment({
         />
       </View>
       <View style={styles.page}>
-        {pg !== '' && (
-          <PaymentGateway
-            storeId={PG_PORTONE_STORE_ID}
-            request={request}
-            loading={
-              <View style={styles.loading}>
-                <Loader />
-              </View>
-            }
-            onResult={onCallback}
-          />
-        )}
+        <PaymentGateway
+          storeId={PG_PORTONE_STORE_ID}
+          request={request}
+          loading={
+            <View style={styles.loading}>
+              <Loader />
+            </View>
+          }
+          onResult={onCallback}
+        />
       </View>
     </View>
   );

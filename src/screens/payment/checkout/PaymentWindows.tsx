@@ -1,9 +1,27 @@
+import { Modal } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
+import { BusyCover } from '@/components/basic/BusyCover';
+import { IconButton } from '@/components/basic/IconButton';
+import { Loader } from '@/components/basic/Loader';
 import { _Modal } from '@/components/modal/_Modal';
+import { Window } from '@/components/window/Window';
+import { PaymentGateway } from '@/platform/paymentGateway';
 import { ModalPaymentSendMoneyInfo } from '../complete/ModalPaymentSendMoneyInfo';
 import { ModalPaymentSuccess } from '../complete/ModalPaymentSuccess';
+import { ModalPayment } from './ModalPayment';
 import type { usePayment } from './usePayment';
+
+/** Code runs when it is first named: here, before the buyer waits for the gateway's pages. */
+export const loadPaymentWindow = () => [
+  BusyCover,
+  Window,
+  Modal,
+  ModalPayment,
+  IconButton,
+  PaymentGateway,
+  Loader,
+];
 
 type PaymentWindowsProps = {
   payment: ReturnType<typeof usePayment>;

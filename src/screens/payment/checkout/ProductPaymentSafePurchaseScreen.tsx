@@ -1,13 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BusyCover } from '@/components/basic/BusyCover';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { Checkout } from './Checkout';
-import { PaymentWindows } from './PaymentWindows';
+import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';
+
+/** The checkout has come to rest by then. */
+const QUIET_TIME = 1_000;
 
 /** The second step of a purchase. The checkout isn't drawn again while it is paid for. */
 export const ProductPaymentSafePurchaseScreen = observer(
@@ -17,6 +20,10 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const [given] = useState(params);
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
+    useEffect(() => {
+      const timer = setTimeout(loadPaymentWindow, QUIET_TIME);
+      return () => clearTimeout(timer);
+    }, []);
     return (
       <View style={styles.screen}>
         <Checkout given={given} onPay={pay} />

@@ -85,8 +85,9 @@ export function orderRequest(purchase: Purchase, pg: string): OrderRequest {
 
 /** What the gateway has to know of an order that was placed. */
 export function paymentParams(placed: PlacedOrder, request: OrderRequest): PaymentParams {
-  const { payment_method_code, purchase_amount, card_code, card_quota = 0 } = request;
+  const { pg, payment_method_code, purchase_amount, card_code, card_quota = 0 } = request;
   return {
+    pg,
     pay_method: payment_method_code,
     merchant_uid: placed.order_number,
     purchase_amount,
