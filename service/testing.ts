@@ -5,9 +5,16 @@ export type { Service } from './createService';
 /** The address that this test file's app was built for. */
 const builtFor = () => globalThis.__QUAREL_ENV__?.API_PATH_ORIGIN ?? 'http://127.0.0.1:4100';
 
-/** Starts a service of its own for a test file, or for a worker of the journeys. */
-export async function startService(origin = builtFor()): Promise<Service> {
+/**
+ * Starts a service of its own for a test file, or for a worker of the journeys. `prepare` may change
+ * how it answers.
+ */
+export async function startService(
+  origin = builtFor(),
+  prepare?: (service: Service) => void,
+): Promise<Service> {
   const service = await createService({ origin });
+  prepare?.(service);
   await service.app.listen({ host: '127.0.0.1', port: Number(new URL(origin).port) });
   return service;
 }

@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
-import { createService, type Service } from '../../service/createService';
+import { type Service, startService } from '../../service/testing';
 import { freePort } from '../../test/freePort';
 import { servePhotos } from './photos';
 
@@ -11,15 +11,14 @@ export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<
 
 /** A phone and a service for one file of figures; both end with it. */
 export async function measure(run: (onPhone: OnPhone, service: Service) => Promise<void>) {
-  const port = await freePort();
-  const service = await createService({ origin: `http://127.0.0.1:${port}` });
   const browser = await chromium.launch({
     executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
     args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
   });
+  const service = await startService(`http://127.0.0.1:${await freePort()}`, (started) =>
+    servePhotos(started, browser),
+  );
   try {
-    servePhotos(service, browser);
-    await service.app.listen({ host: '127.0.0.1', port });
     await run((runPage) => onPhone(browser, runPage), service);
   } catch (error) {
     console.error(error);

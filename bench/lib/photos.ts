@@ -1,4 +1,4 @@
-import type { Browser } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 
 /** Asks the service for the drawing in place of its photo. */
@@ -10,13 +10,16 @@ const DRAWN = '?drawn';
  * browser may keep: it is asked for once, as on a phone.
  */
 export function servePhotos({ app, origin }: Service, browser: Browser): void {
-  const darkroom = browser.newPage().then(async (page) => {
+  let darkroom: Promise<Page> | undefined;
+  const openDarkroom = async () => {
+    const page = await browser.newPage();
     await page.goto(`${origin}/pages/notice`);
     return page;
-  });
+  };
   const photos = new Map<string, Promise<Buffer>>();
 
   async function develop(address: string): Promise<Buffer> {
+    darkroom ??= openDarkroom();
     const page = await darkroom;
     const data = await page.evaluate(async (src) => {
       const image = Object.assign(new Image(), { src });

@@ -19,6 +19,7 @@ export function ProfileThumbnail({ style, uri, defaultThumbnailSize = 52 }: Prof
       {uri ? (
         <Image
           source={{ uri }}
+          // Browsers draw a picture that only fills its parent without a box of its own.
           style={
             backgroundColor
               ? [StyleSheet.absoluteFill, { backgroundColor }]
