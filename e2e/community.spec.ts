@@ -173,7 +173,8 @@ test('the list is pulled up over the map and scrolls on in the same movement', a
   await title.click({ trial: true });
   const { y = 0 } = (await title.boundingBox()) ?? {};
   // Below the map the rows are there, but nobody is told of them.
-  const first = page.locator('#posts [role=link]').first();
+  const name = await page.locator('#posts [role=link]').first().getAttribute('aria-label');
+  const first = page.locator('#posts').getByLabel(name ?? '', { exact: true });
   const top = async () => (await first.boundingBox())?.y ?? 0;
   const start = await top();
   await page.mouse.move(195, y + 20);

@@ -44,7 +44,6 @@ function Posts() {
         )
       }
       estimatedItemSize={450}
-      recycleItems
     />
   );
 }

@@ -46,8 +46,9 @@ export const Feed = observer(function Feed({
       {...props}
       {...inSight}
       id="posts"
-      estimatedItemSize={450}
-      recycleItems
+      // Low on purpose: with fewer posts drawn at first, the list sometimes jumped while it was pulled
+      // over the map.
+      estimatedItemSize={100}
       list={posts}
       emptyText={strings.feed_list_empty}
       padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
