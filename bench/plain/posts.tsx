@@ -44,6 +44,7 @@ function Posts() {
         )
       }
       estimatedItemSize={450}
+      recycleItems
     />
   );
 }

@@ -97,7 +97,12 @@ export function BottomSheetCommunityContents({
 }
 
 const styles = StyleSheet.create({
-  area: { overflow: 'hidden', pointerEvents: 'box-none' },
+  area: {
+    overflow: 'hidden',
+    pointerEvents: 'box-none',
+    // A browser would scroll it to what stands below it, and end the pull once that is gone.
+    ...Platform.select<object>({ web: { overflow: 'clip' } }),
+  },
   sheet: {
     position: 'absolute',
     left: 0,

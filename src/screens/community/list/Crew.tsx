@@ -27,7 +27,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
     <PagedListView
       {...props}
       id="crews"
-      estimatedItemSize={100}
+      estimatedItemSize={266}
       list={crews}
       emptyText={strings.location_crew_list_empty}
       padding={type === 'tab' ? { paddingBottom: 0 } : undefined}

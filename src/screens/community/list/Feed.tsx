@@ -46,9 +46,8 @@ export const Feed = observer(function Feed({
       {...props}
       {...inSight}
       id="posts"
-      // Low on purpose: with fewer posts drawn at first, the list sometimes jumped while it was pulled
-      // over the map.
-      estimatedItemSize={100}
+      estimatedItemSize={450}
+      recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}
       padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
