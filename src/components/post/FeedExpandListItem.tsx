@@ -86,7 +86,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
         metrics={shownMetrics(sport?.metrics_for_list, activity_stats)}
         style={[styles.inner, styles.metrics, content === '' && styles.withoutText]}
       />
-      <MediaStrip key={data.id} post={data} isViewable={isViewable} />
+      <MediaStrip post={data} isViewable={isViewable} />
       <PostActions post={data} crewData={crew} openOnce={openOnce} onComments={() => open(true)} />
     </View>
   );

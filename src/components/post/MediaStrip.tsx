@@ -14,7 +14,7 @@ import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { usePinch } from '../basic/usePinch';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
-import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
+import { isVideo, mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
 import { useStripOffset } from './useStripOffset';
 
 const MARGIN = 20;
@@ -30,16 +30,23 @@ type MediaStripProps = {
 /** A post's photos and videos, side by side. Two fingers push them together and pull them apart. */
 export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
   const { medias = [] } = post;
+  const { round, isTouched, touch } = useRound(post.id);
   const [opened, setOpened] = useState<number>();
+  if (opened !== undefined && !isTouched) setOpened(undefined);
   const Strip = medias.length === 1 ? Single : Several;
   if (medias.length === 0) return null;
   return (
     <>
       <Strip
+        key={round}
         post={post}
         medias={medias}
         isViewable={isViewable && opened === undefined}
-        onOpen={(media) => setOpened(medias.indexOf(media))}
+        onTouch={touch}
+        onOpen={(media) => {
+          touch();
+          setOpened(medias.indexOf(media));
+        }}
       />
       {opened !== undefined && (
         <ModalMediaViewer
@@ -53,10 +60,26 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
   );
 }
 
+/**
+ * A row that takes up another post gives it the strip that it has. One that somebody has moved, joined
+ * or opened begins anew.
+ */
+function useRound(id: FeedData['id']) {
+  const [state, setState] = useState({ id, round: 0, isTouched: false });
+  const { round, isTouched } = state;
+  if (state.id !== id) setState({ id, round: isTouched ? round + 1 : round, isTouched: false });
+  const touch = () => !isTouched && setState({ id, round, isTouched: true });
+  return { round, isTouched, touch };
+}
+
+/** A video takes its player's state along, a photo has none. */
+const keyOf = (media: Media, index: number) => (isVideo(media) ? `video ${media.id}` : index);
+
 type StripProps = {
   post: FeedData;
   medias: Media[];
   isViewable: boolean;
+  onTouch: () => void;
   onOpen: (media: Media) => void;
 };
 
@@ -64,9 +87,9 @@ const useWidth = () => Math.ceil(useWindowDimensions().width);
 
 function Single({ post, medias, isViewable, onOpen }: StripProps) {
   const widest = useWidth() - 2 * MARGIN;
-  return medias.map((media) => (
+  return medias.map((media, index) => (
     <FeedMediaListItem
-      key={media.id}
+      key={keyOf(media, index)}
       data={media}
       contentData={post}
       isViewable={isViewable}
@@ -76,9 +99,9 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
   ));
 }
 
-function Several({ post, medias, isViewable, onOpen }: StripProps) {
+function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
   const width = useWidth();
-  const { stage, isMovable, apart, pinch } = useJoining();
+  const { stage, isMovable, apart, pinch } = useJoining(onTouch);
   const { offset, seen, follow } = useStripOffset(width);
   const gap = stage === 'joined' ? 0 : GAP;
   const boxes = medias.map((media) => mediaBox(media, width - 2 * MARGIN, false, STRIP_HEIGHT));
@@ -96,7 +119,10 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={32}
-        onScroll={follow}
+        onScroll={(event) => {
+          onTouch();
+          follow(event);
+        }}
         contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
       >
         {medias.map((media, index) => {
@@ -107,7 +133,7 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
             stage !== 'apart' && styles.withoutEdge,
             isMovable && between(apart, index, isLast),
           ];
-          const key = media.id ?? index;
+          const key = keyOf(media, index);
           // What nobody has come near only keeps its place.
           if ((starts[index] ?? 0) > seen) return <Animated.View key={key} style={frame} />;
           return (
@@ -127,7 +153,7 @@ function Several({ post, medias, isViewable, onOpen }: StripProps) {
 }
 
 /** `apart` runs from 1 to 0 while the media come together. Few strips are ever touched by two fingers. */
-function useJoining() {
+function useJoining(onStart: () => void) {
   const [stage, setStage] = useState<'apart' | 'parting' | 'joined'>('apart');
   const [isMovable, setIsMovable] = useState(false);
   const apart = useAnimatedValue(1);
@@ -142,7 +168,10 @@ function useJoining() {
       useNativeDriver: Platform.OS !== 'web',
     }).start(({ finished }) => finished && !isClosing && setStage('apart'));
   };
-  const pinch = usePinch(join, () => setIsMovable(true));
+  const pinch = usePinch(join, () => {
+    onStart();
+    setIsMovable(true);
+  });
   return { stage, isMovable, apart, pinch };
 }
 
