@@ -36,6 +36,16 @@ async function openMap(page: Page) {
   await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
 }
 
+/** The map has come to rest, and its markers are there: both still turn the cards back, or put them away. */
+async function mapRests(page: Page, service: Service) {
+  const asked = () => service.requests('GET /v3/board-locations').length;
+  await expect(async () => {
+    const before = asked();
+    await page.waitForTimeout(1_000);
+    expect(asked()).toBe(before);
+  }).toPass();
+}
+
 /** The home leads to the popular posts, in a screen of their own. */
 async function openStories(page: Page) {
   const stories = page.getByRole('link', { name: '아웃도어 이야기', exact: true });
@@ -93,6 +103,7 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await openMap(page);
   await app.picture('community-map');
   await press(page, 'button', '2개 모아 보기');
+  await mapRests(page, service);
   await press(page, 'button', '게시글 3개');
   await expect(cardPosition(page)).toHaveText('1 / 3');
   await app.picture('community-cards');
@@ -243,6 +254,7 @@ test('without leave to know the place, the map shows the city; a crowd on one sp
   await app.openAs();
   await openCommunity(page);
   await press(page, 'button', '지도보기');
+  await mapRests(page, service);
   await press(page, 'button', '게시글 300개');
   await expect(cardPosition(page)).toHaveText('1 / 30');
   await app.picture('community-crowd');
