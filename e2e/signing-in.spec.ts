@@ -297,7 +297,9 @@ test('the next member of the same phone finds nothing of the last one', async ({
   const isTheirs = (id: number) =>
     service.world.rooms.find((room) => room.id === id)?.members.has(4);
   const chats = () => page.evaluate(() => localStorage.getItem('_quarel_messageRoomList') ?? '[]');
-  await expect.poll(async () => JSON.parse(await chats()).length).toBeGreaterThan(0);
+  // Long lists are written now and then.
+  const isWritten = async () => JSON.parse(await chats()).length > 0;
+  await expect.poll(isWritten, { timeout: 30_000 }).toBe(true);
   const foreign = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));
   expect(foreign).toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { secureStore } from '@/platform/secureStore';
 import { storage } from '@/platform/storage';
@@ -68,6 +69,17 @@ describe('sign-out', () => {
     vi.useRealTimers();
     expect(await readSaved(rooms)).toBeUndefined();
   });
+});
+
+it('writes a long list that still waits when the app is left', async () => {
+  const listen = vi.spyOn(AppState, 'addEventListener');
+  vi.resetModules();
+  const anew = await import('./saved');
+  const [, leave] = listen.mock.calls.find(([type]) => type === 'change') ?? [];
+  const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
+  anew.saveSoon(rooms, [{ id: 1, users: [] }]);
+  leave?.('background');
+  expect(await anew.readSaved(rooms)).toEqual([{ id: 1, users: [] }]);
 });
 
 describe('tokens', () => {

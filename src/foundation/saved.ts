@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { credentials } from '@/platform/secure';
 import { storage } from '@/platform/storage';
 import {
@@ -33,9 +34,18 @@ export async function save<Key extends StorageKey>(
   }
 }
 
-/** Milliseconds between two writes of the same long list. */
-const CALM = 3_000;
+/** Milliseconds between two writes of the same long list. The first comes after the start is over. */
+const CALM = 10_000;
 const waiting = new Map<StorageKey, () => void>();
+
+// Whoever leaves the app may not come back to it.
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') return;
+  for (const [key, write] of waiting) {
+    write();
+    waiting.set(key, () => undefined);
+  }
+});
 
 /** For a long list that changes often and can be loaded again: only its newest state is written. */
 export function saveSoon<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
