@@ -12,6 +12,7 @@ import { screenTrack } from '@/foundation/tracking/tracking';
 import { navigationRef } from '@/navigation/handle';
 import { log } from '@/platform/log';
 import { useStore } from '@/stores/root';
+import { BlockNotice } from './root/BlockNotice';
 import { RootNvigator } from './root/RootNvigator';
 import { Splash } from './root/Splash';
 import { useDeviceState } from './root/useDeviceState';
@@ -40,9 +41,8 @@ export const QuarelApp = observer(function QuarelApp() {
             {isPlayed && (
               <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
             )}
-            {isInitialized && (Platform.OS !== 'android' || isPlayed) && (
-              <RootNvigator isVisible={isPlayed} />
-            )}
+            {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
+            {isInitialized && isPlayed && <BlockNotice />}
             <Splash
               isReady={isInitialized}
               isPlayed={isPlayed}

@@ -15,7 +15,6 @@ import {
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import { guardScreen } from './ScreenBoundary';
-import { useBlockNotice } from './useBlockNotice';
 import { useScreens } from './useScreens';
 
 const Stack = createNativeStackNavigator<RootParams>();
@@ -34,9 +33,8 @@ const names = <Screens extends object>(screens: Screens) =>
   Object.keys(screens) as (keyof Screens & keyof RootParams)[];
 
 /** All screens of the app: those of a signed-in user, or the way in. */
-export const RootNvigator = observer(function RootNvigator({ isVisible }: { isVisible: boolean }) {
+export const RootNvigator = observer(function RootNvigator() {
   const { AuthStore, DataStore } = useStore();
-  useBlockNotice(isVisible);
   const screens = useScreens(AuthStore.isSignIn);
   const fromSide = DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right';
   const modalOptions: Partial<Record<keyof RootParams, NativeStackNavigationOptions>> = {

@@ -1,0 +1,36 @@
+import { autorun } from 'mobx';
+import { useEffect } from 'react';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useStore } from '@/stores/root';
+
+const notices = {
+  10302: 'blockAccountFraudHistory',
+  25309: 'blockAccountFraudHistory',
+  55501: 'blockAccountByAdmin',
+  55502: 'blockAccountFromService',
+} as const;
+
+const NONE = -1;
+
+/**
+ * Tells a user once why the account was blocked, also when that has just ended the session. It may
+ * have ended while the app was starting. Draws nothing.
+ */
+export function BlockNotice() {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  useEffect(
+    () =>
+      autorun(() => {
+        const code = AuthStore.blockUserErrorCode;
+        if (code <= NONE) return;
+        AuthStore.setBlockUserErrorCode(NONE);
+        const notice = notices[code as keyof typeof notices];
+        if (!notice) return;
+        toast.hideAll();
+        toast.show(notice);
+      }),
+    [AuthStore, toast],
+  );
+  return null;
+}
