@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import type { PathProps, SvgProps } from './svg.types';
 
@@ -19,4 +20,4 @@ export function Svg({ style, children, ...props }: SvgProps) {
   return style ? <View style={[{ pointerEvents: 'none' }, style]}>{drawing}</View> : drawing;
 }
 
-export const Path = (props: PathProps) => <path {...props} />;
+export const Path = 'path' as unknown as ComponentType<PathProps>;

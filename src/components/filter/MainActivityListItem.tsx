@@ -24,7 +24,7 @@ export function MainActivityListItem({
       {!isLoaded && <Drawing name="mountains" size={PICTURE} style={StyleSheet.absoluteFill} />}
       <Image
         source={{ uri: data.image?.url }}
-        style={styles.picture}
+        style={StyleSheet.absoluteFill}
         onLoad={() => setIsLoaded(true)}
         onError={() => setIsLoaded(false)}
       />

@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
@@ -13,14 +13,16 @@ import { discountRate, hasPriceFallen } from './discount';
 export function ProductPrice({
   product,
   isSmall = false,
+  style,
 }: {
   product: ProductData;
   isSmall?: boolean;
+  style?: StyleProp<TextStyle>;
 }) {
   const rate = discountRate(product);
   const price = getProductPrice(product.price);
   return (
-    <CustomText fontWeight="bold" style={isSmall ? styles.smallPrice : styles.price}>
+    <CustomText fontWeight="bold" style={[isSmall ? styles.smallPrice : styles.price, style]}>
       {rate > 0 && (
         <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
           {`${fillText(strings.percent, rate)} `}

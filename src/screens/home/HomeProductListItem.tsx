@@ -1,5 +1,5 @@
-import { observer } from 'mobx-react-lite';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
@@ -13,19 +13,17 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { trackEvent } from '@/foundation/tracking/tracking';
 
-/** A product in a section of the home. */
-export const HomeProductListItem = observer(function HomeProductListItem({
+/** A product in a section of the home, without the box in which it stands. */
+export const HomeProductListItem = memo(function HomeProductListItem({
   data,
   sectionTitle,
-  onLayout,
 }: {
   data: ProductData;
   sectionTitle: string;
-  onLayout: (event: LayoutChangeEvent) => void;
 }) {
   const open = useOpenProduct();
   return (
-    <View onLayout={onLayout}>
+    <>
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={productName(data)}
@@ -37,13 +35,11 @@ export const HomeProductListItem = observer(function HomeProductListItem({
         }
       >
         <Image source={{ uri: getThumbnailUrl(data.image?.url, 300) }} style={styles.picture} />
-        <View style={styles.texts}>
-          <ProductTitle product={data} style={styles.title} />
-          <ProductPrice product={data} isSmall />
-        </View>
+        <ProductTitle product={data} style={styles.title} />
+        <ProductPrice product={data} style={styles.price} isSmall />
       </Pressable>
       <LikeButton product={data} tag="" />
-    </View>
+    </>
   );
 });
 
@@ -56,6 +52,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray10,
   },
   // Tiles stand close together: words of two must not run into each other.
-  texts: { gap: 4, marginTop: 8, paddingRight: 8 },
-  title: { ...typeScale.detail },
+  title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
+  price: { marginTop: 4, marginRight: 8 },
 });

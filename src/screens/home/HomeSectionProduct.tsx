@@ -1,6 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  type LayoutChangeEvent,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import type { HomeModule, ProductData } from '@/api/types';
 import { DottedPages } from '@/components/basic/DottedPages';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
@@ -41,6 +47,7 @@ export const productSections: Readonly<Record<string, Section>> = {
   },
 };
 
+const isWeb = Platform.OS === 'web';
 const PER_SLIDE = 6;
 const PAGE_PADDING = 20;
 const COLUMN_GAP = 2;
@@ -56,6 +63,7 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
   const { HomeStore } = useStore();
   const width = Math.ceil(useWindowDimensions().width);
   // Tiles differ by their titles: all take the height of the tallest, so that the rows line up.
+  // A browser's grid does that without measuring.
   const [tallest, setTallest] = useState(0);
   const measure = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
     setTallest((last) => Math.max(last, nativeEvent.layout.height));
@@ -67,7 +75,11 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 
   const perSlide = Math.max(1, data.per_slide ?? PER_SLIDE);
   const columns = Math.ceil(perSlide / 2);
-  const tile = { width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns) };
+  const tile = {
+    width: Math.floor((width - 2 * (PAGE_PADDING + COLUMN_GAP)) / columns),
+    minHeight: tallest,
+  };
+  const grid = { gridTemplateColumns: `repeat(${columns}, max-content)` } as object;
   return (
     <View style={styles.section}>
       <SectionHeading title={data.title} onPress={() => section.openAll(activityId)} />
@@ -77,22 +89,14 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
         isRefreshing={isRefreshing}
         dotsGap={20}
         renderPage={(page) => (
-          <View style={styles.page}>
+          <View style={[styles.page, isWeb && grid]}>
             {products.slice(page * perSlide, (page + 1) * perSlide).map((product, slot) => (
               <View
                 key={product.id}
-                style={[
-                  tile,
-                  tallest > 0 && { height: tallest },
-                  slot % columns === 1 && styles.second,
-                  slot >= columns && styles.lowerRow,
-                ]}
+                style={[tile, slot % columns === 1 && styles.second]}
+                onLayout={isWeb ? undefined : measure}
               >
-                <HomeProductListItem
-                  data={product}
-                  sectionTitle={data.title ?? ''}
-                  onLayout={measure}
-                />
+                <HomeProductListItem data={product} sectionTitle={data.title ?? ''} />
               </View>
             ))}
           </View>
@@ -104,7 +108,12 @@ export const HomeSectionProduct = observer(function HomeSectionProduct({
 
 const styles = StyleSheet.create({
   section: { marginBottom: 50 },
-  page: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: PAGE_PADDING },
+  page: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 16,
+    paddingHorizontal: PAGE_PADDING,
+    ...Platform.select<object>({ web: { display: 'grid', gridAutoRows: '1fr', flexGrow: 1 } }),
+  },
   second: { marginHorizontal: COLUMN_GAP },
-  lowerRow: { marginTop: 16 },
 });
