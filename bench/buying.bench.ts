@@ -36,6 +36,8 @@ measure(async (onPhone, service) => {
       onPhone(async (page) => {
         await rememberUser(page, service, 1);
         await page.goto(`${service.origin}/?link=duzuvarirared://goods/${product?.id}`);
+        // Nothing can be bought before.
+        await page.getByRole('heading', { name: product?.title }).last().waitFor();
         await press(page, '결제하기');
         await press(page, '다음');
         await press(page, '카카오페이', 'radio');

@@ -1,12 +1,23 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { paymentAddress, paymentPage, readResult } from './paymentPage';
+import { openFrame } from './spareFrame.web';
 
 /** The same in a frame. Apps that it opens are windows of the browser. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
-  const frame = useRef<HTMLIFrameElement>(null);
+  const place = useRef<HTMLDivElement>(null);
+  const frame = useRef<HTMLIFrameElement>(undefined);
   const [isLoaded, setIsLoaded] = useState(false);
+  // Whatever changes later, a payment that was begun stays.
+  const [page] = useState(() => ({
+    src: paymentAddress(storeId, request),
+    title: request.name,
+    onload: () => setIsLoaded(true),
+  }));
+  useLayoutEffect(() => {
+    if (place.current) frame.current = openFrame(place.current, page);
+  }, [page]);
   useEffect(() => {
     const hear = ({ source, origin, data }: MessageEvent) => {
       const isFromPage =
@@ -19,13 +30,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
   }, [onResult]);
   return (
     <View style={styles.fill}>
-      <iframe
-        ref={frame}
-        src={paymentAddress(storeId, request)}
-        title={request.name}
-        onLoad={() => setIsLoaded(true)}
-        style={{ width: '100%', height: '100%', border: 0 }}
-      />
+      <div ref={place} style={{ width: '100%', height: '100%' }} />
       {!isLoaded && <View style={[StyleSheet.absoluteFill, styles.loading]}>{loading}</View>}
     </View>
   );

@@ -6,10 +6,15 @@ import { IconButton } from '@/components/basic/IconButton';
 import { Loader } from '@/components/basic/Loader';
 import { _Modal } from '@/components/modal/_Modal';
 import { Window } from '@/components/window/Window';
+import { isRealPayment } from '@/foundation/trade/paymentRequest';
 import { PaymentGateway } from '@/platform/paymentGateway';
+import { paymentAddress } from '@/platform/paymentPage';
+import { isMotionReduced } from '@/platform/reducedMotion';
 import { ModalPaymentSendMoneyInfo } from '../complete/ModalPaymentSendMoneyInfo';
 import { ModalPaymentSuccess } from '../complete/ModalPaymentSuccess';
+import { openOrderOf } from '../openOrders';
 import { ModalPayment } from './ModalPayment';
+import { placeOrder } from './placing';
 import type { usePayment } from './usePayment';
 
 /** Code runs when it is first named: here, before the buyer waits for the gateway's pages. */
@@ -21,6 +26,11 @@ export const loadPaymentWindow = () => [
   IconButton,
   PaymentGateway,
   Loader,
+  isMotionReduced,
+  isRealPayment,
+  openOrderOf,
+  paymentAddress,
+  placeOrder,
 ];
 
 type PaymentWindowsProps = {

@@ -5,12 +5,19 @@ import { BusyCover } from '@/components/basic/BusyCover';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { keepSpareFrame } from '@/platform/spareFrame';
 import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';
 
 /** The checkout has come to rest by then. */
 const QUIET_TIME = 1_000;
+
+/** So that the gateway's pages open at once. */
+function prepare() {
+  loadPaymentWindow();
+  keepSpareFrame(true);
+}
 
 /** The second step of a purchase. The checkout isn't drawn again while it is paid for. */
 export const ProductPaymentSafePurchaseScreen = observer(
@@ -20,10 +27,13 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const [given] = useState(params);
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
+    const isIdle = payment.step.is === 'idle';
     useEffect(() => {
-      const timer = setTimeout(loadPaymentWindow, QUIET_TIME);
+      if (!isIdle) return;
+      const timer = setTimeout(prepare, QUIET_TIME);
       return () => clearTimeout(timer);
-    }, []);
+    }, [isIdle]);
+    useEffect(() => () => keepSpareFrame(false), []);
     return (
       <View style={styles.screen}>
         <Checkout given={given} onPay={pay} />

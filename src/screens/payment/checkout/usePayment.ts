@@ -34,6 +34,9 @@ export type PaymentStep =
 type Ended =
   { is: 'paid'; orderNumber: string } | { is: 'deposit'; orderNumber: string; order: PlacedOrder };
 
+/** The gateway's pages come first. */
+const CALM = 1_000;
+
 const idle: PaymentStep = { is: 'idle' };
 
 /** Places an order and has it paid, once. */
@@ -70,6 +73,8 @@ export function usePayment(product?: Partial<ProductData>) {
     else push(ORDER, params);
   };
 
+  const bootMessenger = () => AuthStore.userInfo && channelTalkBoot(AuthStore.userInfo);
+
   const pay = async (purchase: Purchase) => {
     if (now.current.is !== 'idle') return;
     go({ is: 'busy' });
@@ -83,7 +88,7 @@ export function usePayment(product?: Partial<ProductData>) {
       }));
       if (!response) return go(idle);
       const { next, order, isEarlier } = response.data;
-      if (AuthStore.userInfo) channelTalkBoot(AuthStore.userInfo);
+      setTimeout(bootMessenger, CALM);
       const { order_number: orderNumber } = order;
       if (next === 'deposit') return end({ is: 'deposit', orderNumber, order }, isEarlier);
       if (next === 'done') return end({ is: 'paid', orderNumber }, isEarlier);
