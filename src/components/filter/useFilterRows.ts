@@ -1,25 +1,38 @@
-import { useCallback, useRef, useState } from 'react';
+import { action, observable } from 'mobx';
+import { useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
 import { showsRows } from './filterRows';
 
-/** The lower rows of filters give way while one scrolls down. */
+/**
+ * The lower rows of filters give way while one scrolls down. Only the observer that reads
+ * `areShown` is drawn again then: the first frames of a scroll have enough to do.
+ */
 export function useFilterRows(blockHeight: number) {
-  const [areShown, setAreShown] = useState(true);
+  const [rows] = useState(() => {
+    const state = observable({ areShown: true });
+    const show = action((areShown: boolean) => {
+      state.areShown = areShown;
+    });
+    return { state, show };
+  });
   const decidedAt = useRef(0);
   return {
-    areShown,
-    show: useCallback(() => setAreShown(true), []),
+    get areShown() {
+      return rows.state.areShown;
+    },
+    show: useEvent(() => rows.show(true)),
     begin: (y: number) => {
       decidedAt.current = y;
     },
-    follow: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    follow: useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
       const { y } = contentOffset;
       const end = contentSize.height - layoutMeasurement.height;
       const shows = showsRows({ y, end, decidedAt: decidedAt.current, blockHeight });
       if (shows === undefined) return;
       decidedAt.current = y;
-      setAreShown(shows);
-    },
+      rows.show(shows);
+    }),
   };
 }

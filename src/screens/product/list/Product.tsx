@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { observer } from 'mobx-react-lite';
+import { Observer, observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { getStoresProducts } from '@/api/products';
@@ -74,21 +74,29 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
           bookmarks={bookmarks}
           onLayout={measureHeader}
         />
-        <CategoryFilteringList
-          screen="product"
-          type={type}
-          locationIndex={UserStore.selectedLocationIndex}
-          productBrand={params.productBrand}
-          activityId={params.activityId}
-          categoryIdList={params.categoryIdList}
-          productGradeId={params.productGradeId}
-          sortingQuery={params.sortingQuery || defaultSort}
-          brandIdList={params.brandIdList}
-          isVisibleCategoryList={rows.areShown}
-          setFilterComponentHeight={setFilterHeight}
-        />
+        <Observer>
+          {() => (
+            <CategoryFilteringList
+              screen="product"
+              type={type}
+              locationIndex={UserStore.selectedLocationIndex}
+              productBrand={params.productBrand}
+              activityId={params.activityId}
+              categoryIdList={params.categoryIdList}
+              productGradeId={params.productGradeId}
+              sortingQuery={params.sortingQuery || defaultSort}
+              brandIdList={params.brandIdList}
+              isVisibleCategoryList={rows.areShown}
+              setFilterComponentHeight={setFilterHeight}
+            />
+          )}
+        </Observer>
       </View>
-      {isTab ? <UploadBtn screen="product" /> : <KeywordButton isShown={rows.areShown} />}
+      {isTab ? (
+        <UploadBtn screen="product" />
+      ) : (
+        <Observer>{() => <KeywordButton isShown={rows.areShown} />}</Observer>
+      )}
     </View>
   );
 });
