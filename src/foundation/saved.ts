@@ -38,6 +38,21 @@ export async function save<Key extends StorageKey>(
 const CALM = 10_000;
 const waiting = new Map<StorageKey, () => void>();
 
+const FRAME = 17;
+
+/** Writing a long list takes longer than a frame, and whoever scrolls just then would feel it. */
+function whenNothingMoves(act: () => void): void {
+  if (typeof requestIdleCallback === 'undefined') {
+    act();
+    return;
+  }
+  requestIdleCallback((idle) => {
+    // So much time is left only when no frame is to come.
+    if (idle.timeRemaining() > FRAME) act();
+    else setTimeout(() => whenNothingMoves(act), 1_000);
+  });
+}
+
 // Whoever leaves the app may not come back to it.
 AppState.addEventListener('change', (state) => {
   if (state === 'active') return;
@@ -50,10 +65,11 @@ AppState.addEventListener('change', (state) => {
 /** For a long list that changes often and can be loaded again: only its newest state is written. */
 export function saveSoon<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
   if (!waiting.has(key)) {
-    setTimeout(() => {
+    const write = () => {
       waiting.get(key)?.();
       waiting.delete(key);
-    }, CALM);
+    };
+    setTimeout(() => whenNothingMoves(write), CALM);
   }
   waiting.set(key, () => save(key, value));
 }
