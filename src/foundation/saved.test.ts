@@ -71,6 +71,24 @@ describe('sign-out', () => {
   });
 });
 
+it('writes no long list while something moves', async () => {
+  const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
+  let left = 5;
+  vi.useFakeTimers();
+  vi.stubGlobal('requestIdleCallback', (act: IdleRequestCallback) =>
+    act({ timeRemaining: () => left, didTimeout: false }),
+  );
+  saveSoon(rooms, [{ id: 4, users: [] }]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  const whileMoving = await readSaved(rooms);
+  left = 50;
+  await vi.advanceTimersByTimeAsync(2_000);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+  expect(whileMoving).toBeUndefined();
+  expect(await readSaved(rooms)).toEqual([{ id: 4, users: [] }]);
+});
+
 it('writes a long list that still waits when the app is left', async () => {
   const listen = vi.spyOn(AppState, 'addEventListener');
   vi.resetModules();
