@@ -24,6 +24,8 @@ export async function buildPlain(name: string): Promise<string> {
   );
   const page = readFileSync(join(build, 'index.html'), 'utf8');
   const path = `/plain/${name}/index`;
-  writeFileSync(join(build, `${path}.html`), page.replace(/\/_expo\/[^"]+\.js/, `${path}.js`));
+  // In place of all scripts of the app, not beside them.
+  const script = `<script src="${path}.js" defer></script>`;
+  writeFileSync(join(build, `${path}.html`), page.replace(/<script src=.*<\/script>/, script));
   return `${path}.html`;
 }
