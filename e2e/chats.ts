@@ -33,6 +33,11 @@ export async function enter(page: Page, partner: string) {
 }
 
 export async function write(page: Page, text: string) {
-  await input(page).fill(text);
-  await page.getByRole('button', { name: '보내기', exact: true }).click();
+  const send = page.getByRole('button', { name: '보내기', exact: true });
+  // A letter that comes at once after a message belongs to that.
+  await expect(async () => {
+    await input(page).fill(text);
+    await expect(send).toBeEnabled({ timeout: 500 });
+  }).toPass();
+  await send.click();
 }

@@ -86,7 +86,10 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect.poll(() => seen.length).toBe(1);
   await page.clock.runFor(6_000);
   await expect(home(page).getByText('2 / 3')).toBeVisible();
+  // A slide that is left on its way goes back to where it came from.
+  await page.waitForTimeout(1_000);
   await page.getByRole('tab', { name: '스토어', exact: true }).click();
+  await expect(page.locator('#store')).toBeInViewport();
   await page.clock.runFor(12_000);
   await page.getByRole('tab', { name: '홈', exact: true }).click();
   await expect(home(page).getByText('2 / 3')).toBeVisible();
