@@ -1,4 +1,4 @@
-import { action, observable } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
@@ -9,19 +9,14 @@ import { showsRows } from './filterRows';
  * `areShown` is drawn again then: the first frames of a scroll have enough to do.
  */
 export function useFilterRows(blockHeight: number) {
-  const [rows] = useState(() => {
-    const state = observable({ areShown: true });
-    const show = action((areShown: boolean) => {
-      state.areShown = areShown;
-    });
-    return { state, show };
-  });
+  const [shown] = useState(() => observable.box(true));
+  const setShown = (areShown: boolean) => runInAction(() => shown.set(areShown));
   const decidedAt = useRef(0);
   return {
     get areShown() {
-      return rows.state.areShown;
+      return shown.get();
     },
-    show: useEvent(() => rows.show(true)),
+    show: useEvent(() => setShown(true)),
     begin: (y: number) => {
       decidedAt.current = y;
     },
@@ -32,7 +27,7 @@ export function useFilterRows(blockHeight: number) {
       const shows = showsRows({ y, end, decidedAt: decidedAt.current, blockHeight });
       if (shows === undefined) return;
       decidedAt.current = y;
-      rows.show(shows);
+      setShown(shows);
     }),
   };
 }
