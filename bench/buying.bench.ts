@@ -2,7 +2,7 @@
 // the processor, so that the service's answers aren't counted.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, median, processorClock, stopWatching, takeTurns } from './lib/browser';
 
 const ROUNDS = 7;
 /** Whatever the screen still draws is over by then. */
@@ -11,17 +11,20 @@ const REST = 2_000;
 const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().tap();
 
-/** Presses the button, and waits in the page itself, without asking it for frames. */
+/** Presses the button, and waits in the page itself until the other one can be seen. */
 async function openPayment(page: Page, name: string): Promise<number> {
   // Found before the clock runs: looking for it costs more than the press.
   const button = await page.getByRole('button', { name }).last().elementHandle();
   await page.waitForTimeout(REST);
+  await stopWatching(page);
   const busy = await processorClock(page);
   await button?.evaluate(async (element) => {
     (element as HTMLElement).click();
     const isShown = () =>
       document.querySelector('iframe')?.contentDocument?.querySelector('dd.amount');
     while (!isShown()) await new Promise((go) => setTimeout(go, 20));
+    // Read, but not yet painted.
+    await new Promise((go) => requestAnimationFrame(() => setTimeout(go)));
   });
   return busy();
 }

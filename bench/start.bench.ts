@@ -2,7 +2,15 @@
 // bare home with the same pictures and texts; and what the home and each further tab keep in memory.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
+import {
+  measure,
+  median,
+  memory,
+  type OnPhone,
+  processorClock,
+  stopWatching,
+  takeTurns,
+} from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 
 const ROUNDS = 5;
@@ -20,6 +28,7 @@ async function start(
 ): Promise<number> {
   return onPhone(async (page) => {
     await prepare?.(page);
+    await stopWatching(page);
     const busy = await processorClock(page);
     await page.goto(address);
     await page.locator(selector).first().waitFor();

@@ -50,6 +50,23 @@ async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Re
   }
 }
 
+/** Playwright's own end of its line to a page. */
+type Watcher = { send(method: 'Network.disable'): Promise<unknown> };
+type Watched = {
+  _connection: {
+    toImpl(page: unknown): { delegate: { _mainFrameSession: { _client: Watcher } } };
+  };
+};
+
+/**
+ * For each request of a watched page the browser writes down all calls that led to it, which takes
+ * it longer than the request. Nobody watches the phones of others. `page.route` ends with it too.
+ */
+export async function stopWatching(page: Page): Promise<void> {
+  const { delegate } = (page as unknown as Watched)._connection.toImpl(page);
+  await delegate._mainFrameSession._client.send('Network.disable');
+}
+
 /** Tells for how many milliseconds the page has kept the processor busy since this was called. */
 export async function processorClock(page: Page): Promise<() => Promise<number>> {
   const session = await page.context().newCDPSession(page);

@@ -59,11 +59,13 @@ export const Splash = observer(function Splash({
   useEffect(() => {
     if (!isOpen) return;
     setLightDarkMode('light');
-    Animated.timing(opacity, {
-      toValue: 0,
-      duration: FADE,
-      useNativeDriver: !isWeb,
-    }).start(() => setIsGone(true));
+    if (isWeb) {
+      const timer = setTimeout(() => setIsGone(true), FADE);
+      return () => clearTimeout(timer);
+    }
+    Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver: true }).start(() =>
+      setIsGone(true),
+    );
   }, [isOpen, opacity]);
 
   if (isGone) return null;

@@ -1,7 +1,7 @@
-import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { labels } from '@/components/basic/labels';
@@ -11,6 +11,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_MESSAGE, type TabParams } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { TabBarProps } from '@/navigation/createTabNavigator';
 import { useStore } from '@/stores/root';
 import { tabs } from './tabs';
 
@@ -18,7 +19,8 @@ import { tabs } from './tabs';
 export const BAR_HEIGHT = 60;
 
 /** The library's own bar draws each tab several times over, and all of them with every change. */
-export function TabBar({ state, navigation, insets }: BottomTabBarProps) {
+export function TabBar({ state, navigation }: TabBarProps) {
+  const insets = useSafeAreaInsets();
   const noticePress = useTabPress();
   const sides = Math.max(insets.left, insets.right);
   return (

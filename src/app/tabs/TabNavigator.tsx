@@ -1,4 +1,3 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useState } from 'react';
 import { useBarBelowToasts } from '@/components/toast/bars';
@@ -10,6 +9,7 @@ import {
   SCREEN_PRODUCT,
   type TabParams,
 } from '@/foundation/routes';
+import { createTabNavigator } from '@/navigation/createTabNavigator';
 import { emptyForReload } from '@/stores/auth/nextUser';
 import { useStore } from '@/stores/root';
 import { useLinks } from '../links/useLinks';
@@ -17,7 +17,7 @@ import { ScreenBoundary } from '../root/ScreenBoundary';
 import { BAR_HEIGHT, TabBar } from './TabBar';
 import { tabNames, tabs } from './tabs';
 
-const Tab = createBottomTabNavigator<TabParams>();
+const Tab = createTabNavigator<TabParams>();
 
 /** Where a tab's records stand: one that can't be drawn would break the next try too. */
 const sources = {
@@ -54,11 +54,6 @@ export const TabNavigator = observer(function TabNavigator() {
       tabBar={(props) => !isBarHidden && <TabBar {...props} />}
       initialRouteName={initialTab}
       screenLayout={({ route, children }) => <GuardedTab name={route.name}>{children}</GuardedTab>}
-      screenOptions={{
-        headerShown: false,
-        headerTitle: '',
-        headerTransparent: true,
-      }}
     >
       {tabNames.map((name) => (
         <Tab.Screen

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Backdrop } from '../window/Backdrop';
+import { MovingView } from '../window/MovingView';
 import { useMotion } from '../window/useMotion';
 import { Window, type WindowProps } from '../window/Window';
 
@@ -29,29 +30,25 @@ export function FullScreenModal({
   onHidden,
   ...windowProps
 }: FullScreenModalProps) {
-  const { height } = useWindowDimensions();
   const isAnimated = animation !== 'none';
-  const { away, isDrawn } = useMotion({ isVisible, isAnimated, onShown, onHidden });
-  if (!isDrawn) return null;
-  const opacity = Animated.subtract(1, away);
-  const motion =
-    animation === 'slide'
-      ? { transform: [{ translateY: Animated.multiply(away, height) }] }
-      : { opacity };
+  const motion = useMotion({ isVisible, isAnimated, isLeftToViews: true, onShown, onHidden });
+  if (!motion.isDrawn) return null;
   return (
     <Window {...windowProps} onRequestClose={() => onRequestClose?.()}>
       {hasBackdrop && (
-        <Animated.View style={[StyleSheet.absoluteFill, { opacity }]}>
+        <MovingView {...{ motion, isVisible }} way="fade" style={StyleSheet.absoluteFill}>
           <Backdrop onPress={onPressBackdrop} />
-        </Animated.View>
+        </MovingView>
       )}
-      <Animated.View
-        style={[styles.content, motion]}
+      <MovingView
+        {...{ motion, isVisible }}
+        way={animation === 'slide' ? 'slide' : 'fade'}
+        style={styles.content}
         // On its way out it answers no second tap.
         pointerEvents={isVisible ? 'box-none' : 'none'}
       >
         {children}
-      </Animated.View>
+      </MovingView>
     </Window>
   );
 }

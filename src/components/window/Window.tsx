@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import type { ModalProps } from 'react-native';
 import { ToastLayer } from '../toast/ToastLayer';
 import { GestureRoot } from './GestureRoot';
 import { hasToWait, LayerContext, useNewLayer } from './layers';
+import { SystemWindow } from './SystemWindow';
 
 export type WindowProps = {
   children: ReactNode;
@@ -28,7 +29,7 @@ export const Window = observer(function Window({
 }: WindowProps) {
   const layer = useNewLayer();
   return (
-    <Modal
+    <SystemWindow
       visible={!hasToWait(layer)}
       transparent={!opaque.includes(presentationStyle)}
       presentationStyle={presentationStyle}
@@ -42,6 +43,6 @@ export const Window = observer(function Window({
           <ToastLayer />
         </LayerContext>
       </GestureRoot>
-    </Modal>
+    </SystemWindow>
   );
 });

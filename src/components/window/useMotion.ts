@@ -11,17 +11,29 @@ const OUT = 1;
 type MotionOptions = {
   isVisible: boolean;
   isAnimated?: boolean;
+  /** Only `MovingView`s follow it: browsers move those by themselves. */
+  isLeftToViews?: boolean;
   onShown?: () => void;
   /** Once for each way out that ran to its end, when nothing is drawn any more. */
   onHidden?: () => void;
 };
 
+export const motionTime = (isAnimated: boolean, isEntering: boolean) =>
+  isAnimated && !(isEntering && isMotionReduced()) ? DURATION : 0;
+
 /**
  * Brings something into sight and out again: `away` runs from 1 to 0 and back. What is called back
  * on its way out stays, and nothing is told of that way.
  */
-export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: MotionOptions) {
+export function useMotion({
+  isVisible,
+  isAnimated = true,
+  isLeftToViews = false,
+  onShown,
+  onHidden,
+}: MotionOptions) {
   const away = useAnimatedValue(OUT);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isWanted = useRef(false);
   const [phase, setPhase] = useState<'hidden' | 'moving' | 'shown'>(
     isVisible ? 'moving' : 'hidden',
@@ -36,10 +48,15 @@ export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: M
 
   const [{ enter, leave }] = useState(() => {
     const move = (toValue: number, end: 'hidden' | 'shown') => {
-      const isStill = !isAnimated || (toValue === IN && isMotionReduced());
+      const duration = motionTime(isAnimated, toValue === IN);
+      if (isLeftToViews && Platform.OS === 'web') {
+        clearTimeout(timer.current);
+        timer.current = setTimeout(() => setPhase(end), duration);
+        return;
+      }
       Animated.timing(away, {
         toValue,
-        duration: isStill ? 0 : DURATION,
+        duration,
         easing: Easing.ease,
         useNativeDriver: Platform.OS !== 'web',
       }).start(({ finished }) => finished && setPhase(end));
@@ -62,7 +79,13 @@ export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: M
     if (isVisible) enter();
     else leave();
   }, [isVisible, enter, leave]);
-  useEffect(() => () => away.stopAnimation(), [away]);
+  useEffect(
+    () => () => {
+      clearTimeout(timer.current);
+      away.stopAnimation();
+    },
+    [away],
+  );
 
   const wasDrawn = useRef(false);
   const tell = useEvent(() => {
@@ -74,5 +97,5 @@ export function useMotion({ isVisible, isAnimated = true, onShown, onHidden }: M
     wasDrawn.current = phase !== 'hidden';
   }, [phase]);
 
-  return { away, isDrawn: phase !== 'hidden', isWanted, enter, leave };
+  return { away, isAnimated, isDrawn: phase !== 'hidden', isWanted, enter, leave };
 }

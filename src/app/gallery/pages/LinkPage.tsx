@@ -1,4 +1,3 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import {
   NavigationContainer,
   NavigationIndependentTree,
@@ -30,6 +29,7 @@ import {
   SCREEN_TAB_NAVIGATOR,
   type TabParams,
 } from '@/foundation/routes';
+import { createTabNavigator } from '@/navigation/createTabNavigator';
 import { navigationRef } from '@/navigation/handle';
 import { leave, openOrReturn, push } from '@/navigation/moves';
 import { openDeepLink } from '@/navigation/openDeepLink';
@@ -48,7 +48,7 @@ const links = {
   '없는 화면': 'cart/1',
 };
 
-const Tab = createBottomTabNavigator<TabParams>();
+const Tab = createTabNavigator<TabParams>();
 const Stack = createNativeStackNavigator<RootParams>();
 
 /** The app's routes in small: every screen tells its name and parameters, and offers the links. */
@@ -81,7 +81,7 @@ export function LinkPage() {
 
 function Tabs() {
   return (
-    <Tab.Navigator screenOptions={{ headerShown: false, tabBarIcon: () => null }}>
+    <Tab.Navigator>
       <Tab.Screen name={SCREEN_HOME} component={Place} />
       <Tab.Screen name={SCREEN_PRODUCT} component={Place} />
       <Tab.Screen name={SCREEN_COMMUNITY} component={Place} />

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BusyCover } from '@/components/basic/BusyCover';
 import { IconButton } from '@/components/basic/IconButton';
-import { Loader } from '@/components/basic/Loader';
 import { labels } from '@/components/basic/labels';
 import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
@@ -42,11 +42,7 @@ export const ModalPayment = observer(function ModalPayment({
         <PaymentGateway
           storeId={PG_PORTONE_STORE_ID}
           request={request}
-          loading={
-            <View style={styles.loading}>
-              <Loader />
-            </View>
-          }
+          loading={<BusyCover />}
           onResult={onCallback}
         />
       </View>
@@ -58,10 +54,4 @@ const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.$white },
   bar: { height: 48, alignItems: 'flex-end', justifyContent: 'center', paddingHorizontal: 12 },
   page: { flex: 1 },
-  loading: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.$white,
-  },
 });

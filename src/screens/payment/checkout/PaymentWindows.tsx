@@ -1,10 +1,10 @@
-import { Modal } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { BusyCover } from '@/components/basic/BusyCover';
 import { IconButton } from '@/components/basic/IconButton';
-import { Loader } from '@/components/basic/Loader';
 import { _Modal } from '@/components/modal/_Modal';
+import { MovingView } from '@/components/window/MovingView';
+import { SystemWindow } from '@/components/window/SystemWindow';
 import { Window } from '@/components/window/Window';
 import { isRealPayment } from '@/foundation/trade/paymentRequest';
 import { PaymentGateway } from '@/platform/paymentGateway';
@@ -21,11 +21,11 @@ import type { usePayment } from './usePayment';
 export const loadPaymentWindow = () => [
   BusyCover,
   Window,
-  Modal,
+  SystemWindow,
+  MovingView,
   ModalPayment,
   IconButton,
   PaymentGateway,
-  Loader,
   isMotionReduced,
   isRealPayment,
   openOrderOf,

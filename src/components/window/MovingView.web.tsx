@@ -1,0 +1,27 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import type { MovingViewProps } from './MovingView.types';
+import { motionTime } from './useMotion';
+
+const ways = {
+  slide: [{ transform: 'translateY(100%)' }, { transform: 'none' }],
+  fade: [{ opacity: 0 }, { opacity: 1 }],
+};
+
+/** Browsers move it beside the page's own work, where `Animated` would draw each picture anew. */
+export function MovingView({ motion, isVisible, way, ...props }: MovingViewProps) {
+  const view = useRef<View>(null);
+  const moving = useRef<Animation>(undefined);
+  const { isAnimated } = motion;
+  useLayoutEffect(() => {
+    const element = view.current as unknown as HTMLElement;
+    const duration = motionTime(isAnimated, isVisible);
+    if (moving.current) {
+      moving.current.effect?.updateTiming({ duration });
+      moving.current.reverse();
+    } else {
+      moving.current = element.animate(ways[way], { duration, easing: 'ease-in', fill: 'both' });
+    }
+  }, [isVisible, isAnimated, way]);
+  return <View ref={view} {...props} />;
+}

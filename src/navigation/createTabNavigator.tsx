@@ -1,0 +1,109 @@
+import { Screen as HeadedScreen, Header, type HeaderOptions } from '@react-navigation/elements';
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type NavigationHelpers,
+  type NavigationListBase,
+  type ParamListBase,
+  type TabNavigationState,
+  TabRouter,
+  type TypedNavigator,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { memo, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen, ScreenContainer } from 'react-native-screens';
+
+type State = TabNavigationState<ParamListBase>;
+/** A header lies over the screen. */
+type Options = HeaderOptions & { headerShown?: boolean };
+type Events = { tabPress: { data: { behavior: object }; canPreventDefault: true } };
+type Navigator = typeof TabScreens;
+
+export type TabBarProps = {
+  state: State;
+  navigation: NavigationHelpers<ParamListBase, Events>;
+};
+
+type TabScreensProps = DefaultNavigatorOptions<
+  ParamListBase,
+  string | undefined,
+  State,
+  Options,
+  Events,
+  unknown
+> & { tabBar?: (props: TabBarProps) => ReactNode };
+
+/** Screens that take turns above a bar. Each is drawn when it is first opened, and stays. */
+function TabScreens({ tabBar, ...props }: TabScreensProps) {
+  const { state, descriptors, navigation, render } = useNavigationBuilder<
+    State,
+    object,
+    Record<string, () => void>,
+    Options,
+    Events
+  >(TabRouter, props);
+  const current = state.routes[state.index]?.key ?? '';
+  const [opened, setOpened] = useState([current]);
+  if (!opened.includes(current)) setOpened([...opened, current]);
+  return render(
+    <View style={styles.whole}>
+      <ScreenContainer hasTwoStates style={styles.screens}>
+        {state.routes.map(({ key }) => {
+          const descriptor = descriptors[key];
+          if (!descriptor || !opened.includes(key)) return null;
+          return <TabScreen key={key} descriptor={descriptor} isFocused={key === current} />;
+        })}
+      </ScreenContainer>
+      {tabBar?.({ state, navigation })}
+    </View>,
+  );
+}
+
+type Descriptor = ReturnType<
+  typeof useNavigationBuilder<State, object, Record<string, () => void>, Options, Events>
+>['descriptors'][string];
+
+const TabScreen = memo(function TabScreen({
+  descriptor,
+  isFocused,
+}: {
+  descriptor: Descriptor;
+  isFocused: boolean;
+}) {
+  const { options, route, navigation } = descriptor;
+  const screen = descriptor.render();
+  return (
+    // The system takes what can't be seen out of the window.
+    <Screen activityState={isFocused ? 2 : 0} style={StyleSheet.absoluteFill}>
+      {options.headerShown ? (
+        <HeadedScreen
+          focused={isFocused}
+          route={route}
+          navigation={navigation}
+          headerTransparent
+          header={<Header title="" headerTransparent {...options} />}
+        >
+          {screen}
+        </HeadedScreen>
+      ) : (
+        screen
+      )}
+    </Screen>
+  );
+});
+
+export const createTabNavigator = <Params extends ParamListBase>(): TypedNavigator<{
+  ParamList: Params;
+  NavigatorID: string | undefined;
+  State: TabNavigationState<Params>;
+  ScreenOptions: Options;
+  EventMap: Events;
+  NavigationList: NavigationListBase<Params>;
+  Navigator: Navigator;
+}> => createNavigatorFactory(TabScreens)();
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  screens: { flex: 1, overflow: 'hidden' },
+});
