@@ -2,6 +2,10 @@ const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
+// Else each export is a function of its own that has to be compiled and called: an eighth of the app.
+// What a module exports must not change afterwards.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= '0';
+
 const config = getDefaultConfig(__dirname);
 
 // Metro keeps what it has compiled and does not notice a changed build value: a new value gets a

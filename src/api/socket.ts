@@ -1,6 +1,8 @@
-/** The one chat socket of the app, while there is one. The chat's client opens and closes it. */
-export let webSocket: WebSocket | undefined;
+let socket: WebSocket | undefined;
 
-export function setWebSocket(socket: WebSocket | undefined): void {
-  webSocket = socket;
+/** The one chat socket of the app, while there is one. The chat's client opens and closes it. */
+export const webSocket = (): WebSocket | undefined => socket;
+
+export function setWebSocket(next: WebSocket | undefined): void {
+  socket = next;
 }

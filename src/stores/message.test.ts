@@ -35,7 +35,7 @@ beforeEach(async () => {
   await connect();
 });
 afterEach(() => {
-  webSocket?.close();
+  webSocket()?.close();
   setWebSocket(undefined);
 });
 

@@ -327,7 +327,7 @@ export const MessageStore = types
       },
       sendWebSocketMessage(frame: ClientFrame) {
         try {
-          webSocket?.send(JSON.stringify(frame));
+          webSocket()?.send(JSON.stringify(frame));
         } catch {
           // Frames may hold the access token.
           logError('sendWebSocketMessage Error', frame.type);

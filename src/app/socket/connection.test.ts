@@ -35,12 +35,12 @@ it('greets at once and every half minute, for as long as it stands', async () =>
   await clock.move(65_000);
   expect(ping).toHaveBeenCalledTimes(3);
   expect(opened()).toEqual(['a']);
-  expect(webSocket).toBe(sockets.last());
+  expect(webSocket()).toBe(sockets.last());
   connection.end();
   await clock.move(65_000);
   expect(ping).toHaveBeenCalledTimes(3);
   expect(states.at(-1)).toBe(-1);
-  expect(webSocket).toBeUndefined();
+  expect(webSocket()).toBeUndefined();
 });
 
 it('gives up a socket that does not open, but not one that is never acknowledged', async () => {

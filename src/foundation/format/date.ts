@@ -39,7 +39,7 @@ export function getTimeAgo(time: Time, now = Date.now()): string {
   if (!date) return '';
   const age = now - date.getTime();
   const [length, key] = ages.find(([shortest]) => age >= shortest) ?? [MINUTE, 'minute_ago'];
-  return fillText(texts[key], Math.max(1, Math.floor(age / length)));
+  return fillText(texts()[key], Math.max(1, Math.floor(age / length)));
 }
 
 /** "2024년 3월 5일", with its weekday if asked for. */
@@ -47,12 +47,12 @@ export function getStringDate(time: Time, withWeekday = false): string {
   const date = toDate(time);
   if (!date) return '';
   const parts = [
-    fillText(texts.year, date.getFullYear()),
-    fillText(texts.month, date.getMonth() + 1),
-    fillText(texts.date, date.getDate()),
+    fillText(texts().year, date.getFullYear()),
+    fillText(texts().month, date.getMonth() + 1),
+    fillText(texts().date, date.getDate()),
   ];
   const weekday = weekdays[date.getDay()];
-  if (withWeekday && weekday) parts.push(texts[weekday]);
+  if (withWeekday && weekday) parts.push(texts()[weekday]);
   return parts.join(' ');
 }
 
@@ -88,7 +88,7 @@ export function getAmPmTime(time: Time, withSeconds = false): string {
   const hour = date.getHours();
   const clock = [hour % 12 || 12, two(date.getMinutes())];
   if (withSeconds) clock.push(two(date.getSeconds()));
-  return `${hour < 12 ? texts.am : texts.pm} ${clock.join(':')}`;
+  return `${hour < 12 ? texts().am : texts().pm} ${clock.join(':')}`;
 }
 
 /** "02:05" for minutes and seconds, "01:02:05" with hours. Above 99 hours the text stands still. */

@@ -34,8 +34,8 @@ export function getK(count: Count): string {
 export function getProductPrice(price?: number | null): string {
   const won = Number(price) || 0;
   return won < 100 * MANWON
-    ? fillText(texts.price_won, getComma(won))
-    : fillText(texts.price_manwon, getComma(Math.floor(won / MANWON)));
+    ? fillText(texts().price_won, getComma(won))
+    : fillText(texts().price_manwon, getComma(Math.floor(won / MANWON)));
 }
 
 export function removeNonNumeric(value: Count): string {

@@ -1,8 +1,10 @@
 import { type StringTable, strings } from '../strings';
 
-export let texts = strings;
+let table = strings;
+
+export const texts = (): StringTable => table;
 
 /** The data store hands over its table whenever it sets the language. */
-export function setStringUtil(table: StringTable) {
-  texts = table;
+export function setStringUtil(next: StringTable) {
+  table = next;
 }

@@ -213,7 +213,7 @@ export function orderMessage(
   if (!key) return [];
   const expiry = order.purchase?.vbank_account_expired_at;
   const deadline = `${getFullDate(expiry, 'date', true)} ${getAmPmTime(expiry)}`;
-  return emphasisParts(texts[key].replace('\n', ' '), deadline)
+  return emphasisParts(texts()[key].replace('\n', ' '), deadline)
     .filter(({ text }) => text)
     .map(({ text, isEmphasised }) => ({
       text,

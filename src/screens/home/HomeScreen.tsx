@@ -59,9 +59,9 @@ export const HomeScreen = observer(function HomeScreen() {
             ListHeaderComponent={<Top isRefreshing={isRefreshing} y={y} />}
             ListFooterComponent={isBare ? <LoadFailure onRetry={refresh} /> : null}
             refreshControl={refreshControl}
-            // Sections are drawn when they come near, one at a time. A smaller window stops
-            // after a look at another tab.
-            initialNumToRender={1}
+            // The first sections come at once, below the splash. Others are drawn when they come
+            // near, one at a time. A smaller window stops after a look at another tab.
+            initialNumToRender={3}
             maxToRenderPerBatch={1}
             windowSize={3}
             removeClippedSubviews={Platform.OS !== 'web'}
