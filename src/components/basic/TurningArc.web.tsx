@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react';
 import { assets, fr, op } from '@/assets/loader.lottie.json';
-import { animateWhileThere } from './lottieLayer';
+import { animateWhileThere } from './animateWhileThere';
 
 const [ring, arc] = assets.map(({ p }) => p);
 const turns = [{ transform: 'rotate(0deg)' }, { transform: 'rotate(720deg)' }];
 const timing = { duration: (op / fr) * 1000, iterations: Number.POSITIVE_INFINITY };
-const turn = (element: Element | null) => animateWhileThere(element, [turns], timing);
+const turn = (element: Element | null) => animateWhileThere(element, turns, timing);
 
 /** A browser turns a box beside the page's own work, but redraws the page for a part of an SVG. */
 export const TurningArc = () => (

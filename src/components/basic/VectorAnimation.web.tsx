@@ -1,12 +1,17 @@
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { animateWhileThere, drawLayer, type Layer, type Picture } from './lottieLayer';
+import { animateWhileThere } from './animateWhileThere';
+import { drawLayer, type Layer, type Picture } from './stillLayer';
 import type { AnimationData, VectorAnimationProps } from './VectorAnimation.types';
 
 const aspects = { contain: 'xMidYMid meet', cover: 'xMidYMid slice' };
+const fading: Keyframe[] = [{ opacity: 0 }, { opacity: 1, offset: 0.7 }, { opacity: 1 }];
 
-/** Browsers animate by themselves what phones need a library for. */
+/**
+ * Phones play an animation beside the app's own work. A browser would redraw the page for each
+ * picture of it: there its last one comes up, which takes as long.
+ */
 export function VectorAnimation({
   animation,
   isLooping = false,
@@ -15,7 +20,7 @@ export function VectorAnimation({
   onFinish,
   ref,
 }: VectorAnimationProps) {
-  const drawing = useRef<SVGSVGElement>(null);
+  const drawing = useRef<HTMLDivElement>(null);
   const finish = useEvent(() => onFinish?.());
   const play = () => {
     for (const part of drawing.current?.getAnimations({ subtree: true }) ?? []) {
@@ -37,10 +42,10 @@ type DrawingProps = {
   isLooping: boolean;
   aspect: string;
   finish: () => void;
-  ref: Ref<SVGSVGElement>;
+  ref: Ref<HTMLDivElement>;
 };
 
-/** Drawn once: each element begins to move when it is there. */
+/** Drawn once: it begins to move when it is there. */
 const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, ref }: DrawingProps) {
   const { fr, ip, op, w, h, assets, layers } = animation;
   const timing: KeyframeAnimationOptions = {
@@ -48,20 +53,19 @@ const Drawing = memo(function Drawing({ animation, isLooping, aspect, finish, re
     iterations: isLooping ? Number.POSITIVE_INFINITY : 1,
     fill: 'both',
   };
-  const watchEnd = (element: Element | null) => animateWhileThere(element, [[]], timing, finish);
+  const begin = (element: Element | null) => animateWhileThere(element, fading, timing, finish);
   return (
-    <svg
-      ref={ref}
-      aria-hidden
-      width="100%"
-      height="100%"
-      viewBox={`0 0 ${w} ${h}`}
-      preserveAspectRatio={aspect}
-    >
-      {!isLooping && <g ref={watchEnd} />}
-      {(layers as Layer[])
-        .map((layer) => drawLayer(layer, assets as Picture[], { first: ip, last: op, timing }))
-        .reverse()}
-    </svg>
+    <div ref={ref} style={{ width: '100%', height: '100%' }}>
+      <svg
+        ref={begin}
+        aria-hidden
+        width="100%"
+        height="100%"
+        viewBox={`0 0 ${w} ${h}`}
+        preserveAspectRatio={aspect}
+      >
+        {(layers as Layer[]).map((layer) => drawLayer(layer, assets as Picture[])).reverse()}
+      </svg>
+    </div>
   );
 });
