@@ -13,6 +13,7 @@ export function MovingView({ motion, isVisible, way, ...props }: MovingViewProps
   const view = useRef<View>(null);
   const moving = useRef<Animation>(undefined);
   const { isAnimated } = motion;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: nothing else turns it round
   useLayoutEffect(() => {
     const element = view.current as unknown as HTMLElement;
     const duration = motionTime(isAnimated, isVisible);
@@ -22,6 +23,6 @@ export function MovingView({ motion, isVisible, way, ...props }: MovingViewProps
     } else {
       moving.current = element.animate(ways[way], { duration, easing: 'ease-in', fill: 'both' });
     }
-  }, [isVisible, isAnimated, way]);
+  }, [isVisible]);
   return <View ref={view} {...props} />;
 }
