@@ -10,10 +10,13 @@ import { Image } from 'expo-image';
 import { observer } from 'mobx-react-lite';
 import { types } from 'mobx-state-tree';
 import { useEffect } from 'react';
-import { AppRegistry, FlatList, Text, View } from 'react-native';
+import { AppRegistry, FlatList, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { Activity, Banner, ChatRoom, ProductData } from '../../src/api/types';
+import '../../src/app/fonts';
 import { type IconName, icons } from '../../src/assets/icons';
+import { discountRate } from '../../src/components/product/discount';
+import { getComma } from '../../src/foundation/format/number';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
 
 type Section = { title: string; products: ProductData[] };
@@ -21,14 +24,14 @@ type Section = { title: string; products: ProductData[] };
 const Stack = createNativeStackNavigator();
 const store = types
   .model({
-    banner: types.frozen<Banner>(),
+    banners: types.frozen<Banner[]>([]),
     activities: types.frozen<Activity[]>([]),
     sections: types.frozen<Section[]>([]),
     below: types.frozen<unknown[]>([]),
     unread: 0,
   })
   .actions((self) => ({ show: (values: object) => Object.assign(self, values) }))
-  .create({ banner: {} as Banner });
+  .create();
 
 async function load() {
   const headers = { authorization: `Bearer ${sessionStorage.getItem('_quarel_jwt')}` };
@@ -47,7 +50,7 @@ async function load() {
     ].map(get),
   );
   store.show({
-    banner: banners.results[0],
+    banners: banners.results,
     activities: configuration.activities.slice(0, 8),
     sections: [
       { title: '지금 인기 있는 상품', products: popular.results.slice(0, 6) },
@@ -65,6 +68,11 @@ async function load() {
   store.show({ unread: rooms.reduce((sum, room) => sum + (room.unread_message_count ?? 0), 0) });
 }
 
+const shortcuts = [
+  ['bookmarkFilled', '관심 상품'],
+  ['shieldFilled', '브랜드관'],
+] as const;
+
 const tabs = [
   ['homeFilled', '홈'],
   ['store', '스토어'],
@@ -74,10 +82,12 @@ const tabs = [
 ] as const;
 
 function Sign({ name, size = 32 }: { name: IconName; size?: number }) {
-  const { line, solid } = icons[name];
+  const { line, solid, over } = icons[name];
   return (
     <svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
-      <path d={`${line ?? ''}${solid ?? ''}`} fill={solid ? 'black' : 'none'} stroke="black" />
+      {solid && <path d={solid} />}
+      {line && <path d={line} fill="none" stroke="black" />}
+      {over && <path d={over} fill="none" stroke="white" />}
     </svg>
   );
 }
@@ -86,13 +96,14 @@ const Home = observer(function Home() {
   useEffect(() => {
     load();
   }, []);
-  const { banner, activities, sections, unread } = store;
-  if (sections.length === 0) return null;
+  const { banners, activities, sections, unread } = store;
+  const [banner] = banners;
+  if (!banner) return null;
   return (
     <View testID="shown" style={{ flex: 1 }}>
       <View style={{ flexDirection: 'row' }}>
         <Sign name="menu" />
-        <Text style={{ flex: 1 }}>쿠아렐에서 검색하세요!</Text>
+        <Text style={[styles.regular, { flex: 1 }]}>쿠아렐에서 검색하세요!</Text>
         <Sign name="bell" />
       </View>
       <FlatList
@@ -102,25 +113,36 @@ const Home = observer(function Home() {
         ListHeaderComponent={
           <>
             <Image source={getThumbnailUrl(banner.image?.url, 900)} style={{ height: 187 }} />
-            <Text>{banner.content}</Text>
-            <Text>{banner.title}</Text>
+            <Text style={styles.bold}>{banner.content}</Text>
+            <Text style={styles.bold}>{banner.title}</Text>
+            <Text style={styles.bold}>{`1 / ${banners.length}`}</Text>
             <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
+              {shortcuts.map(([icon, name]) => (
+                <View key={name} style={styles.shortcut}>
+                  <Sign name={icon} />
+                  <Text style={styles.bold}>{name}</Text>
+                </View>
+              ))}
               {activities.map(({ id, name, image }) => (
-                <View key={id} style={{ width: 70, height: 86 }}>
+                <View key={id} style={styles.shortcut}>
                   <Image source={image?.url} style={{ width: 48, height: 48 }} />
-                  <Text>{name}</Text>
+                  <Text style={styles.bold}>{name}</Text>
                 </View>
               ))}
             </View>
           </>
         }
       />
+      <View style={{ flexDirection: 'row' }}>
+        <Sign name="plus" />
+        <Text style={styles.bold}>글쓰기</Text>
+      </View>
       <View style={{ flexDirection: 'row', height: 60 }}>
         {tabs.map(([icon, name]) => (
           <View key={name} style={{ flex: 1 }}>
             <Sign name={icon} />
-            <Text>{name}</Text>
-            {icon === 'message' && <Text>{unread}</Text>}
+            <Text style={styles.medium}>{name}</Text>
+            {icon === 'message' && <Text style={styles.bold}>{unread}</Text>}
           </View>
         ))}
       </View>
@@ -131,18 +153,33 @@ const Home = observer(function Home() {
 function Products({ section }: { section: Section }) {
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
-      <Text style={{ width: '100%' }}>{section.title}</Text>
-      {section.products.map(({ id, title, price, image }) => (
-        <View key={id} style={{ width: '33%', height: 190 }}>
-          <Image source={getThumbnailUrl(image?.url, 300)} style={{ aspectRatio: 1 }} />
+      <Text style={[styles.bold, { width: '90%' }]}>{section.title}</Text>
+      <Sign name="chevronRight" size={24} />
+      {section.products.map((product) => (
+        <View key={product.id} style={{ width: '33%', height: 190 }}>
+          <Image source={getThumbnailUrl(product.image?.url, 300)} style={{ aspectRatio: 1 }} />
           <Sign name="bookmark" size={24} />
-          <Text numberOfLines={2}>{title}</Text>
-          <Text>{price}</Text>
+          <Text numberOfLines={2} style={styles.bold}>
+            {product.title}
+          </Text>
+          <Text style={styles.bold}>
+            {discountRate(product) > 0 && (
+              <Text style={styles.medium}>{`${discountRate(product)}% `}</Text>
+            )}
+            {`${getComma(product.price)}원`}
+          </Text>
         </View>
       ))}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  regular: { fontFamily: 'AppleSDGothicNeoR' },
+  medium: { fontFamily: 'AppleSDGothicNeoM' },
+  bold: { fontFamily: 'AppleSDGothicNeoB' },
+  shortcut: { width: 70, height: 86 },
+});
 
 function App() {
   return (
