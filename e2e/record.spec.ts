@@ -156,6 +156,24 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   ]);
 });
 
+test('a record that never arrived is not taken for the one before it', async ({ app, page }) => {
+  app.mayFail();
+  await app.openAs(ME);
+  const record = async (sport: string, kilometers: string) => {
+    await openRecord(page);
+    await press(page, 'radio', sport);
+    await field(page, '거리').fill(kilometers);
+    await press(page, 'button', '완료');
+  };
+  await record('러닝', '5');
+  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
+  await press(page, 'button', '뒤로');
+  await page.route('**/v3/boards', (route) => route.abort());
+  await record('자전거', '40');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await expect(field(page, '거리')).toHaveValue('40.0');
+});
+
 test.describe('who a post is for', () => {
   const apply = (page: Page) => control(page, 'button', '적용하기');
   const visibility = (page: Page, text: string) => control(page, 'button', text);

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf } from './files';
@@ -154,8 +154,17 @@ test('ten photos and videos over a network that breaks off make one post', async
   expect(written(service)).toHaveLength(1);
   await expect(content(page)).toHaveValue(TEXT);
 
+  // It is found and edited, which gives it other pictures, and again nobody hears of it.
   isOffline.now = false;
+  const losesAnswer = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route(/v3\/boards\/\d+$/, losesAnswer, { times: 1 });
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
   await press(page, 'button', '사진 2');
+  await press(page, 'button', '완료');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
   await press(page, 'button', '완료');
   await isPublished(page);
   const [post, ...others] = written(service);

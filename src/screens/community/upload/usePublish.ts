@@ -1,3 +1,4 @@
+import { errorStatus } from '@/api/errors';
 import type { FeedData, PostBody } from '@/api/types';
 import { mediaReferences, picksOf } from '@/components/form/mediaList';
 import { useCreateOnce } from '@/components/form/useCreateOnce';
@@ -11,14 +12,21 @@ const RECENT = 10 * 60_000;
 
 type Sent = { target: PostTarget; body: PostBody; at: number };
 
-/** Without pictures of its own, a post is known by its text and its time. */
+const entered = ['sport_type_id', 'moving_time', 'distance', 'elevation'] as const;
+
+/** Without pictures of its own, a post is known by what it says and by its time. */
 const isOf =
   ({ body, at }: Sent) =>
-  ({ medias = [], content = '', created_at = '' }: FeedData): boolean => {
+  ({ medias = [], content = '', category, activity_stats, created_at = '' }: FeedData): boolean => {
     const cover = body.medias[0]?.image?.id;
-    return cover
-      ? medias[0]?.image.id === cover
-      : medias.length === 0 && content === body.content && Date.parse(created_at) > at - RECENT;
+    if (cover) return medias[0]?.image.id === cover;
+    return (
+      medias.length === 0 &&
+      content === body.content &&
+      category?.id === body.category_id &&
+      entered.every((key) => (activity_stats?.[key] ?? 0) === (body.activity_stats?.[key] ?? 0)) &&
+      Date.parse(created_at) > at - RECENT
+    );
   };
 
 /** Uploads the photos and videos of a post, and then creates or edits it. */
@@ -57,8 +65,11 @@ export function usePublish() {
           find,
           edit: async ({ id }, earlier) => {
             if (earlier.target.crewId === target.crewId) return edit(id);
-            await earlier.target.remove(id);
-            return create();
+            await earlier.target.remove(id).catch((error) => {
+              // Gone already: only that answer was lost.
+              if (errorStatus(error) !== 404) throw error;
+            });
+            return undefined;
           },
         },
       );
