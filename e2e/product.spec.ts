@@ -191,6 +191,45 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   await expect(card).toBeHidden();
 });
 
+test('whoever has gone on meanwhile stays there when a product is gone', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const [own, other] = service.world.products.slice(-2) as [Product, Product];
+  Object.assign(own, { sellerId: ME, status: 0 });
+  Object.assign(other, { sellerId: 2, status: 0 });
+  service.world.orders = service.world.orders.filter(({ productId }) => productId !== own.id);
+  const store = page.getByRole('tab', { name: '스토어' });
+  const card = ({ title }: Product) => page.locator('#store').getByRole('link', { name: title });
+  await app.openAs(ME);
+  await store.click();
+
+  await card(own).first().click();
+  await expect(button(page, '채팅 목록')).toBeVisible();
+  await button(page, '더보기').last().click();
+  await button(page, '게시물 삭제하기').click();
+  service.next('DELETE /v3/stores/products/:id', { hold: true });
+  await button(page, '네, 삭제할게요').click();
+  await button(page, '뒤로').click();
+  await expect(button(page, '뒤로')).toBeHidden();
+  await service.release();
+  await expect(page.getByText('게시글이 삭제되었어요')).toBeVisible();
+  await expect(store).toHaveAttribute('aria-selected', 'true');
+
+  service.next('GET /v3/stores/products/:id', { hold: true, status: 404 });
+  await card(other).first().click();
+  await button(page, '채팅하기').click();
+  const message = page.getByPlaceholder('메시지를 입력해주세요');
+  await expect(message).toBeVisible();
+  await service.release();
+  await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
+  await expect(message).toBeVisible();
+  await button(page, '뒤로').last().click();
+  await expect(store).toBeInViewport();
+});
+
 for (const from of ['a link', 'a list']) {
   test(`a page opened from ${from} without an answer can be tried again`, async ({
     app,

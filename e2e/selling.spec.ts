@@ -214,6 +214,29 @@ for (const [step, path] of [
   });
 }
 
+test('a page that was opened while a product is sent stays, and the form is gone', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
+  await fillIn(page, service);
+  service.next('POST /v3/stores/products', { hold: true });
+  await press(page, 'button', '등록하기');
+  await expect.poll(() => service.requests('POST /v3/stores/products').length).toBe(1);
+  const { id, title } = service.world.products.at(-1) as Product;
+  await app.link(`duzuvarirared://goods/${id}`);
+  const other = page.getByRole('heading', { name: title });
+  await expect(other).toBeVisible();
+  await service.release();
+  await isPublished(page);
+  await expect(other).toBeVisible();
+  await press(page, 'button', '뒤로');
+  await expect(page.getByRole('tab', { name: '홈' })).toBeInViewport();
+  await expect(field(page, '상품명')).toHaveCount(0);
+});
+
 test('what can not be sent is said, and sent once when it is mended', async ({
   app,
   page,

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { leave } from './moves';
 
@@ -19,8 +19,8 @@ export function useLeaveThis(): (go?: () => void) => void {
     (go = leave) => {
       if (!isOpen.current) return;
       if (navigation.isFocused()) go();
-      // Takes this screen out from under those above it.
-      else navigation.goBack();
+      // Takes this screen out from under those above it: without a target the top one would go.
+      else navigation.dispatch({ ...CommonActions.goBack(), target: navigation.getState()?.key });
     },
     [navigation],
   );

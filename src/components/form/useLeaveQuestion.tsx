@@ -1,6 +1,6 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
-import { leave } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { Alert, type AlertType } from '../alert/Alert';
 
 type LeaveQuestionOptions = {
@@ -29,7 +29,8 @@ export function useLeaveQuestion({ isAsked, alertType, onGiveUp }: LeaveQuestion
     go();
     setGo(undefined);
   }, [go]);
-  const leaveFreely = (way: () => void = leave) => setGo(() => () => way());
+  const leaveThis = useLeaveThis();
+  const leaveFreely = (way?: () => void) => setGo(() => () => leaveThis(way));
 
   const question = stopped && (
     <Alert
@@ -39,7 +40,7 @@ export function useLeaveQuestion({ isAsked, alertType, onGiveUp }: LeaveQuestion
         setStopped(undefined);
         if (answer === 0) return;
         onGiveUp?.();
-        leaveFreely(() => navigation.dispatch(stopped));
+        setGo(() => () => navigation.dispatch(stopped));
       }}
     />
   );

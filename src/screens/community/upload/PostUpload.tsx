@@ -38,7 +38,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
   const categories = useStore().DataStore.feedCategoryList;
   const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
   const { sending, publish } = usePublish();
-  const openCreated = useCreated(reported);
+  const created = useCreated(reported);
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
   const { question, leaveFreely } = useLeaveQuestion({
@@ -62,7 +62,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
       leaveFreely();
     } else {
       toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
-      leaveFreely(() => openCreated(post, form));
+      leaveFreely(created(post, form));
     }
   });
   const close = useEvent(() => {

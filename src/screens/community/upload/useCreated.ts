@@ -7,15 +7,14 @@ import { useStore } from '@/stores/root';
 import { NONE, type PostForm } from './postForm';
 import { reportCreated } from './reportCreated';
 
-/** What follows from a new post: its page takes the place of the form. */
+/** What follows from a new post, and the way to put its page in place of the form. */
 export function useCreated(reported: 'feed' | 'record') {
   const { AuthStore, CrewStore } = useStore();
   return (post: FeedData, form: PostForm) => {
     reportCreated(post, form, reported);
     if (!form.isCrewFeed) {
       AuthStore.changeUserInfo(({ board_count }) => ({ board_count: counted(board_count, 1) }));
-      replace(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post });
-      return;
+      return () => replace(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post });
     }
     const { crewData } = form;
     const crewId = crewData?.id ?? NONE;
@@ -24,6 +23,7 @@ export function useCreated(reported: 'feed' | 'record') {
     const params = { page_size: PAGE_SIZE };
     CrewStore.getCrewsCrewidBoardsAsync(crewId, params).catch(() => undefined);
     CrewStore.getCrewsCrewidAlbumsAsync(crewId, params).catch(() => undefined);
-    replace(SCREEN_CREW_FEED_DETAIL, { crewId, crewData, crewFeedId: post.id, crewFeedData: post });
+    const page = { crewId, crewData, crewFeedId: post.id, crewFeedData: post };
+    return () => replace(SCREEN_CREW_FEED_DETAIL, page);
   };
 }

@@ -36,7 +36,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   const [notice, setNotice] = useState<AlertType>();
 
   // The toast stays on the screen below.
-  const leaveSoon = () => setTimeout(page.leavePage, 0);
+  const leaveSoon = () => setTimeout(page.close, 0);
 
   const tellFailure = (error: unknown, code: number, alertType: AlertType) => {
     if (errorCode(error) !== code) return failureToast(toast, error, failures);

@@ -15,6 +15,7 @@ import { isVendor } from '@/foundation/trade/vendor';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { subscribe } from '@/stores/changes';
 import { mergeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
@@ -40,6 +41,9 @@ export function useProductPage() {
   const ratings = useRequest('getStoresProductsProductidReviews');
   const reportView = useViewReport(entryPoint);
   const leavePage = () => leave(popToStep);
+  const leaveThis = useLeaveThis();
+  /** There is nothing to see here any more. */
+  const close = () => leaveThis(leavePage);
 
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
@@ -68,7 +72,7 @@ export function useProductPage() {
       const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
       failureToast(toast, error, texts);
       if (status === 403 || status === 404) ProductStore.removeProductList(productId);
-      leavePage();
+      close();
       return undefined;
     }
   });
@@ -106,6 +110,7 @@ export function useProductPage() {
     state,
     load,
     leavePage,
+    close,
     isOwner: sameId(seller?.id ?? product?.user?.id, userId),
     isFromVendor: isVendor(seller ?? product?.user),
     status: product?.status ?? 0,

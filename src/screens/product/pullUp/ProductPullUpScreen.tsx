@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -24,8 +23,8 @@ import { SCREEN_PRODUCT_PULL_UP } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 
 /** The button with its edges, without the phone's own. */
@@ -42,7 +41,7 @@ const refusals: Record<number, ToastKey> = {
 export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const [{ productData, entryPoint }] = useScreenParams(SCREEN_PRODUCT_PULL_UP);
   const { AuthStore, ProductStore } = useStore();
-  const navigation = useNavigation();
+  const leaveThis = useLeaveThis();
   const toast = useToast();
   const { bottom } = useSafeAreaInsets();
   useBarBelowToasts(FOOT);
@@ -70,8 +69,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
       toast.hideAll();
       toast.show('pullUpGoodsSuccess', { data: { icon: 'check' } });
       trackEvent('reupload_second', { product_id: id, title, price: lastPrice, place: entryPoint });
-      // Whoever has gone back by then isn't sent further.
-      if (navigation.isFocused()) leave();
+      leaveThis();
     } catch (error) {
       tellRefusal(error);
     }

@@ -134,6 +134,7 @@ export type UploadedIds = { image_ids: number[]; content_image_ids: number[] };
 export function toServer(
   form: ProductForm,
   { image_ids, content_image_ids }: UploadedIds,
+  /** What the category asks, in its order. */
   units: readonly ProductUnit[],
 ): ProductUploadRequest {
   const { isVendor, brand, place, managedUnitId } = form;

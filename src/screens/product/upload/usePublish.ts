@@ -10,6 +10,8 @@ import type { SendingSteps } from '@/components/form/sending';
 import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { useSending } from '@/components/form/useSending';
 import { useStore } from '@/stores/root';
+import { chosenCategory } from './formRules';
+import { unitsOf } from './options/productOptions';
 import { type ProductForm, toServer } from './productForm';
 
 /** Pictures of texts stay sharp enough to be read. */
@@ -61,7 +63,8 @@ export function usePublish() {
         image_ids: imageIds(photos, uploaded),
         content_image_ids: imageIds(contentImages, contents),
       };
-      const body = toServer(form, ids, DataStore.productUnitList);
+      const { category } = chosenCategory(form, DataStore.activityCategoryList);
+      const body = toServer(form, ids, unitsOf(category, DataStore.productUnitList));
       const product =
         productId === undefined
           ? await create(body, sendRecord)
