@@ -136,6 +136,8 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
   const target = bubble(page, '처음에 드린 말씀이에요').first();
   await expect(target).toBeInViewport();
+  // Else it would lie over the messages.
+  await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
   await page.waitForTimeout(600);
   await app.picture('chat-jump');
 

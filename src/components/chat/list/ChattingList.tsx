@@ -23,8 +23,11 @@ export const ChattingList = observer(function ChattingList({
 }) {
   const { reader, rows, isFar } = reading;
   const renderRow = useCallback((row: ChatRow) => <MessageRow row={row} />, []);
-  const { load } = reader;
+  const { load, hasEntered, hasFailed } = reader;
   const isEmpty = rows.length === 0;
+  // The first messages come once the socket is open. Later the newest are read unseen.
+  const isFirst = hasFailed ? load !== undefined : !hasEntered;
+  const isWaiting = isEmpty ? isFirst : load !== undefined && load !== 'newest';
   return (
     <View role="log" style={styles.whole} onLayout={reading.follow}>
       <MessageList
@@ -37,8 +40,8 @@ export const ChattingList = observer(function ChattingList({
         onMiddle={reading.seen}
         onDrag={reading.letGo}
       />
-      {isEmpty && <Start {...reader} retry={reader.readNewest} />}
-      {load && (load !== 'newest' || isEmpty) && (
+      {isEmpty && !isWaiting && <Start hasFailed={hasFailed} retry={reader.readNewest} />}
+      {isWaiting && (
         <View
           style={[styles.waiting, load === 'past' && styles.top, load === 'recent' && styles.foot]}
         >
@@ -64,10 +67,10 @@ function MessageRow({ row }: { row: ChatRow }) {
   return Row ? <Row row={row} /> : null;
 }
 
-type StartProps = { hasEntered: boolean; hasFailed: boolean; retry: () => void };
+type StartProps = { hasFailed: boolean; retry: () => void };
 
 /** In place of the first message. */
-function Start({ hasEntered, hasFailed, retry }: StartProps) {
+function Start({ hasFailed, retry }: StartProps) {
   const { roomType } = useChat();
   if (hasFailed) {
     return (
@@ -79,7 +82,6 @@ function Start({ hasEntered, hasFailed, retry }: StartProps) {
       </Pressable>
     );
   }
-  if (!hasEntered) return null;
   return (
     <View style={[styles.start, { pointerEvents: 'none' }]}>
       {(roomType === 'store'

@@ -23,7 +23,7 @@ type Failure = { error: unknown; of: 'page' | 'message' };
  * One load runs at a time. The newest page and a jump take the place of whatever is under way.
  */
 export class RoomReader {
-  load: Load | undefined;
+  load: Load | undefined = undefined;
   /** The first messages have come, or there are none to be had. */
   hasEntered = false;
   hasFailed = false;
