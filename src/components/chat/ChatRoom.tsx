@@ -106,7 +106,8 @@ export const ChatRoom = observer(function ChatRoom({
         <MessageMenu
           message={chosen}
           {...{ roomId, isOwner, crewChatData }}
-          reply={setQuoted}
+          // Chosen once more, it is to be answered now.
+          reply={(message) => setQuoted({ ...message })}
           onDismiss={() => setChosen(undefined)}
         />
       )}

@@ -58,12 +58,11 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const canSend = text !== '' || picks.length > 0;
   useScreenBlur(Keyboard.dismiss);
 
-  const hasReply = chatReplyData !== undefined;
   useEffect(() => {
-    if (!hasReply) return;
+    if (!chatReplyData) return;
     setPicks([]);
     input.current?.focus();
-  }, [hasReply]);
+  }, [chatReplyData]);
 
   const once = (act: () => void) => () => {
     if (isBusy()) return;
@@ -95,7 +94,9 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
           if (!isBusy()) setText(typed);
         }}
         placeholder={
-          strings[obstacle ?? (hasReply ? 'input_reply_placeholder' : 'input_message_placeholder')]
+          strings[
+            obstacle ?? (chatReplyData ? 'input_reply_placeholder' : 'input_message_placeholder')
+          ]
         }
         picks={picks}
         onChangePicks={setPicks}

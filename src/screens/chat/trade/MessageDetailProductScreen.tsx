@@ -39,6 +39,7 @@ export function MessageDetailProductScreen() {
 
 const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   const { AuthStore } = useStore();
+  const navigation = useNavigation();
   const [{ productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
   const room = useRoomRecord(roomId);
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
@@ -51,7 +52,8 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   async function changeStatus(status: TradeStatus): Promise<void> {
     if (!product || partner?.id === undefined) return;
     const changed = await change({ product, status, partnerId: partner.id });
-    if (!changed || status !== 2) return;
+    // Whoever has gone elsewhere by then isn't sent further.
+    if (!changed || status !== 2 || !navigation.isFocused()) return;
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
       productData: changed,
