@@ -22,7 +22,8 @@ test('a sheet follows the finger, springs back from a short pull and closes afte
   page,
 }) => {
   await app.open('/?gallery=Sheet');
-  await button(page, '메뉴').click();
+  // The second of two quick taps finds the sheet open already, and must not close it.
+  await button(page, '메뉴').dblclick();
   const row = button(page, '삭제하기');
   await row.click({ trial: true });
   const place = await row.boundingBox();

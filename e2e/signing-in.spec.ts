@@ -137,13 +137,20 @@ test('what is typed while areas are searched stays', async ({ app, page }) => {
   await expect(field).toHaveValue('성수');
 });
 
-test('whoever does not tell the place finds areas by name', async ({ app, page }) => {
+test('whoever does not tell the place finds areas by name, if need be at the second try', async ({
+  app,
+  page,
+  service,
+}) => {
   await page.context().clearPermissions();
   await app.open('/?gallery=AppleSignUp');
   await page.getByRole('button', { name: '허용할게요' }).click();
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
+  app.mayFail();
+  service.next('GET /accounts/area', { status: 500 });
   await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
   await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: '다시 시도하기' }).click();
   await expect(page.getByText('우이동')).toBeVisible();
 });
 

@@ -72,9 +72,24 @@ test('a version that is too old can only be updated', async ({ app, page, servic
   await expect(notice).toBeVisible();
 });
 
-test('a banner greets once, and never again when it is told so', async ({ app, page }) => {
+test('a banner leads into the app, and never greets again when it is told so', async ({
+  app,
+  page,
+  service,
+}) => {
+  const banner = { id: 90, title: '가을 장터', weblink: `${service.origin}/pages/market` };
+  await page.route('**/v3/banners?*banner_type=0*', (route) =>
+    route.fulfill({ json: { results: [banner], next: null } }),
+  );
+  await page.route('**/pages/market', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<a href="/web/secondlist">Store</a>' }),
+  );
   await app.openAs();
-  await page.evaluate(() => localStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
+  await page.getByRole('link', { name: banner.title }).click();
+  await page.getByRole('button', { name: '닫기', exact: true }).click({ trial: true });
+  await page.frameLocator('iframe').getByRole('link', { name: 'Store' }).click();
+  await page.locator('#store').getByRole('link').first().click({ trial: true });
+
   await page.reload();
   const never = page.getByRole('button', { name: '다시 안 보기' });
   await expect(never).toBeVisible();

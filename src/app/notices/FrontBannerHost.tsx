@@ -28,15 +28,17 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
       () => undefined,
     );
   }, [UserStore]);
-  useEffect(
-    () =>
-      navigationRef.addListener('state', () => {
-        if (quietTabs.includes(currentRoute())) return;
-        setIsShown(false);
-        closePage();
-      }),
-    [closePage],
-  );
+  useEffect(() => {
+    let last = currentRoute();
+    return navigationRef.addListener('state', () => {
+      const route = currentRoute();
+      if (route === last) return;
+      last = route;
+      // One of its links may have led to another tab, which it would cover.
+      closePage();
+      if (!quietTabs.includes(route)) setIsShown(false);
+    });
+  }, [closePage]);
 
   return (
     <>

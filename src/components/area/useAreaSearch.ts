@@ -89,6 +89,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     searchFor: async (text: string) => {
       if (!text || text === keyword) return;
       isHereWanted.current = false;
+      setIsHereUnknown(false);
       if (!(await list.load({ search: text }))) return;
       setKeyword(text);
       setHasSearched(true);

@@ -3,9 +3,6 @@ import { createPortal } from 'react-dom';
 import type { ModalProps } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
-/** Those that are open, the topmost last. */
-const open: HTMLDialogElement[] = [];
-
 /** The browser hands the focus in and back. The toolkit's window draws itself four times until it is there. */
 export function SystemWindow({ children, transparent, onRequestClose }: ModalProps) {
   const [element] = useState(() => document.createElement('dialog'));
@@ -13,7 +10,8 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
 
   // Before its content is there: a field in it may ask for the focus at once.
   useInsertionEffect(() => {
-    const isTopmost = () => open.at(-1) === element;
+    // Each is added to the page when it opens.
+    const isTopmost = () => element.matches(':last-of-type');
     const handleKey = ({ key }: KeyboardEvent) => {
       if (key === 'Escape' && isTopmost()) requestClose();
     };
@@ -25,13 +23,11 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
     element.tabIndex = -1;
     element.ariaModal = 'true';
     document.body.append(element);
-    open.push(element);
     // Opened as a modal one, it would have the browser go through the whole page below.
     element.show();
     return () => {
       document.removeEventListener('keyup', handleKey);
       document.removeEventListener('focusin', keepFocus);
-      open.splice(open.indexOf(element), 1);
       element.close();
       element.remove();
     };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
+import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon, type IconName } from '@/components/basic/Icon';
 import { IconButton } from '@/components/basic/IconButton';
@@ -22,12 +23,15 @@ const rows = [
 ] as const;
 
 type BottomSheetSignupPolicyProps = {
+  /** What was agreed to is being sent. */
+  isBusy?: boolean;
   isAutoRouteChangeClose?: boolean;
   onCallback?: (agreements: Agreements) => void;
   onDismiss?: () => void;
 };
 
 export function BottomSheetSignupPolicy({
+  isBusy = false,
   onCallback,
   ...sheetProps
 }: BottomSheetSignupPolicyProps) {
@@ -74,6 +78,7 @@ export function BottomSheetSignupPolicy({
           style={styles.start}
           onPress={() => onCallback?.(agreed)}
         />
+        {isBusy && <BusyCover />}
       </View>
       {isTermsShown && (
         <ModalWebView

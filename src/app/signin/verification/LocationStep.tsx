@@ -6,9 +6,10 @@ import { AreaRow } from '@/components/area/AreaRow';
 import { HereButton } from '@/components/area/HereButton';
 import { useAreaSearch } from '@/components/area/useAreaSearch';
 import { CustomText } from '@/components/basic/CustomText';
+import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
+import { EmptyState, ListState } from '@/components/list/ListState';
 import { SearchField } from '@/components/search/SearchField';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 
@@ -24,9 +25,6 @@ export const LocationStep = observer(function LocationStep({
 }) {
   const search = useAreaSearch();
   const { list } = search;
-  const whyEmpty = list.isLoaded
-    ? strings.interest_location_search_empty_result
-    : search.isHereUnknown && strings.permission_denied_location_text;
   const rows = useRef<FlatList<Area>>(null);
 
   const lookAround = useEvent(() => {
@@ -71,7 +69,17 @@ export const LocationStep = observer(function LocationStep({
           </View>
         }
         ListEmptyComponent={
-          whyEmpty ? <CustomText style={styles.empty}>{whyEmpty}</CustomText> : null
+          search.isLocating ? (
+            <Loader style={styles.loader} />
+          ) : search.isHereUnknown ? (
+            <EmptyState text={strings.permission_denied_location_text} drawing="map" />
+          ) : (
+            <ListState
+              list={list}
+              emptyText={strings.interest_location_search_empty_result}
+              drawing="map"
+            />
+          )
         }
         renderItem={({ item }) => (
           <AreaRow area={item} isChosen={item.id === areaId} onPress={() => onChoose(item.id)} />
@@ -87,10 +95,5 @@ const styles = StyleSheet.create({
   header: { gap: 16, paddingBottom: 8 },
   title: { ...typeScale.question },
   text: { ...typeScale.row },
-  empty: {
-    paddingVertical: 48,
-    ...typeScale.body,
-    textAlign: 'center',
-    color: colors.$txt_secondary,
-  },
+  loader: { alignSelf: 'center', marginTop: 32 },
 });

@@ -5,6 +5,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { BackButton } from '@/components/basic/BackButton';
+import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { failureToast } from '@/components/toast/failureToast';
@@ -159,8 +160,13 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
         progress={progress[hasActivityStep ? 'withActivity' : 'withoutActivity'][type]}
         steps={hasActivityStep ? steps : steps.slice(0, 2)}
       />
+      {(AuthStore.isLoadingSms || AuthStore.isLoadingSignIn) && <BusyCover />}
       {isPolicyShown && (
-        <BottomSheetSignupPolicy onCallback={signUp} onDismiss={() => setIsPolicyShown(false)} />
+        <BottomSheetSignupPolicy
+          isBusy={AuthStore.isLoadingSignIn}
+          onCallback={signUp}
+          onDismiss={() => setIsPolicyShown(false)}
+        />
       )}
     </AboveKeyboard>
   );
