@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { touch } from './fingers';
 import { expect, test } from './fixtures';
 
 const home = (page: Page) => page.getByTestId('home');
@@ -28,6 +29,23 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   // The banner of a product leads into the app, the one of an event to a page. Each has its turn.
   await page.getByRole('link', { name: /단풍/ }).click({ timeout: 30_000 });
   await expect(page.locator('iframe')).toBeVisible();
+});
+
+test('a finger scrolls the home from wherever it begins', async ({ app, page }) => {
+  await app.openAs();
+  const activity = page.getByRole('link', { name: '등산', exact: true });
+  await activity.click({ trial: true });
+  const { x = 0, y = 0 } = (await activity.boundingBox()) ?? {};
+  await touch(page, [[x + 20, y]], [[x + 20, y - 200]]);
+  await expect.poll(() => home(page).evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(100);
+});
+
+test('a finger that goes back presses nothing on the home', async ({ app, page }) => {
+  await app.openAs();
+  await page.getByRole('button', { name: '알림', exact: true }).tap();
+  await back(page).tap();
+  await home(page).click({ trial: true });
+  await expect(back(page)).toHaveCount(0);
 });
 
 test('words on a banner can be read on the brightest picture', async ({ app, page }) => {

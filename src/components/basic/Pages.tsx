@@ -121,7 +121,7 @@ export function Pages({
       snapToInterval={pageWidth}
       decelerationRate="fast"
       bounces={extra === 0}
-      scrollEnabled={count > 1}
+      scrollEnabled={isWeb || count > 1}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       style={isWeb && ({ scrollPaddingLeft: spaceBefore } as object)}

@@ -29,7 +29,7 @@ export const TabActivityList = observer(function TabActivityList() {
     <View style={styles.strip}>
       <Animated.ScrollView
         horizontal
-        scrollEnabled={isScrolling}
+        scrollEnabled={Platform.OS === 'web' || isScrolling}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
