@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
+import { standInForVideoSite } from './videoSite';
 
 type Role = 'button' | 'radio' | 'checkbox' | 'tab';
 
@@ -258,6 +259,11 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await press(page, 'button', '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
+
+  await standInForVideoSite(page);
+  await enter(page, '영상공유', 'https://youtu.be/tent');
+  await expect(page.frameLocator('iframe').getByText('tent muted')).toBeVisible();
+  await enter(page, '영상공유', 'https://youtu.be/tent?t=30');
   await page.getByRole('button', { name: '완료', exact: true }).dblclick();
   await isPublished(page);
   expect(listed(service)).toHaveLength(1);

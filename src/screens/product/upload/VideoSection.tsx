@@ -4,6 +4,7 @@ import { typeScale } from '@/components/basic/typeScale';
 import { FormInput } from '@/components/form/FormInput';
 import { FormLabel } from '@/components/form/FormRow';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
+import { findYoutubeVideo } from '@/components/player/youtubeLink';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -16,6 +17,8 @@ type VideoSectionProps = {
   change: ChangeForm;
   report: ReportInfo;
 };
+
+const videoOf = (link: string) => findYoutubeVideo(link)?.id;
 
 /** A link to a video, which shows below as soon as there is one. */
 export const VideoSection = memo(function VideoSection({
@@ -31,7 +34,11 @@ export const VideoSection = memo(function VideoSection({
         value={videoLink}
         clean={removeLineBreak}
         onChange={(link) => {
-          change({ videoLink: link, isVideoReady: false });
+          change((form) => ({
+            videoLink: link,
+            // The same video goes on playing, and doesn't say so again.
+            isVideoReady: form.isVideoReady && videoOf(link) === videoOf(form.videoLink),
+          }));
           report('youtube', link);
         }}
         props={{
