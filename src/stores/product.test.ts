@@ -139,6 +139,11 @@ describe('a change of a product', () => {
     expect(store.productList[0]).toMatchObject({ is_like: false, like_count: 0 });
     expect(ids(root.UserStore.likeProductList)).not.toContain(product.id);
     expect(root.AuthStore.userInfo?.like_products_count).toBe(0);
+
+    // A page that was just opened from a card knows no count.
+    const { id, price, title } = other;
+    await store.postUsersAddLikeGoodsAsync({ id, price, title } as ProductData);
+    expect(store.productList[1]).toMatchObject({ is_like: true, like_count: 4 });
   });
 
   it('leaves the picture of a tile alone unless it brings another one', async () => {

@@ -71,6 +71,7 @@ export const ProductStore = types
     /** The product and the user's own counter after a like that came or went. */
     const changeLike = (product: ProductData, isLike: boolean): void => {
       const by = isLike ? 1 : -1;
+      const { like_count } = product;
       const { AuthStore, UserStore } = sisters(self);
       eachByItself(
         () =>
@@ -81,7 +82,7 @@ export const ProductStore = types
           self.updateProductListItem({
             ...product,
             is_like: isLike,
-            like_count: counted(product.like_count, by),
+            ...(like_count !== undefined && { like_count: counted(like_count, by) }),
           }),
         () =>
           AuthStore.changeUserInfo((user) => ({
