@@ -84,7 +84,12 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await seller.screenshot({ path: 'dist/pictures/review-read.png' });
   await press(seller, '뒤로');
 
-  await press(page, '보낸 후기 보기');
+  // The chat still asks for it, and what is begun before the answer doesn't get into the edit.
+  await press(page, '뒤로');
+  service.next('GET /v3/payments/orders/*/review-as-reviewer', { hold: true });
+  await press(page, '후기 작성하기');
+  await press(page, '별 2개');
+  await service.release();
   await said(page, /후기가 전달됐어요/);
   await press(page, '더보기');
   await press(page, '수정하기');

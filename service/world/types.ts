@@ -125,7 +125,8 @@ export type StoredOrder = Omit<
   before?: Order['order_status'];
 };
 
-export type StoredReview = Sure<Omit<Review, 'reviewer' | 'reviewee' | 'product'>, 'rating'> & {
+export type StoredReview = Omit<Review, 'rating' | 'reviewer' | 'reviewee' | 'product'> & {
+  rating: number;
   reviewerId: number;
   revieweeId: number;
   productId: number;

@@ -6,8 +6,8 @@ import type { ProductData } from './product';
 /** A review of a trade. Links and pushes know no more than its id. */
 export type Review = {
   id: number;
-  /** 0.5 to 5, in halves. */
-  rating?: number;
+  /** 0.5 to 5, in halves; may come as a text. */
+  rating?: number | string;
   content?: string;
   medias?: Media[];
   reviewer?: UserSummary & { area?: Partial<Area> | null };

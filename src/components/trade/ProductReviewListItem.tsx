@@ -26,11 +26,11 @@ export function ProductReviewListItem({
   screen = 'product',
   isProductDetail = false,
 }: ProductReviewListItemProps) {
-  const { rating = 0, medias = [], content = '', reviewer, created_at, product } = data;
+  const { rating, medias = [], content = '', reviewer, created_at, product } = data;
   const facts = [reviewer?.nickname, reviewer?.area?.dong, getTimeAgo(created_at)].filter(Boolean);
   return (
     <View style={styles.cell}>
-      <RatingStars rating={rating} />
+      <RatingStars rating={Number(rating ?? 0)} />
       {medias.length > 0 && <ReviewMedia medias={medias} slots={screen === 'product' ? 4 : 5} />}
       {isProductDetail ? (
         <CustomText style={typeScale.body} props={{ numberOfLines: FOLDED }}>

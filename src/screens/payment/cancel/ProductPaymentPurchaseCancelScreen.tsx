@@ -13,6 +13,7 @@ import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { useBarBelowToasts } from '@/components/toast/bars';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_PAYMENT_CANCEL_REASON } from '@/foundation/config';
@@ -26,8 +27,6 @@ import { reportCancellation } from '../order/reportOrder';
 import { cancelFailure } from './cancelFailure';
 import { useCancelReasons } from './useCancelReasons';
 import { useCancelRequest } from './useCancelRequest';
-
-const TOAST = { data: { bottomOffset: 104 } };
 
 /** Asks the other side of an order to cancel it. */
 export const ProductPaymentPurchaseCancelScreen = observer(
@@ -44,6 +43,8 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const [isAsking, setIsAsking] = useState(false);
     const [isScrolled, setIsScrolled] = useState(false);
+    const [footHeight, setFootHeight] = useState(0);
+    useBarBelowToasts(footHeight - bottom);
     const isComplete = index > -1 && removeSpace(message) !== '';
     const other = isSeller ? orderData.buyer : orderData.seller;
     const reason = reasons[index];
@@ -51,7 +52,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const submit = () => {
       if (isComplete) return setIsAsking(true);
       toast.hideAll();
-      toast.show('enterAllInfo', TOAST);
+      toast.show('enterAllInfo');
     };
     const send = async () => {
       const text = replaceDoubleLineBreak(message).trim();
@@ -112,7 +113,10 @@ export const ProductPaymentPurchaseCancelScreen = observer(
               }}
             />
           </ScrollView>
-          <View style={[styles.foot, { paddingBottom: bottom + 16 }]}>
+          <View
+            style={[styles.foot, { paddingBottom: bottom + 16 }]}
+            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
+          >
             <ActionButton
               text={strings.transaction_cancel_long}
               isReady={isComplete}

@@ -62,6 +62,12 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   useRemovedPicks(picksOf(form.medias));
   useBarBelowToasts(isWritable ? footHeight - bottom : 0);
 
+  const edit = () => {
+    // What was begun before it was known that there is a review.
+    setChanges({});
+    setIsEditing(true);
+  };
+
   const ownGreeting = isWritable
     ? strings.trading_review_description
     : strings.send_review_description;
@@ -69,7 +75,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
 
   return (
     <View style={styles.screen}>
-      {isMyReview && isWritten && !isEditing && <MoreButton onEdit={() => setIsEditing(true)} />}
+      {isMyReview && isWritten && !isEditing && <MoreButton onEdit={edit} />}
       <View>
         <ScrolledHeader title={strings.trading_review} isScrolled={isScrolled} />
         {sending.isSending && <SendingBar progress={sending.progress} />}
