@@ -18,8 +18,12 @@ export type RequestConfig<Body = unknown> = {
 
 export type ApiResponse<Data = unknown> = { status: number; data: Data };
 
-/** Left as text: data that ends in the middle, or some other page that stands in between. */
-const isBroken = (data: unknown) => typeof data === 'string' && /^\s*[[{<]/.test(data);
+/**
+ * Left as text: data that ends in the middle, or some other page that stands in between. Only a write
+ * may be answered in a word.
+ */
+const isBroken = (data: unknown, method = 'get') =>
+  typeof data === 'string' && (method === 'get' ? /\S/ : /^\s*[[{<]/).test(data);
 
 export type ApiClient = ReturnType<typeof createClient>;
 
@@ -40,7 +44,7 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
         { baseURL: requiredValue(origin), ...config },
         (limited) => instance.request<Data>(limited),
       );
-      if (isBroken(response.data)) throw new Error('The answer broke off');
+      if (isBroken(response.data, config.method)) throw new Error('The answer broke off');
       return response;
     },
   };

@@ -27,6 +27,7 @@ import {
   inCrew,
   mergeById,
   mergeCrewPost,
+  namesOf,
   removeById,
   removeWhere,
   sameId,
@@ -185,7 +186,7 @@ export const CrewStore = types
           name,
           afterwards: [
             () => before?.(whole),
-            () => FeedStore.updateFeedListItem({ ...whole, ...change(post) }),
+            () => FeedStore.updateFeedListItem({ ...namesOf(whole), ...change(post) }),
             () => after?.(postId, crewId),
             () =>
               counter &&

@@ -79,6 +79,20 @@ describe('a change of a post', () => {
     expect(mine()[1]).toBe(liked);
   });
 
+  it('leaves alone what else is changed at the same moment', async () => {
+    const { post, crewPost, crewId } = await fillLists();
+    const plain = { is_like: false, is_interest: false };
+    const { CrewStore } = root;
+    await Promise.all([
+      store.postBoardsBoardidLikeAsync({ ...post, ...plain }),
+      store.postBoardsBoardidInterestAsync({ ...post, ...plain }),
+      CrewStore.postCrewsCrewidBoardsBoardidLikeAsync(crewId, 40, { ...crewPost, ...plain }),
+      CrewStore.postCrewsCrewidBoardsBoardidInterestAsync(crewId, 40, { ...crewPost, ...plain }),
+    ]);
+    const marked = { is_like: true, is_interest: true };
+    expect(store.feedList).toMatchObject([marked, marked]);
+  });
+
   it('made in its crew reaches the crew post alone, which keeps its ids', async () => {
     const { post, crewPost, crewId } = await fillLists();
     const edited = { id: 40, type: 2, crew: { id: crewId }, content: '새 글' };

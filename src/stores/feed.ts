@@ -14,7 +14,7 @@ import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { announce } from './changes';
-import { counted, mergePost, removePost, removeWhere, sameId } from './merge';
+import { counted, mergePost, namesOf, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { sisters } from './sisters';
@@ -118,7 +118,7 @@ export const FeedStore = types
           afterwards: [
             () =>
               self.updateFeedListItem({
-                ...post,
+                ...namesOf(post),
                 is_like: true,
                 like_count: counted(post.like_count, 1),
               }),
@@ -132,7 +132,7 @@ export const FeedStore = types
           afterwards: [
             () =>
               self.updateFeedListItem({
-                ...post,
+                ...namesOf(post),
                 is_like: false,
                 like_count: counted(post.like_count, -1),
               }),
@@ -145,7 +145,7 @@ export const FeedStore = types
           expects: 201,
           afterwards: [
             () => sisters(self).UserStore.addBookmarkFeedList(post),
-            () => self.updateFeedListItem({ ...post, is_interest: true }),
+            () => self.updateFeedListItem({ ...namesOf(post), is_interest: true }),
             () => countMine('interested_board_count', 1),
             () => trackEvent('pinned_feed', { feed_id: post.id }),
           ],
@@ -154,7 +154,7 @@ export const FeedStore = types
         bookmarks.run((config) => deleteBoardsBoardidInterest(post.id, config), {
           expects: 204,
           afterwards: [
-            () => self.updateFeedListItem({ ...post, is_interest: false }),
+            () => self.updateFeedListItem({ ...namesOf(post), is_interest: false }),
             () => sisters(self).UserStore.removeBookmarkFeedList(post.id),
             () => countMine('interested_board_count', -1),
           ],

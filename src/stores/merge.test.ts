@@ -83,6 +83,12 @@ describe('posts', () => {
     expect(merged).toEqual([{ id: 40, like_count: 5 }, crewOwn[1]]);
   });
 
+  it('keeps what its row knows of the crew', () => {
+    const row: FeedData = { ...crew, crew: { id: 3, title: '새벽등반' } };
+    const merged = mergePost([row], { id: 40, type: 2, crew: { id: 3 }, like_count: 5 });
+    expect(merged).toEqual([{ ...row, like_count: 5 }]);
+  });
+
   it('of a crew never reaches another crew, where the numbers begin anew', () => {
     const ofCrews: FeedData[] = [
       { id: 900, type: 2, crew_board_id: 40, crew: { id: 1 } },

@@ -88,6 +88,14 @@ export function inCrew(post: FeedData, crewId: number, postId: number): FeedData
   return { ...post, type: 2, crew: { ...post.crew, id: crewId }, crew_board_id: postId };
 }
 
+/** For a change of a few fields: the rest may have changed since the post was drawn. */
+export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
+  id,
+  type,
+  crew,
+  crew_board_id,
+});
+
 /** Each crew counts its posts from 1. Who doesn't name the crew means any. */
 const isOfCrew = (item: Post, crewId: MaybeId) =>
   item.crew?.id == null || crewId == null || sameId(item.crew.id, crewId);
@@ -123,10 +131,13 @@ export function mergeCrewPost<Item extends Post>(
   );
 }
 
-/** The same post has other ids on other screens, so a row keeps the ones it came with. */
+/**
+ * The same post has other ids on other screens, so a row keeps the ones it came with. A change may
+ * name no more of the crew than its id.
+ */
 function layOverPost<Item extends Post>(item: Item, change: Partial<Item>): Item {
-  const { id, type, crew_board_id, ...fields } = change;
-  return { ...item, ...fields };
+  const { id, type, crew_board_id, crew, ...fields } = change;
+  return { ...item, ...fields, ...(crew && { crew: { ...item.crew, ...crew } }) };
 }
 
 /** With a crew, `id` is the post's number in it. For lists that `mergePost` serves. */

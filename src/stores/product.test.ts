@@ -122,11 +122,16 @@ describe('a change of a product', () => {
     const before = findEverywhere(other.id);
     root.AuthStore.changeUserInfo(() => ({ like_products_count: 0 }));
 
-    await store.postUsersAddLikeGoodsAsync(product);
+    // Somebody else's, who has pulled it up today; and sold it since it was drawn.
+    const drawn = { ...product, is_daily_pull_up_available: false };
+    store.updateProductListItem({ id: product.id, status: 2 });
+    await store.postUsersAddLikeGoodsAsync(drawn);
     const liked = findEverywhere(product.id);
-    for (const name of followers) {
-      expect([name, liked[name]]).toMatchObject([name, { is_like: true, like_count: 5 }]);
+    for (const name of followers.filter((list) => list !== 'likeProductList')) {
+      const now = { status: 2, is_like: true, like_count: 5 };
+      expect([name, liked[name]]).toMatchObject([name, now]);
     }
+    expect(liked.likeProductList).toMatchObject({ is_like: true, like_count: 5 });
     expect(root.HomeStore.homeActivityProductList[1]?.[0]).toMatchObject({ is_like: true });
     // Trades that are over keep what they had.
     expect(liked.mySellCompleteProductList).toMatchObject({ is_like: false });

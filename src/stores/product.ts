@@ -79,8 +79,9 @@ export const ProductStore = types
             ? UserStore.addLikeProductList(product)
             : UserStore.removeLikeProductList(product.id),
         () =>
+          // Whatever else was drawn of it may have changed since.
           self.updateProductListItem({
-            ...product,
+            id: product.id,
             is_like: isLike,
             ...(like_count !== undefined && { like_count: counted(like_count, by) }),
           }),
