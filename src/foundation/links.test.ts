@@ -7,6 +7,10 @@ it.each([
   ['상세는 www.gear.kr/tent?id=1 참고', ['https://www.gear.kr/tent?id=1']],
   ['gear.kr (http://a.kr/b?u=http://c.kr).', ['https://gear.kr', 'https://a.kr/b?u=http://c.kr']],
   [`행사: ${API_PATH_ORIGIN}/pages/event`, [`${API_PATH_ORIGIN}/pages/event`]],
+  [
+    '신청은https://gear.kr/a?b=3에서, 후기는 www.gear.kr로. https://a.kr/등산 참고',
+    ['https://gear.kr/a?b=3', 'https://www.gear.kr', 'https://a.kr/등산'],
+  ],
   ['HTTPS://Gear.kr/A\n문의 me@gear.kr mailto:me@gear.kr', ['https://Gear.kr/A']],
 ])('finds the web addresses of %j', (text, urls) => {
   const parts = linkedParts(text);

@@ -12,13 +12,22 @@ export function linkedParts(text: string): LinkedPart[] {
   finder ??= createFinder();
   const parts: LinkedPart[] = [];
   let end = 0;
-  for (const { index, lastIndex, raw, url } of finder.match(text) ?? []) {
+  for (const { index, lastIndex, raw, url } of finder.match(withoutParticles(text)) ?? []) {
     parts.push({ text: text.slice(end, index) }, { text: raw, url: secure(url) });
     end = lastIndex;
   }
   parts.push({ text: text.slice(end) });
   return parts.filter((part) => part.text !== '');
 }
+
+/**
+ * Korean words are often written right after or before an address: "gear.kr에서". Blanks in their
+ * place keep them out of it, and everything where it is.
+ */
+const withoutParticles = (text: string) =>
+  text
+    .replace(/([a-z\d])([가-힣]+)/gi, (_, last, word) => last + ' '.repeat(word.length))
+    .replace(/[가-힣](?=https?:\/\/)/gi, ' ');
 
 function createFinder() {
   const created = new LinkifyIt({ fuzzyLink: true, fuzzyEmail: false });
