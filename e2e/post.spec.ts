@@ -230,7 +230,10 @@ test('a comment brings a photo along, and stays written when the service fails',
   app.mayFail();
   const post = found(service.world.posts.findLast(({ type }) => type === 2));
   post.is_private = false;
+  const [first] = post.comments;
+  service.next('GET /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });
   await app.openAs(ME, linkTo(post));
+  await expect(button(page, /다시 시도하기/)).toBeVisible();
   const chooser = page.waitForEvent('filechooser');
   await button(page, '사진 추가').click();
   await (await chooser).setFiles({
@@ -250,6 +253,8 @@ test('a comment brings a photo along, and stays written when the service fails',
   await expect(button(page, '사진 삭제')).toBeHidden();
   const written = post.comments.filter(({ content }) => content === '여기 사진이요');
   expect(written.map(({ medias }) => medias?.length)).toEqual([1]);
+  // The others come along, though they had not loaded.
+  await expect(page.getByText(first?.content ?? '', { exact: true })).toBeVisible();
   await page.waitForTimeout(500);
   await app.picture('post-crew');
 });

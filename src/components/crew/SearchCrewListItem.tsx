@@ -3,6 +3,7 @@ import type { CrewData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
+import { replaceSpace } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import { useOpenOnce } from '@/navigation/useOpenOnce';
@@ -46,7 +47,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
         </CustomText>
         {description ? (
           <CustomText style={styles.description} props={{ numberOfLines: 2 }}>
-            {description}
+            {replaceSpace(description)}
           </CustomText>
         ) : null}
       </View>

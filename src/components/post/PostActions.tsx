@@ -75,6 +75,9 @@ export function PostActions({
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    // Large numbers leave no room for the bookmark on a small phone: it moves below them.
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
     alignItems: 'center',
     marginVertical: 4,
     paddingHorizontal: 10,

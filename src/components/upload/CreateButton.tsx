@@ -6,6 +6,12 @@ import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
+const HEIGHT = 52;
+const MARGIN = 16;
+
+/** For the list's end: whatever its last row offers would lie below the button. */
+export const roomForCreateButton = { paddingBottom: HEIGHT + 2 * MARGIN };
+
 /** The button that floats over the lower right corner of a list. */
 export function CreateButton({
   onPress,
@@ -27,15 +33,15 @@ export function CreateButton({
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    right: 16,
-    bottom: 16,
+    right: MARGIN,
+    bottom: MARGIN,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,
     width: 98,
-    height: 52,
-    borderRadius: 26,
+    height: HEIGHT,
+    borderRadius: HEIGHT / 2,
     backgroundColor: colors.$sunrise_orange_60,
     boxShadow: `0 4px 12px ${colors.$black_a20}`,
   },

@@ -4,6 +4,7 @@ import type { CrewData } from '@/api/types';
 import { CrewListItem } from '@/components/crew/CrewListItem';
 import { PagedListView } from '@/components/list/PagedListView';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
+import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
@@ -30,7 +31,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
       estimatedItemSize={266}
       list={crews}
       emptyText={strings.location_crew_list_empty}
-      padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
+      padding={type === 'tab' ? roomForCreateButton : undefined}
       renderItem={({ item, index }) => (
         <CrewListItem data={item} index={index} entryPoint="crew_list" />
       )}

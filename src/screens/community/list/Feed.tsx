@@ -7,6 +7,7 @@ import { PagedListView } from '@/components/list/PagedListView';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
+import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -50,7 +51,7 @@ export const Feed = observer(function Feed({
       recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}
-      padding={type === 'tab' ? { paddingBottom: 0 } : undefined}
+      padding={type === 'tab' ? roomForCreateButton : undefined}
       extraData={shown}
       renderItem={({ item, index }) => (
         <View style={[styles.row, index > 0 && styles.ruled]}>

@@ -79,7 +79,6 @@ const Chip = ({ icon, text, style, onPress }: ChipProps) => (
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingTop: 8 },
   chip: {
-    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 4,
@@ -88,5 +87,5 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$gray10,
   },
-  crew: { backgroundColor: colors.$nature_green10 },
+  crew: { flexShrink: 1, backgroundColor: colors.$nature_green10 },
 });

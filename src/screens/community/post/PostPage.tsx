@@ -81,6 +81,8 @@ export const PostPage = observer(function PostPage(props: Props) {
     if (!written) return false;
     const { comment, parentId: parent, imageId } = written;
     if (comment) comments.take({ type: 'written', comment, parentId: parent });
+    // With a row the list no longer offers to load the others.
+    if (comments.list.failure) comments.list.retry();
     page.changeCommentCount(1);
     const type = parent === undefined ? 'comment' : 'recomment';
     kind.reportComment({ type, id: comment?.id ?? -1, imageId }, post);

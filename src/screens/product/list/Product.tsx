@@ -10,6 +10,7 @@ import { useListTop } from '@/components/list/useListTop';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SearchHeader } from '@/components/search/SearchHeader';
+import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
@@ -63,7 +64,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
         above={headerHeight + filterHeight}
-        padding={isTab ? { paddingBottom: 0 } : undefined}
+        padding={isTab ? roomForCreateButton : undefined}
         onScroll={rows.follow}
         onTouchStart={() => rows.begin(listTop.offset.current)}
       />
