@@ -42,7 +42,7 @@ export function PostActions({
       {like_count > 0 && (
         <Pressable
           accessibilityRole="link"
-          style={styles.button}
+          style={[styles.button, styles.likes]}
           onPress={() => openOnce(openLikes)}
         >
           <CustomText style={styles.text}>
@@ -84,6 +84,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   button: { flexDirection: 'row', alignItems: 'center', gap: 2, height: 44, paddingRight: 10 },
+  // As near to its icon as the other numbers.
+  likes: { marginLeft: -8 },
   views: {
     flexDirection: 'row',
     alignItems: 'center',
