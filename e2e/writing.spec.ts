@@ -252,3 +252,23 @@ test('what can not be sent is said, and the form keeps everything', async ({
   await isPublished(page);
   expect(written(service)).toHaveLength(1);
 });
+
+test('a post that is opened over a form gets a form of its own', async ({ app, page, service }) => {
+  const [one, other] = service.world.posts.filter(
+    ({ crewId, activity_stats }) => !crewId && !activity_stats,
+  );
+  if (!one?.content || !other?.content) throw new Error('the world needs two posts');
+  one.writerId = other.writerId = 1;
+  const edit = async () => {
+    await press(page, 'button', '더보기');
+    await press(page, 'button', '게시물 수정하기');
+  };
+  const shown = content(page).locator('visible=true');
+  await app.openAs(1, `/?link=${encodeURIComponent(`duzuvarirared://feed/${one.id}`)}`);
+  await edit();
+  await shown.fill(TEXT);
+  await app.link(`duzuvarirared://feed/${other.id}`);
+  await expect(page.getByText(other.content)).toBeVisible();
+  await edit();
+  await expect(shown).toHaveValue(other.content);
+});

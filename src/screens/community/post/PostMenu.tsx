@@ -10,7 +10,7 @@ import {
   SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT,
   SCREEN_MODAL_FEED_EDIT,
 } from '@/foundation/routes';
-import { openOrReturn } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import type { PostPage } from './usePostPage';
 
@@ -29,7 +29,7 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
 
   const report = () => kind.openReport(post, crew);
   const edit = () =>
-    openOrReturn(isRecord ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT : SCREEN_MODAL_FEED_EDIT, {
+    push(isRecord ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT : SCREEN_MODAL_FEED_EDIT, {
       ...kind.formParams(crew),
       originData: post,
     });

@@ -15,7 +15,7 @@ import {
   SCREEN_REPORT,
 } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { openOrReturn } from '@/navigation/moves';
+import { openOrReturn, push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { ProductPage } from './useProductPage';
@@ -98,7 +98,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   };
   const ownerActions = [
     () => pullUp(product, 'second_detail'),
-    () => openOrReturn(SCREEN_MODAL_PRODUCT_EDIT, { originData: product }),
+    () => push(SCREEN_MODAL_PRODUCT_EDIT, { originData: product }),
     remove,
   ];
   const visitorActions = [
