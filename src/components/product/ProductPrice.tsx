@@ -1,4 +1,4 @@
-import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
@@ -8,6 +8,7 @@ import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { typeScale } from '../basic/typeScale';
 import { discountRate, hasPriceFallen } from './discount';
+import { TextMark } from './TextMark';
 
 /** What a product costs, how much less than once, and whether that is news. */
 export function ProductPrice({
@@ -30,9 +31,9 @@ export function ProductPrice({
       )}
       {price}
       {hasPriceFallen(product) && (
-        <View style={styles.fallen}>
+        <TextMark gap={2}>
           <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
-        </View>
+        </TextMark>
       )}
     </CustomText>
   );
@@ -43,10 +44,4 @@ const styles = StyleSheet.create({
   smallPrice: { ...typeScale.card },
   rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },
   smallRate: { ...typeScale.detail, color: colors.$sunrise_orange_50 },
-  fallen: {
-    paddingLeft: 2,
-    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
-    // Or else a browser makes the line higher.
-    ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
-  },
 });

@@ -1,12 +1,10 @@
-import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { CustomText, type CustomTextProps } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { hasBrandBadge } from './discount';
-
-/** Unseen, it keeps the mark from a line of its own. */
-const JOINED = '\u2060';
+import { TextMark } from './TextMark';
 
 /** Two lines at most; what a business sells has its mark behind the last word. */
 export function ProductTitle({
@@ -22,22 +20,10 @@ export function ProductTitle({
     <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: 2 }}>
       {product.title}
       {hasBrandBadge(product) && (
-        <>
-          {JOINED}
-          <View style={styles.badge}>
-            <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
-          </View>
-        </>
+        <TextMark gap={3}>
+          <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
+        </TextMark>
       )}
     </CustomText>
   );
 }
-
-const styles = StyleSheet.create({
-  badge: {
-    paddingLeft: 3,
-    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
-    // Or else a browser makes the line higher.
-    ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
-  },
-});
