@@ -1,8 +1,9 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
-import { expect, rememberUser, test } from './fixtures';
+import { otherPhone } from './chats';
+import { expect, test } from './fixtures';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -28,13 +29,6 @@ const chatAbout = (service: Service, { productId, buyerId }: StoredOrder) => {
   );
   return `/?link=duzuvarirared://message/${room?.id}`;
 };
-
-async function otherPhone(browser: Browser, service: Service, userId: number, path: string) {
-  const page = await (await browser.newContext({ locale: 'ko-KR' })).newPage();
-  await rememberUser(page, service, userId);
-  await page.goto(service.origin + path);
-  return page;
-}
 
 const paymentsOf = (service: Service, step: string) =>
   service

@@ -3,14 +3,13 @@ import type { PlacedOrder, ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { emphasisParts } from '@/foundation/text';
 import { replace } from '@/navigation/moves';
-import { copyText } from '@/platform/clipboard';
 import { Row, Section, TotalRow } from '../order/parts';
+import { useCopyAccount } from '../useCopyAccount';
 import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
 
 type ModalPaymentSendMoneyInfoProps = {
@@ -81,21 +80,13 @@ export function ModalPaymentSendMoneyInfo({
   );
 }
 
-function CopyButton({ account = '' }: { account?: string }) {
-  const toast = useToast();
-  const copy = async () => {
-    const isCopied = await copyText(account).then(
-      () => true,
-      () => false,
-    );
-    toast.hideAll();
-    toast.show(isCopied ? 'bankAccountCopied' : 'errorFailed');
-  };
+function CopyButton({ account }: { account?: string }) {
+  const copy = useCopyAccount();
   return (
     <ActionButton
       text={strings.bank_account_copy_long}
       style={[styles.button, { backgroundColor: colors.$gray60 }]}
-      onPress={copy}
+      onPress={() => copy(account)}
     />
   );
 }

@@ -28,8 +28,8 @@ import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { onBackPress } from '@/platform/backPress';
-import { copyText } from '@/platform/clipboard';
 import { useStore } from '@/stores/root';
+import { useCopyAccount } from '../useCopyAccount';
 import { type OrderActs, OrderView } from './OrderView';
 import { reportCancellation, reportRevenue } from './reportOrder';
 import { useOrder } from './useOrder';
@@ -54,6 +54,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   const { AuthStore, UserStore } = useStore();
   const user = AuthStore.userInfo;
   const toast = useToast();
+  const copyAccount = useCopyAccount();
   const leaveThis = useLeaveThis();
   const leaveOrder = useEvent(() => leaveThis(() => leave(popToStep)));
   const { order, product, hasFailed, load } = useOrder(orderNumber, productData, leaveOrder);
@@ -104,14 +105,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     });
   };
   const actions: Record<OrderAction, () => void> = {
-    copyAccount: async () => {
-      const isCopied = await copyText(order?.purchase?.vbank_account_number ?? '').then(
-        () => true,
-        () => false,
-      );
-      toast.hideAll();
-      toast.show(isCopied ? 'bankAccountCopied' : 'errorFailed');
-    },
+    copyAccount: () => copyAccount(order?.purchase?.vbank_account_number),
     approve: () => setQuestion('sellApprove'),
     confirm: () => setQuestion('buyConfirm'),
     acceptCancel: () => take('acceptCancel'),

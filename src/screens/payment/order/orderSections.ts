@@ -4,7 +4,13 @@ import { type OrderRole, orderState } from '@/foundation/trade/orderStates';
 /** How a parcel's address shows to its seller: only while the trade goes on. */
 export type AddressView = 'whole' | 'notYet' | 'noLonger' | 'none';
 
-const complete: readonly OrderStatus[] = ['confirmed', 'settle_pending', 'settle_error', 'settled'];
+/** The buyer has confirmed, and the money goes to the seller. */
+export const complete: readonly OrderStatus[] = [
+  'confirmed',
+  'settle_pending',
+  'settle_error',
+  'settled',
+];
 const sold: readonly OrderStatus[] = ['paid', 'approved', ...complete];
 const refunding: readonly OrderStatus[] = [
   'cancel_requested',

@@ -5,8 +5,7 @@ import {
   postPaymentsOrdersOrdernumberConfirm,
 } from '@/api/payments';
 import type { OrderStatus } from '@/api/types';
-
-const complete: readonly OrderStatus[] = ['confirmed', 'settle_pending', 'settle_error', 'settled'];
+import { complete } from './orderSections';
 
 type Refusals = Readonly<Record<number, readonly number[]>>;
 
