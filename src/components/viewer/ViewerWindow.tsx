@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
@@ -46,6 +46,7 @@ export function ViewerWindow({ onShown, onClosed, onScreenBlur, ...content }: Vi
       onShown={onShown}
       onHidden={onClosed}
     >
+      <StatusBar barStyle="light-content" />
       <ViewerContent {...content} isOpen={isVisible} onPressClose={close} />
     </FullScreenModal>
   );
