@@ -6,6 +6,7 @@ import type { EventParams } from '@/foundation/tracking/events';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { Image } from '../basic/Image';
+import { Loader } from '../basic/Loader';
 import { usePlayback } from './usePlayback';
 import { usePlayReport } from './usePlayReport';
 import { VideoControls } from './VideoControls';
@@ -80,6 +81,7 @@ export const VideoPlayer = observer(function VideoPlayer({
   const video = useRef<VideoHandle>(null);
   const playback = usePlayback(video, seekTo);
   const reportPlay = usePlayReport(trackProps);
+  const [isWaiting, setIsWaiting] = useState(true);
   const [shownAddress, setShownAddress] = useState('');
   if (shownAddress && !address) setShownAddress('');
 
@@ -111,6 +113,7 @@ export const VideoPlayer = observer(function VideoPlayer({
         isRepeating={repeat}
         resizeMode={resizeMode}
         onLoad={(event) => {
+          setIsWaiting(false);
           playback.load(event.duration || 0, isAutoPlay);
           onLoad?.(event);
         }}
@@ -133,6 +136,7 @@ export const VideoPlayer = observer(function VideoPlayer({
           onEnd?.();
         }}
         onError={() => {
+          setIsWaiting(false);
           playback.fail();
           onError?.();
         }}
@@ -140,6 +144,11 @@ export const VideoPlayer = observer(function VideoPlayer({
       {thumbnailUrl !== '' && (!address || address !== shownAddress) && (
         <View style={StyleSheet.absoluteFill} pointerEvents="none">
           <Image source={{ uri: thumbnailUrl }} style={styles.still} resizeMode={resizeMode} />
+        </View>
+      )}
+      {controls && address && isWaiting && (
+        <View style={styles.waiting} pointerEvents="none">
+          <Loader />
         </View>
       )}
       {/* Without a video there is nothing to press, nor to get a browser's focus. */}
@@ -153,6 +162,7 @@ export const VideoPlayer = observer(function VideoPlayer({
 
 const styles = StyleSheet.create({
   player: { overflow: 'hidden' },
+  waiting: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
   still: { width: '100%', height: '100%' },
   volume: { position: 'absolute', right: 12, bottom: 12 },
 });

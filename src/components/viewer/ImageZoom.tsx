@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
 import { Image, type ImageProps } from '../basic/Image';
+import { Loader } from '../basic/Loader';
 import { useScaleReport } from './useScaleReport';
 
 export type ImageZoomProps = Pick<
@@ -36,6 +37,7 @@ export function ImageZoom({
 }: ImageZoomProps) {
   const window = useWindowDimensions();
   const [isEnlarged, setIsEnlarged] = useState(false);
+  const [isWaiting, setIsWaiting] = useState(true);
   const reportScale = useScaleReport((scale) => {
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
@@ -51,12 +53,15 @@ export function ImageZoom({
       panEnabled={isEnlarged}
       onUpdate={reportScale}
     >
-      <View style={[place, { alignItems: 'center', justifyContent: 'center' }]}>
+      <View style={[place, styles.place]}>
+        {isWaiting && <Loader style={styles.loader} />}
         <Image
           source={source}
           isFastImage={isFastImage}
           resizeMode={resizeMode}
           accessibilityLabel={accessibilityLabel}
+          onLoad={() => setIsWaiting(false)}
+          onError={() => setIsWaiting(false)}
           style={{
             width: place.width * detail,
             height: place.height * detail,
@@ -67,3 +72,9 @@ export function ImageZoom({
     </ResumableZoom>
   );
 }
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', justifyContent: 'center' },
+  // Above a watermark.
+  loader: { position: 'absolute', top: '40%' },
+});

@@ -188,7 +188,7 @@ export const PhoneStep = observer(function PhoneStep({
                 setWrongCode(undefined);
               },
               keyboardType: 'number-pad',
-              textContentType: 'oneTimeCode',
+              autoComplete: 'one-time-code',
               maxLength: MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
               placeholder: strings.input_certification_placeholder,
               accessibilityLabel: strings.certification_number,

@@ -167,7 +167,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                   ref: codeInput,
                   accessibilityLabel: strings.certification_number,
                   placeholder: strings.input_certification_number_placeholder,
-                  autoComplete: 'sms-otp',
+                  autoComplete: 'one-time-code',
                   value: code.code,
                   onChangeText: (text) =>
                     code.type(
