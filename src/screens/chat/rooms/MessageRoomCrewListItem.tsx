@@ -23,6 +23,7 @@ export function MessageRoomCrewListItem({ roomData, crewChatData }: MessageRoomC
       pictureStyle={styles.frame}
       picture={<Image source={{ uri: getThumbnailUrl(image?.url, 300) }} style={styles.picture} />}
       mark={is_private && <Icon name="lock" size={16} />}
+      markLabel={is_private ? strings.private_chatting : undefined}
       onPress={() => {
         if (!roomId) return;
         openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {

@@ -59,6 +59,7 @@ export const MessageRoomProductListItem = observer(function MessageRoomProductLi
           </CustomText>
         )
       }
+      markLabel={badge ?? undefined}
       onPress={() => {
         if (!roomId) return;
         openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT, {

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ChatRoom } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
@@ -12,8 +13,9 @@ type RoomRowProps = {
   picture: ReactNode;
   pictureLabel: string;
   pictureStyle: ViewStyle;
-  /** Before the name. */
+  /** Before the name, and what it says. */
   mark?: ReactNode;
+  markLabel?: string;
   name: string;
   preview: string;
   /** At the end of the row. */
@@ -31,6 +33,7 @@ export function RoomRow({
   pictureLabel,
   pictureStyle,
   mark,
+  markLabel,
   name,
   preview,
   children,
@@ -39,11 +42,12 @@ export function RoomRow({
 }: RoomRowProps) {
   const { last_chat, unread_message_count: unread = 0 } = roomData;
   const age = getTimeAgo(last_chat?.created_at);
+  const label = [name, markLabel, preview, unread > 0 && labels.unread(unread), age];
   return (
     <View>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={[name, preview, age].join(', ')}
+        accessibilityLabel={label.filter(Boolean).join(', ')}
         answer="ground"
         style={styles.row}
         onPress={onPress}
