@@ -21,7 +21,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
   const maxWidth = useBubbleWidth();
   const { message, isMine } = row;
   const { parent_message: quoted, type } = message;
-  const canJump = quoted && type !== 'chat_message' ? false : Boolean(quoted);
+  const canJump = type === 'chat_message' && Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
   const openOwnMenu = () => openMenu(message);
   const link = roomType === 'crew' && !isSending(message) && firstLink(message.message);

@@ -25,22 +25,32 @@ export const QuotedMessage = observer(function QuotedMessage({
   color = colors.$txt_secondary,
 }: QuotedMessageProps) {
   const { AuthStore } = useStore();
-  const { type, message, user, images, medias } = quoted;
+  const { type, message, user, images, medias, is_deleted } = quoted;
+  // Of a deleted message nothing may be left.
+  const isGone = is_deleted && !user;
   const isToMe = isMine && sameId(user?.id, AuthStore.userInfo?.id);
   const picture = medias ? medias[0]?.image.url : images?.[0]?.url;
-  const text = {
-    chat_message: message,
-    chat_video: strings.video,
-  }[type as string];
+  const text =
+    type === 'chat_message'
+      ? message
+      : type === 'chat_video'
+        ? strings.video
+        : fillText(strings.photo_count, images?.length ?? 0);
   return (
     <View style={styles.row}>
       {picture && <Image source={{ uri: getThumbnailUrl(picture, 100) }} style={styles.picture} />}
       <View style={styles.texts}>
-        <CustomText fontWeight="bold" style={[styles.line, { color }]} props={{ numberOfLines: 1 }}>
-          {isToMe ? strings.reply_to_me : fillText(strings.reply_to_user, user?.nickname)}
-        </CustomText>
+        {!isGone && (
+          <CustomText
+            fontWeight="bold"
+            style={[styles.line, { color }]}
+            props={{ numberOfLines: 1 }}
+          >
+            {isToMe ? strings.reply_to_me : fillText(strings.reply_to_user, user?.nickname)}
+          </CustomText>
+        )}
         <CustomText style={[styles.line, { color }]} props={{ numberOfLines: 1 }}>
-          {text ?? fillText(strings.photo_count, images?.length ?? 0)}
+          {isGone ? strings.not_found_original_message : text}
         </CustomText>
       </View>
     </View>
