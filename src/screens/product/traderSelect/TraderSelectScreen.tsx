@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -21,7 +21,9 @@ import {
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import { replace } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { usePagedList } from '@/stores/usePagedList';
 import { TraderSelectListItem } from './TraderSelectListItem';
 
@@ -49,7 +51,8 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   // Whoever is no longer listed can't be chosen.
   const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
   const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
-  const { change } = useTradeStatusChange(place, () => navigation.goBack());
+  const leaveThis = useLeaveThis();
+  const { change } = useTradeStatusChange(place, leaveThis);
 
   const [isAsking, setIsAsking] = useState(false);
   const back = useEvent(() => (chosen ? setIsAsking(true) : navigation.goBack()));
@@ -61,15 +64,14 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   async function choose(): Promise<void> {
     if (!chosen) return;
     const changed = await change({ product: productData, status, partnerId: chosen.id });
-    // Whoever has gone back by then isn't sent further.
-    if (!changed || !navigation.isFocused()) return;
-    if (!isSelectBuyer) return navigation.goBack();
+    if (!changed) return;
+    if (!isSelectBuyer) return leaveThis();
     const review = {
       isMyReview: true,
       productData: changed,
       orderNumber: changed.order?.order_number ?? '',
     };
-    navigation.dispatch(StackActions.replace(SCREEN_REVIEW_DETAIL, review));
+    leaveThis(() => replace(SCREEN_REVIEW_DETAIL, review));
   }
 
   return (
