@@ -121,6 +121,27 @@ test('an area that another phone has deleted or added is known as soon as it mat
   await expect(page.getByRole('button', { name: '성산동 삭제' })).toBeVisible();
 });
 
+test('whoever goes back before an area is theirs finds it in the settings', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.world.member(1).info.interest_area = [];
+  await app.openAs();
+  await openAreas(page);
+  await press(page, 'button', '지역 추가');
+  await areaField(page).fill('성산');
+  await areaField(page).press('Enter');
+  const asked = 'POST /accounts/users/add-like-area';
+  service.next(asked, { hold: true });
+  await press(page, 'radio', '서울특별시 마포구 성산동');
+  await expect.poll(() => service.requests(asked)).toHaveLength(1);
+  await press(page, 'button', '뒤로');
+  await service.release();
+  await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
+  await press(page, 'button', '성산동 삭제');
+});
+
 test('a new activity area is found around the phone, whose place nobody can read', async ({
   app,
   page,

@@ -49,6 +49,8 @@ export const AreaSearch = observer(function AreaSearch({
   useEffect(() => {
     if (!isInterest) lookAround();
   }, [isInterest]);
+  const hasHistory = isInterest && !search.hasSearched;
+  const isWaiting = search.isLocating || search.list.waitsFor === 'first';
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.header}>
@@ -66,11 +68,19 @@ export const AreaSearch = observer(function AreaSearch({
       <View style={styles.here}>
         <HereButton search={search} />
       </View>
-      {isInterest && !search.hasSearched ? (
-        <History search={search} />
-      ) : (
-        <Found search={search} isInterest={isInterest} onPicked={onPicked} />
-      )}
+      <View style={styles.rows}>
+        {hasHistory ? (
+          <History search={search} isWaiting={isWaiting} />
+        ) : (
+          <Found search={search} isInterest={isInterest} onPicked={onPicked} />
+        )}
+        {/* Rows stand until others come; a list without any waits by itself. */}
+        {isWaiting && (hasHistory || search.list.items.length > 0) && (
+          <View style={[StyleSheet.absoluteFill, styles.waiting]}>
+            <Loader />
+          </View>
+        )}
+      </View>
     </View>
   );
 });
@@ -126,10 +136,16 @@ const Found = observer(function Found({
   );
 });
 
-const History = observer(function History({ search }: { search: Search }) {
+const History = observer(function History({
+  search,
+  isWaiting,
+}: {
+  search: Search;
+  isWaiting: boolean;
+}) {
   const { searchLocationHistoryList, removeLocationSearchKeyword } = useStore().SearchStore;
   if (searchLocationHistoryList.length === 0) {
-    return <Nothing text={strings.location_search_history_empty} />;
+    return isWaiting ? null : <Nothing text={strings.location_search_history_empty} />;
   }
   return (
     <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
@@ -173,6 +189,8 @@ const styles = StyleSheet.create({
   },
   field: { flex: 1 },
   here: { paddingHorizontal: 20, paddingVertical: 12 },
+  rows: { flex: 1 },
+  waiting: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   nothing: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
   loader: { alignSelf: 'center' },
   inset: { paddingHorizontal: 20 },

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Area } from '@/api/types';
+import { useEvent } from '@/foundation/useEvent';
 import type { ModalContentProps } from '../modal/modalContents';
 import { useToast } from '../toast/ToastMessage';
 import { useMotion } from '../window/useMotion';
 import { AreaSearch } from './AreaSearch';
 import { AreaSettings } from './AreaSettings';
+import type { PickOutcome } from './useAreaPick';
 
 const SEARCH_PAGE = 1;
 
@@ -24,6 +27,16 @@ export function LocationSetting({
     setIsSearching(true);
   };
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
+  const finish = useEvent((location: Area, outcome: PickOutcome) => {
+    // Whoever has gone back to the settings meanwhile stays there.
+    if (outcome === 'heldElsewhere' || !isSearching) {
+      toast.hideAll();
+      toast.show(toastType, { data: { icon: 'check' } });
+      return setIsSearching(false);
+    }
+    const toastData = { icon: 'check' as const, ...(isUpload && { bottomOffset: 104 }) };
+    onCallback({ location, toastType, toastData });
+  });
   return (
     <View style={styles.pages}>
       {!isUpload && (
@@ -47,15 +60,7 @@ export function LocationSetting({
             isInterest={isInterest}
             screen={screen}
             onPressBack={() => (isUpload ? onRequestClose() : setIsSearching(false))}
-            onPicked={(location, outcome) => {
-              if (outcome === 'heldElsewhere') {
-                toast.hideAll();
-                toast.show(toastType, { data: { icon: 'check' } });
-                return setIsSearching(false);
-              }
-              const toastData = { icon: 'check' as const, ...(isUpload && { bottomOffset: 104 }) };
-              onCallback({ location, toastType, toastData });
-            }}
+            onPicked={finish}
           />
         </Animated.View>
       )}

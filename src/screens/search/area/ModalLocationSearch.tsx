@@ -6,6 +6,7 @@ import { SCREEN_MODAL_LOCATION_SEARCH } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 
 /** What the statistics call the lists that lead here. */
 const origins: Record<string, string> = { product: 'second', crew: 'crew' };
@@ -16,6 +17,7 @@ export function ModalLocationSearch() {
     SCREEN_MODAL_LOCATION_SEARCH,
   );
   const toast = useToast();
+  const leaveThis = useLeaveThis();
   const finish = (area: Area, outcome: PickOutcome) => {
     const isNew = outcome === 'changed';
     if (isNew) {
@@ -31,8 +33,7 @@ export function ModalLocationSearch() {
       data: { icon: 'check' },
     });
     // Past the settings as well, when a filter had opened them.
-    if (isNew && entryPoint === 'filteringOption') leave(2);
-    else leave();
+    leaveThis(isNew && entryPoint === 'filteringOption' ? () => leave(2) : undefined);
   };
   return (
     <AreaSearch
