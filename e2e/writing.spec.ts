@@ -71,7 +71,13 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('writing-empty');
   const [first, ...others] = await photosOf(page, service, 3);
-  await fillIn(page, [located(first as PickedFile), ...others]);
+  await expect(tile(page, '성수 볼더링 센터')).toBeVisible();
+  // Its place is still looked for when the others come.
+  service.next('GET /v3/searches/locations', { hold: true });
+  await fillIn(page, [located(first as PickedFile)]);
+  await pick(page, others);
+  await expect(tile(page, '사진 3')).toBeAttached();
+  await service.release();
   await app.picture('writing-places');
   await press(page, 'button', /용산구 이촌동$/);
   await app.picture('writing-filled');

@@ -17,7 +17,7 @@ export function usePlaceSuggestions(media: MediaList): Place[] {
   const requests = useRequest('getSearchesLocations');
   const [ofPhoto, setOfPhoto] = useState<Place>();
   const [ofPhone, setOfPhone] = useState<Place>();
-  const known = useRef(new Map<string, Place | undefined>());
+  const known = useRef(new Map<string, Promise<Place | undefined>>());
 
   const find = useEvent(async (key: string, { latitude, longitude }: Coordinates) => {
     const position = encryptedLocation({ latitude, longitude });
@@ -38,17 +38,21 @@ export function usePlaceSuggestions(media: MediaList): Place[] {
     findForPhone();
   }, []);
 
-  const placeOf = async (photo: MediaPick) => {
-    if (known.current.has(photo.id)) return known.current.get(photo.id);
-    try {
-      const position = await photoPosition(photo.uri);
-      const place = position && (await find(photo.id, position));
-      known.current.set(photo.id, place);
-      return place;
-    } catch (error) {
-      log('A photo suggests no place', error);
-      return undefined;
-    }
+  const findFor = async ({ id, uri }: MediaPick) => {
+    const position = await photoPosition(uri);
+    return position && find(id, position);
+  };
+  /** Each photo is looked up once, also when others come or go meanwhile. */
+  const placeOf = (photo: MediaPick) => {
+    const place =
+      known.current.get(photo.id) ??
+      findFor(photo).catch((error) => {
+        log('A photo suggests no place', error);
+        known.current.delete(photo.id);
+        return undefined;
+      });
+    known.current.set(photo.id, place);
+    return place;
   };
   const photos = picksOf({ items: shownMedia(media) }).filter(({ kind }) => kind === 'image');
   const findForPhotos = useEvent(async (isWanted: () => boolean) => {
