@@ -196,19 +196,21 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
   expect(written(service)).toHaveLength(1);
 });
 
-for (const [step, path] of [
-  ['the photos', 'POST /v3/medias'],
-  ['the post', 'POST /v3/boards'],
+for (const [step, path, answer] of [
+  ['the photos', 'POST /v3/medias', {}],
+  ['the post', 'POST /v3/boards', {}],
+  ['a refused post', 'POST /v3/boards', { status: 500 }],
 ] as const) {
   test(`closing while ${step} is on its way leaves nothing behind`, async ({
     app,
     page,
     service,
   }) => {
+    app.mayFail();
     await app.openAs();
     await openForm(page);
     await fillIn(page, await photosOf(page, service, 1));
-    service.next(path, { hold: true });
+    service.next(path, { hold: true, ...answer });
     await press(page, 'button', '완료');
     await expect.poll(() => service.requests(path).length).toBe(1);
     await app.picture('writing-sending');
@@ -217,6 +219,8 @@ for (const [step, path] of [
     await expect(content(page)).toBeHidden();
     await service.release();
     await expect.poll(() => written(service)).toEqual([]);
+    await page.waitForTimeout(500);
+    await expect(page.getByRole('alert')).toBeHidden();
   });
 }
 

@@ -28,7 +28,13 @@ export function useSending(
   const progress = useAnimatedValue(0);
   const [isSending, setIsSending] = useState(false);
   const current = useRef<ReturnType<typeof startSending>>(undefined);
-  useEffect(() => () => current.current?.giveUp(), []);
+  useEffect(
+    () => () => {
+      current.current?.giveUp();
+      current.current = undefined;
+    },
+    [],
+  );
 
   const moveTo = (toValue: number) =>
     Animated.timing(progress, {
@@ -48,7 +54,8 @@ export function useSending(
     try {
       return await run(sending.steps);
     } catch (error) {
-      failureToast(toast, error, textsFor?.(error));
+      // Who has left wants to hear no more of it.
+      if (current.current === sending) failureToast(toast, error, textsFor?.(error));
       return undefined;
     } finally {
       current.current = undefined;

@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { CrewData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { coverOf } from '@/components/crew/crewRecord';
 import { formLine } from '@/components/form/FormRow';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -40,7 +40,14 @@ export const VisibilityRow = memo(function VisibilityRow({
           setIsOpen(true);
         }}
       >
-        {isCrewFeed ? <CrewPicture crew={crewData} /> : <Icon name="globe" size={24} />}
+        {isCrewFeed ? (
+          <Image
+            source={{ uri: getThumbnailUrl(coverOf(crewData ?? {}), 100) }}
+            style={styles.picture}
+          />
+        ) : (
+          <Icon name="globe" size={24} />
+        )}
         <View style={styles.texts}>
           {isCrewFeed && (
             <CustomText style={styles.detail}>
@@ -63,11 +70,6 @@ export const VisibilityRow = memo(function VisibilityRow({
     </>
   );
 });
-
-function CrewPicture({ crew }: { crew?: Partial<CrewData> }) {
-  const { url } = (crew?.images ? crew.images[0] : crew?.image) ?? {};
-  return <Image source={{ uri: getThumbnailUrl(url, 100) }} style={styles.picture} />;
-}
 
 const styles = StyleSheet.create({
   row: { ...formLine, paddingVertical: 8 },
