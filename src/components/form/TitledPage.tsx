@@ -14,6 +14,7 @@ import type { RefreshableProps } from '../list/Refreshable.types';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useBarBelowToasts } from '../toast/bars';
 import { useKeyboard } from '../window/useKeyboard';
+import { useEndInSight } from './useEndInSight';
 
 type TitledPageProps = {
   title: string;
@@ -22,6 +23,8 @@ type TitledPageProps = {
   /** For a screen that rises from the bottom. A pushed one has the way back over its header. */
   onClose?: () => void;
   refresh?: Pick<RefreshableProps, 'isRefreshing' | 'onRefresh'>;
+  /** Somebody types in the last field, which the keyboard would cover. */
+  isTypingAtEnd?: boolean;
   /** Stays below the content, above the keyboard too. */
   foot?: ReactNode;
   children: ReactNode;
@@ -30,13 +33,22 @@ type TitledPageProps = {
 const HEADER = 48;
 
 /** A screen with a large title over a thick rule, which fades into the header when it is scrolled away. */
-export function TitledPage({ title, action, onClose, refresh, foot, children }: TitledPageProps) {
+export function TitledPage({
+  title,
+  action,
+  onClose,
+  refresh,
+  isTypingAtEnd = false,
+  foot,
+  children,
+}: TitledPageProps) {
   const { top, bottom } = useSafeAreaInsets();
   const keyboard = useKeyboard();
   const height = Math.max(useHeaderHeight(), top + HEADER);
   const [headingHeight, setHeadingHeight] = useState(0);
   const [footHeight, setFootHeight] = useState(0);
   const [isScrolledAway, setScrolledAway] = useState(false);
+  const endInSight = useEndInSight(isTypingAtEnd);
   useBarBelowToasts(foot ? footHeight - bottom : 0);
   return (
     <View style={styles.screen}>
@@ -59,6 +71,7 @@ export function TitledPage({ title, action, onClose, refresh, foot, children }: 
         >
           {(refreshControl) => (
             <ScrollView
+              {...endInSight}
               refreshControl={refresh && refreshControl}
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={[styles.content, { paddingBottom: foot ? 20 : bottom + 32 }]}

@@ -11,6 +11,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
+import { useEndInSight } from '@/components/form/useEndInSight';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { useBarBelowToasts } from '@/components/toast/bars';
@@ -43,6 +44,8 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const [isAsking, setIsAsking] = useState(false);
     const [isScrolled, setIsScrolled] = useState(false);
+    const [isTyping, setIsTyping] = useState(false);
+    const endInSight = useEndInSight(isTyping);
     const [footHeight, setFootHeight] = useState(0);
     useBarBelowToasts(footHeight - bottom);
     const isComplete = index > -1 && removeSpace(message) !== '';
@@ -78,6 +81,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
         <ScrolledHeader title={strings.trade_cancel} isScrolled={isScrolled} />
         <AboveKeyboard style={styles.body}>
           <ScrollView
+            {...endInSight}
             keyboardShouldPersistTaps="handled"
             scrollEventThrottle={16}
             onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
@@ -110,6 +114,8 @@ export const ProductPaymentPurchaseCancelScreen = observer(
                 placeholder: strings.input_payment_cancel_placeholder,
                 value: message,
                 onChangeText: setMessage,
+                onFocus: () => setIsTyping(true),
+                onBlur: () => setIsTyping(false),
               }}
             />
           </ScrollView>

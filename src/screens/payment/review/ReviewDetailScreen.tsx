@@ -15,6 +15,7 @@ import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
 import { picksOf } from '@/components/form/mediaList';
 import { SendingBar } from '@/components/form/SendingBar';
+import { useEndInSight } from '@/components/form/useEndInSight';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { useBarBelowToasts } from '@/components/toast/bars';
@@ -59,6 +60,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   // Only what is being loaded may know whom the review is about.
   const isReady = canSubmit(form, edited) && !sending.isSending && !isLoading;
   const input = useFocusWhenEditing(isEditing);
+  const endInSight = useEndInSight(isFocused);
   useRemovedPicks(picksOf(form.medias));
   useBarBelowToasts(isWritable ? footHeight - bottom : 0);
 
@@ -82,6 +84,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
       </View>
       <AboveKeyboard style={styles.body}>
         <ScrollView
+          {...endInSight}
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}

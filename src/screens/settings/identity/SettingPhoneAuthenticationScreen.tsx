@@ -74,7 +74,7 @@ export const SettingPhoneAuthenticationScreen = observer(
     const digits = { keyboardType: 'number-pad', maxLength: undefined } as const;
 
     return (
-      <TitledPage title={strings.phone_authentication}>
+      <TitledPage title={strings.phone_authentication} isTypingAtEnd={focused === 'code'}>
         <FormRow label={strings.name} isFocused={focused === 'name'}>
           <CustomTextInput
             fontWeight="bold"
