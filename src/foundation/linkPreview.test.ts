@@ -8,7 +8,7 @@ let origin = '';
 let sent = 0;
 
 const html = (head: string) => ({ type: 'text/html; charset=utf-8', body: head });
-const pages: Record<string, { type: string; body: string }> = {
+const pages: Record<string, { type: string; body: string | Buffer }> = {
   '/both': html(
     '<title>제목</title><meta property="og:title" content="og"><meta name="title" content="이름 &amp; 값">' +
       '<meta property="og:image" content="/a.png"><meta property="og:url" content="https://gear.kr/1">',
@@ -18,6 +18,14 @@ const pages: Record<string, { type: string; body: string }> = {
     '<meta name="image" content="javascript:alert(1)"><meta name="url" content="x:">',
   ),
   '/long': html(`<title>${'가'.repeat(5_000)}</title>`),
+  // "텐트" as older Korean sites write it.
+  '/old': {
+    type: 'text/html; charset=euc-kr',
+    body: Buffer.from(
+      '<title>\xc5\xd9\xc6\xae</title><meta name="image" content="/a.png">',
+      'latin1',
+    ),
+  },
   '/photo.png': { type: 'image/png', body: 'png' },
 };
 
@@ -62,6 +70,10 @@ describe('a link preview', () => {
   it('takes no address but those of the web, and no endless words', async () => {
     expect(await read('/script')).toEqual(empty);
     expect((await read('/long')).title).toHaveLength(300);
+  });
+
+  it('keeps silent where the page has letters that it cannot read', async () => {
+    expect(await read('/old')).toEqual({ ...empty, image: `${origin}/a.png` });
   });
 
   it.each(['/photo.png', '/missing'])('is not made of %s', async (path) => {

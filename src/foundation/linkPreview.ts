@@ -63,13 +63,17 @@ async function createHeadReader() {
     isOver: () => isOver,
     read: (text: string) => parser.write(text),
     preview: (address: string): LinkPreview => ({
-      title: (find('title') || title).trim().slice(0, LONGEST),
-      description: find('description').trim().slice(0, LONGEST),
+      title: readable(find('title') || title),
+      description: readable(find('description')),
       image: webAddress(find('image'), address),
       url: webAddress(find('url'), address),
     }),
   };
 }
+
+/** Phones know no letters but UTF-8, which some Korean sites don't write. */
+const readable = (text: string): string =>
+  text.includes('\uFFFD') ? '' : text.trim().slice(0, LONGEST);
 
 /** Pages also name addresses as seen from themselves. All but web addresses is dropped. */
 function webAddress(text: string, page: string): string {
