@@ -58,6 +58,20 @@ describe('the list of rooms', () => {
     await walked(3);
   });
 
+  it('is read again when its first socket opens late', async () => {
+    await walked(1);
+    end();
+    end = startChatClient(root, {
+      ...{ currentRoute: () => route, closeScreen, clock },
+      createSocket: sockets.create,
+    });
+    await walked(2);
+    sockets.last().end(1006);
+    await clock.move(1_000);
+    sockets.last().accept();
+    await walked(3);
+  });
+
   it('is read when the app comes back without a socket', async () => {
     await walked(1);
     const leaveAndReturn = () => {

@@ -13,6 +13,8 @@ type Options = Pick<Parameters<typeof handleFrame>[1], 'closeScreen'> & {
   createSocket?: (address: string) => WebSocket;
 };
 
+const OPENING_TIME = 1_000;
+
 /** Keeps the chats current for as long as a user is signed in. Returns the way to end it. */
 export function startChatClient(
   stores: RootStore,
@@ -43,8 +45,13 @@ export function startChatClient(
 
   rooms.start();
   connection.open(AuthStore.jwt);
-  let hasOpened = false;
+  let hasGap = false;
+  const noteGap = () => {
+    hasGap = true;
+  };
   const stops = [
+    // The first socket opens about when the rooms are read, if nothing is wrong with it.
+    clock.after(OPENING_TIME, noteGap),
     reaction(
       () => AuthStore.jwt,
       (token, old) => {
@@ -55,8 +62,8 @@ export function startChatClient(
       () => MessageStore.webSocketReadyState === 1,
       (isOpen) => {
         // Nobody has told what happened while it was closed.
-        if (isOpen && hasOpened) rooms.start();
-        hasOpened ||= isOpen;
+        if (isOpen && hasGap) rooms.start();
+        noteGap();
       },
     ),
     reaction(
