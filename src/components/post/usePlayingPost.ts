@@ -7,7 +7,7 @@ import { isVideo } from './mediaBox';
 /** Half a card, for a moment, also before anybody has touched the list. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };
 
-export const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
+const hasVideo = ({ medias = [] }: FeedData): boolean => medias.some(isVideo);
 
 /**
  * Of all cards in a list of posts the first one in sight that has a video may play it. `onSight`
