@@ -90,6 +90,26 @@ test('a comment whose answer was lost is there once after a second press', async
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
 });
 
+test('a comment counts in the list, though its page was left before the answer', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
+  const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
+  await comments.click();
+  await field(page).fill('먼저 나갈게요');
+  const sent = () => service.requests('POST *').filter(({ path }) => path.endsWith('/comments'));
+  service.next('POST *', { hold: true });
+  await button(page, '보내기').click();
+  await expect.poll(sent).toHaveLength(1);
+  await back(page).click();
+  await service.release();
+  await expect(comments).toHaveAccessibleName(`댓글 ${count + 1}`);
+});
+
 test('a half-written comment stays when the post does not load on coming back from its likes', async ({
   app,
   page,

@@ -44,7 +44,15 @@ export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
   const page = usePostPage(props);
   const comments = useComments({ kind, commentId, parentId, onCount: page.changeCommentCount });
-  const sending = useCommentSending(kind, () => comments.holder.thread);
+  const sending = useCommentSending({
+    kind,
+    currentThread: () => comments.holder.thread,
+    onWritten: ({ comment, parentId, imageId }) => {
+      page.changeCommentCount(1);
+      const type = parentId === undefined ? 'comment' : 'recomment';
+      kind.reportComment({ type, id: comment?.id ?? -1, imageId }, page.post);
+    },
+  });
   const { userInfo } = useStore().AuthStore;
   const openOnce = useOpenOnce();
   const { bottom } = useSafeAreaInsets();
@@ -79,13 +87,10 @@ export const PostPage = observer(function PostPage(props: Props) {
   const sendComment = useEvent(async (draft: Draft) => {
     const written = await sending.send(draft);
     if (!written) return false;
-    const { comment, parentId: parent, imageId } = written;
+    const { comment, parentId: parent } = written;
     if (comment) comments.take({ type: 'written', comment, parentId: parent });
     // With a row the list no longer offers to load the others.
     if (comments.list.failure) comments.list.retry();
-    page.changeCommentCount(1);
-    const type = parent === undefined ? 'comment' : 'recomment';
-    kind.reportComment({ type, id: comment?.id ?? -1, imageId }, post);
     if (parent === undefined) setTimeout(toComments, 0);
     else if (comment) toRow(comment.id);
     return true;

@@ -29,11 +29,18 @@ const isSameDraft = (one: Draft, other: Draft) =>
   one.answered?.commentId === other.answered?.commentId &&
   one.picks.map(({ id }) => id).join() === other.picks.map(({ id }) => id).join();
 
+type CommentSendingOptions = {
+  kind: PostKind;
+  currentThread: () => Thread;
+  /** Hears of each comment that was written, also when the page was left meanwhile. */
+  onWritten: (written: Written) => void;
+};
+
 /**
  * Writes comments, one at a time. Resolves with what the service has made of a draft, or with
  * nothing after a failure, of which the user was told.
  */
-export function useCommentSending(kind: PostKind, currentThread: () => Thread) {
+export function useCommentSending({ kind, currentThread, onWritten }: CommentSendingOptions) {
   const { AuthStore } = useStore();
   const toast = useToast();
   const requests = useRequest('postBoardsBoardidComments', 'write');
@@ -73,10 +80,12 @@ export function useCommentSending(kind: PostKind, currentThread: () => Thread) {
         medias: images.map(({ id }) => ({ media_type: 0 as const, image: { id } })),
       }),
     };
+    const written = { parentId: answered?.commentId, imageId: images[0]?.id };
     const comment = await sendRecord((cancelToken) => kind.writeComment(body)({ cancelToken }), {
       expects: 201,
+      afterwards: [(comment) => onWritten({ ...written, comment })],
     });
-    return { comment, imageId: images[0]?.id };
+    return { ...written, comment };
   };
 
   const send = async (draft: Draft): Promise<Written | undefined> => {
@@ -87,11 +96,14 @@ export function useCommentSending(kind: PostKind, currentThread: () => Thread) {
     const attempt = { draft, since: Date.now(), thread: currentThread() };
     try {
       const arrived = await findArrived(draft);
-      const written = arrived ? { comment: arrived } : await write(draft, sending.steps);
+      const written = arrived
+        ? { comment: arrived, parentId: draft.answered?.commentId }
+        : await write(draft, sending.steps);
+      if (arrived) onWritten(written);
       unanswered.current = undefined;
       // It may still say that the last attempt failed.
       toast.hideAll();
-      return { ...written, parentId: draft.answered?.commentId };
+      return written;
     } catch (error) {
       const { current: last } = unanswered;
       const isUnclear = (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
