@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
 import type { ProductDetailModule } from '@/api/types';
 import {
   SCREEN_MY_PROFILE_REVIEW,
@@ -48,14 +49,16 @@ export const ProductFoot = observer(function ProductFoot({
           handlePressBtnReview={openReviews}
         />
       )}
-      {ProductStore.productDetailModuleList.map((module) => {
-        if (module.type === 'related_boards') {
-          return <ProductSectionFeed key={module.type} productId={productId} data={module} />;
-        }
-        if (!isOfProducts(module) || !seller) return null;
-        const context = { productId, seller, isOwner };
-        return <ProductSectionProduct key={module.type} data={module} context={context} />;
-      })}
+      <View style={styles.modules}>
+        {ProductStore.productDetailModuleList.map((module) => {
+          if (module.type === 'related_boards') {
+            return <ProductSectionFeed key={module.type} productId={productId} data={module} />;
+          }
+          if (!isOfProducts(module) || !seller) return null;
+          const context = { productId, seller, isOwner };
+          return <ProductSectionProduct key={module.type} data={module} context={context} />;
+        })}
+      </View>
     </>
   );
 });
@@ -63,3 +66,5 @@ export const ProductFoot = observer(function ProductFoot({
 type ProductModule = ProductDetailModule & { type: keyof typeof moduleKinds };
 const isOfProducts = (module: ProductDetailModule): module is ProductModule =>
   Object.hasOwn(moduleKinds, module.type);
+
+const styles = StyleSheet.create({ modules: { gap: 40, marginTop: 20 } });

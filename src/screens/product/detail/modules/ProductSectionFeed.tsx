@@ -32,7 +32,7 @@ export const ProductSectionFeed = observer(function ProductSectionFeed({
   );
   if (items.length === 0) return null;
   return (
-    <View style={styles.section}>
+    <View>
       <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
         {title}
       </CustomText>
@@ -65,7 +65,6 @@ function report({ id, crew_board_id, content = '' }: FeedData) {
 }
 
 const styles = StyleSheet.create({
-  section: { marginTop: 40 },
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
   page: { flexGrow: 1, paddingLeft: 20 },
 });

@@ -32,7 +32,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
   const width = Math.floor((Math.ceil(useWindowDimensions().width) - 30) / columns);
   if (shown.length === 0) return null;
   return (
-    <View style={styles.section}>
+    <View>
       <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
         {titleOf(data, context)}
       </CustomText>
@@ -62,7 +62,6 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
 const saysNothing = () => undefined;
 
 const styles = StyleSheet.create({
-  section: { marginTop: 40 },
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
   // The cards keep 5 points beside them.
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, paddingHorizontal: 15 },
