@@ -51,7 +51,7 @@ export function reportCategory(params: EventParams['filter_category'], address =
 }
 
 /** The names of what is chosen; "all" for nothing and for everything. */
-export function namesOrAll(chosen: readonly number[], offered: readonly FilterOption[]): string {
+function namesOrAll(chosen: readonly number[], offered: readonly FilterOption[]): string {
   if (chosen.length === 0 || chosen.length === offered.length) return ALL;
   return offered
     .filter(({ id }) => chosen.includes(id))

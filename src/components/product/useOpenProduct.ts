@@ -11,9 +11,9 @@ export function useOpenProduct(): OpenProduct {
   return (product, entryPoint, before) =>
     openOnce(() => {
       before?.();
-      const { id = -1, price = 0, title = '', image } = product;
-      const images = product.images ?? (image?.url ? [{ url: image.url }] : undefined);
-      const productData = { id, price, title, images };
+      const { id = -1, price = 0, title = '', images, image } = product;
+      const picture = !images && image?.url ? { images: [{ url: image.url }] } : undefined;
+      const productData = { id, price, title, ...picture };
       push(SCREEN_PRODUCT_DETAIL, { productId: id, productData, entryPoint });
     });
 }
