@@ -40,13 +40,7 @@ export function DeliverySection({ address, isLoading, product }: DeliverySection
           handlePressBtnEdit={openAddresses}
         />
       ) : (
-        <Pressable
-          accessibilityRole="button"
-          // Their page would ask for them a second time, and be refused.
-          disabled={isLoading}
-          style={styles.none}
-          onPress={openAddresses}
-        >
+        <Pressable accessibilityRole="button" style={styles.none} onPress={openAddresses}>
           {isLoading ? (
             <Loader />
           ) : (

@@ -88,6 +88,7 @@ export const SettingBankAccountManagementScreen = observer(
         title={strings.bank_account_management}
         action={{ text: strings.bank_account_add, onPress: add }}
         list={list}
+        isBusy={UserStore.isLoadingMyBankAccount}
         empty={{ drawing: 'backpack', text: strings.bank_account_list_empty }}
         foot={
           isChoosing && (

@@ -99,6 +99,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
         title={strings.delivery_address_management}
         action={{ text: strings.address_add, onPress: add }}
         list={list}
+        isBusy={UserStore.isLoadingMyDeliveryAddress}
         empty={{ drawing: 'map', text: strings.delivery_address_list_empty }}
       >
         {list.items.map((address) => (
