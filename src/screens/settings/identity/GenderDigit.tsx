@@ -57,6 +57,6 @@ export function GenderDigit({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.$gray30 },
-  // Takes the touches of all dots, and shows nothing itself.
-  input: { position: 'absolute', inset: 0, opacity: 0 },
+  // Takes the touches of all dots, and shows nothing itself. iOS has none for what is below 0.01.
+  input: { position: 'absolute', inset: 0, opacity: 0.02 },
 });
