@@ -31,12 +31,14 @@ import { Feed } from './Feed';
 import { Scene } from './Scene';
 import { useAskedOnce } from './useAskedOnce';
 
+/** Tabs of the search. */
 const CREW_RESULTS = 2;
+const POST_RESULTS = 3;
+
 const bookmarks = {
   label: strings.liked_feed,
   onPress: () => push(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
 };
-const POST_RESULTS = 3;
 const reported = { posts: 'find', crews: 'crew' } as const;
 
 /** Posts and crews: in the community's tab, and in screens that are opened with a filter. */
