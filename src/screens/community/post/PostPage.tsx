@@ -90,7 +90,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     const { comment, parentId: parent } = written;
     if (comment) comments.take({ type: 'written', comment, parentId: parent });
     // With a row the list no longer offers to load the others.
-    if (comments.list.failure) comments.list.retry();
+    if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
     if (parent === undefined) setTimeout(toComments, 0);
     else if (comment) toRow(comment.id);
     return true;
@@ -175,7 +175,7 @@ export const PostPage = observer(function PostPage(props: Props) {
             isLoading: true,
             isRefreshing: false,
             retry: async () => {
-              if (comments.list.failure) comments.list.retry();
+              if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
               await page.load();
               return true;
             },
