@@ -61,7 +61,6 @@ export function useReading(roomId: Id) {
 
   const showMiddle = (key: string) => {
     target.current = key;
-    setIsFar(true);
     list.current?.toRow(key);
     setTimeout(() => {
       if (target.current === key) target.current = '';
