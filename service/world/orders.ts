@@ -15,6 +15,8 @@ type Step = {
   product?: TradeStatus;
   /** What the two are told in their chat. */
   message?: SystemMessageType;
+  /** In the service's own words. The app writes the other messages itself. */
+  text?: string;
 };
 
 /** What each state of an order brings with it. */
@@ -31,13 +33,25 @@ export const steps: Record<OrderStatus, Step> = {
   },
   settled: { product: 2, message: 'chat_system_message_order_settled' },
   cancel_requested: { product: 1, message: 'chat_system_message_order_cancel_requested' },
-  cancelled: { product: 0, message: 'chat_system_message_order_cancelled' },
+  cancelled: {
+    product: 0,
+    message: 'chat_system_message_order_cancelled',
+    text: '거래가 취소되었어요',
+  },
   cancel_unpaid: { product: 0, message: 'chat_system_message_order_cancel_unpaid' },
   cancel_timeout: { product: 0, message: 'chat_system_message_order_cancel_timeout' },
   refund_pending: { product: 0, message: 'chat_system_message_order_refund' },
   refunded: { product: 0 },
-  reserved: { product: 1, message: 'chat_system_message_selling_status_reserved' },
-  completed: { product: 2, message: 'chat_system_message_selling_status_sold' },
+  reserved: {
+    product: 1,
+    message: 'chat_system_message_selling_status_reserved',
+    text: '판매자가 이 상품을 예약중으로 바꿨어요',
+  },
+  completed: {
+    product: 2,
+    message: 'chat_system_message_selling_status_sold',
+    text: '거래가 완료되었어요',
+  },
 };
 
 /** Where each state may lead. */

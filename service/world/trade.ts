@@ -111,7 +111,7 @@ export function moveOrder(
   const tell = (type: SystemMessageType) =>
     say(world, roomAbout(world, product, order.buyerId), {
       type,
-      message: texts[status] ?? '',
+      message: steps[status].text ?? '',
       product: { status: product.status },
       args: argsOf(world.members, order),
     });
@@ -121,9 +121,3 @@ export function moveOrder(
   }
   return order;
 }
-
-/** The app writes the other messages itself. */
-const texts: Partial<Record<OrderStatus, string>> = {
-  reserved: '판매자가 이 상품을 예약중으로 바꿨어요',
-  completed: '거래가 완료되었어요',
-};

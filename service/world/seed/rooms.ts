@@ -50,9 +50,9 @@ export function seedRooms(
       random.one(tradeTalks),
     ).flat();
     const messages = talk(texts, [buyerId, sellerId], end);
-    const type = order && steps[order.order_status].message;
-    if (type) {
-      const [notice] = talk([''], [], end + MINUTE);
+    const { message: type, text = '' } = order ? steps[order.order_status] : {};
+    if (order && type) {
+      const [notice] = talk([text], [], end + MINUTE);
       if (notice) messages.push({ ...notice, type, args: argsOf(members, order) });
     }
     const both = new Set([buyerId, sellerId]);
