@@ -110,6 +110,8 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   await page.waitForTimeout(20_000);
   await context.setOffline(false);
   await expect(bubble(page, '3번 출구예요')).toBeVisible({ timeout: 20_000 });
+  // What waits below stays in sight.
+  await expect(bubble(page, '저는 도착했어요')).toBeInViewport({ ratio: 1 });
   for (const left of [1, 0]) {
     await resend.first().click();
     await page.getByRole('button', { name: '다시 보내기', exact: true }).last().click();

@@ -6,7 +6,7 @@ import { useStore } from '@/stores/root';
 import { useInSight } from '../../list/useInSight';
 import { failureToast } from '../../toast/failureToast';
 import { useToast } from '../../toast/ToastMessage';
-import { type ChatRow, chatRows, indexOf } from './chatRows';
+import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
 import type { MessageListHandle, ReadingPlace } from './MessageList.types';
 import { RoomReader } from './RoomReader';
 
@@ -48,8 +48,9 @@ export function useReading(roomId: Id) {
   }, [sending, messages, myId, known]);
   const rows = useInSight(all);
 
-  // What is new is followed by whoever stands near it.
-  const newest = rows[0]?.key;
+  // What is new is followed by whoever stands near it, also above what is still pending.
+  const newestSaid = rows.find(({ message }) => !isSending(message));
+  const newest = [rows[0]?.key, newestSaid?.key].join('');
   const follow = useEvent(() => {
     if (!isFar && !target.current && !reader.recent) list.current?.toNewest();
   });
