@@ -207,6 +207,21 @@ test('a new member is known by the number that got the code', async ({ app, page
   expect(signUp?.body).toMatchObject({ username: 1055557777 });
 });
 
+test('whoever turns back from a dead connection can ask for a code again', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.next('POST /accounts/users/send-verify-sms', { hold: true });
+  await app.open();
+  const phone = phoneOf(service, 1);
+  await askForCode(page, phone);
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await page.getByRole('button', { name: '뒤로' }).click();
+  await askForCode(page, phone);
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
+});
+
 test('a link waits for the sign-in, and the first launch explains the permissions once', async ({
   app,
   page,

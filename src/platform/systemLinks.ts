@@ -24,10 +24,6 @@ export function emitLink(link: string): void {
   for (const listener of listeners) listener(link);
 }
 
-export async function canOpenAddress(address: string): Promise<boolean> {
-  return Linking.canOpenURL(address);
-}
-
 /** Rejects when no app takes the address. */
 export async function openAddress(address: string): Promise<void> {
   await Linking.openURL(address);

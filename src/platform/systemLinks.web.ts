@@ -15,12 +15,8 @@ export function emitLink(link: string): void {
   window.dispatchEvent(new CustomEvent('link', { detail: link }));
 }
 
-export async function canOpenAddress(address: string): Promise<boolean> {
-  return /^(https?|mailto|tel|sms):/i.test(address);
-}
-
 export async function openAddress(address: string): Promise<void> {
-  if (!(await canOpenAddress(address))) throw new Error('No app takes this address');
+  if (!/^(https?|mailto|tel|sms):/i.test(address)) throw new Error('No app takes this address');
   const link = document.createElement('a');
   link.href = address;
   link.rel = 'noopener';

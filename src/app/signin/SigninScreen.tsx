@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   logo: { alignSelf: 'flex-end', marginTop: 8 },
   buttons: { paddingHorizontal: 20, gap: 10 },
   button: {
-    height: 54,
+    minHeight: 54,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -3,7 +3,7 @@ import { APP_SCHEME } from '@/foundation/config';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
-import { canOpenAddress, emitLink, openAddress } from '@/platform/systemLinks';
+import { emitLink, openAddress } from '@/platform/systemLinks';
 
 type Place = EventParams['click_banner']['type'];
 
@@ -23,7 +23,7 @@ export function useBannerLink() {
     // Typed by hand, an address may lack its scheme.
     const address = /^[a-z][a-z\d+.-]*:/i.test(link) ? link : `https://${link}`;
     try {
-      if (await canOpenAddress(address)) setPageUrl(address);
+      if (/^https?:/i.test(address)) setPageUrl(address);
       else await openAddress(address);
     } catch (error) {
       logError('Banner link', error instanceof Error ? error.message : error);

@@ -64,7 +64,14 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     DataStore.setOnboardingActivityId(-1);
     report(processes[firstStep] ?? 'activity');
   });
-  useEffect(() => begin(), []);
+  useEffect(() => {
+    begin();
+    return () => {
+      // On a dead connection they would be in the way of every further try.
+      AuthStore.postUsersSendVerifySmsAsyncCancel();
+      AuthStore.postUsersSmsLoginAsyncCancel();
+    };
+  }, [AuthStore]);
 
   const isFirst = step === 0 || (step === 1 && type === 'apple');
   const goBack = useEvent(() => (isFirst ? navigation.goBack() : goTo(step - 1)));
