@@ -94,7 +94,6 @@ test('a text, photos and videos go with one press, one of them at the second try
   await other.screenshot({ path: 'dist/pictures/chat-media-other.png' });
   await photosIn(other).nth(1).click();
   await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
-  await other.context().close();
 });
 
 test('an upload that has failed in whatever way waits to be sent again or dropped', async ({
@@ -198,7 +197,6 @@ test('a trade is told by its cards, to each side in its own words', async ({
     await inRoom(phone).getByRole('button', { name: button }).click();
     await expect(heading(phone, '후기')).toBeVisible();
   }
-  await other.context().close();
 });
 
 test('the seller picks the buyer among all who asked', async ({ app, page, service }) => {

@@ -79,7 +79,6 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   say(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
   await app.picture('chat-rooms');
-  await other.context().close();
 });
 
 test('twenty seconds without network lose, double and mix up nothing', async ({
@@ -122,7 +121,6 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   expect(said(service, 5)).toEqual(all);
   expect(await shown(page, all)).toEqual(all);
   expect(await shown(other, all)).toEqual(all);
-  await other.context().close();
 });
 
 test('whoever reads far above stays there while others write', async ({ app, page, service }) => {

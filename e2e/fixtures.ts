@@ -57,7 +57,7 @@ export const test = base.extend<{ app: App }, { service: Service }>({
     },
     { scope: 'worker' },
   ],
-  app: async ({ page, service }, use) => {
+  app: async ({ browser, page, service }, use) => {
     service.reset();
     const problems: string[] = [];
     let mayFail = false;
@@ -111,6 +111,9 @@ export const test = base.extend<{ app: App }, { service: Service }>({
         await page.screenshot({ path: `dist/pictures/${name}.png` });
       },
     });
+    // Other phones would go on, and slow down what comes next.
+    const others = browser.contexts().filter((context) => context !== page.context());
+    await Promise.all(others.map((context) => context.close()));
     expect(problems).toEqual([]);
   },
 });
