@@ -146,7 +146,7 @@ export function createViews(world: World, me: Member) {
     /** Lists leave out what only the product's own page shows. */
     productRow: (product: Product): ProductData => {
       const { images, content, content_images, options, location, ...row } = views.product(product);
-      return { ...row, image: images?.[0] };
+      return { ...row, image: images?.[0] && { url: images[0].url } };
     },
 
     /** As the community lists a post. */

@@ -1,6 +1,7 @@
 import { getAccountsUsersUseridAllProducts } from '@/api/accounts';
 import {
   deleteStoresProductsProductid,
+  getStoresProductsProductid,
   postStoresProducts,
   putStoresProductsProductid,
 } from '@/api/products';
@@ -19,11 +20,14 @@ const CONTENT_SIDE = 8000;
 
 type SendRecord = SendingSteps['sendRecord'];
 
+/** What a product is known by when nobody has told its id. */
+type Sent = { title: string; cover?: number };
+
 /** Uploads the pictures of a product, and then creates or edits it. */
 export function usePublish() {
   const { AuthStore, DataStore, ProductStore } = useStore();
   const sending = useSending('requestStoresProducts');
-  const createOnce = useCreateOnce<{ cover?: number }, ProductData>();
+  const createOnce = useCreateOnce<Sent, ProductData>();
 
   const edit = (productId: number, body: ProductUploadRequest, sendRecord: SendRecord) =>
     sendRecord((...rest) => putStoresProductsProductid(productId, body, ...rest), {
@@ -31,15 +35,20 @@ export function usePublish() {
       afterwards: [ProductStore.updateProductListItem],
     });
 
-  const find = async ({ cover }: { cover?: number }) => {
+  const find = async ({ title, cover }: Sent) => {
     if (!cover || !AuthStore.userInfo) return undefined;
     const { data } = await getAccountsUsersUseridAllProducts(AuthStore.userInfo.id);
-    return data.results.find(({ image }) => image?.id === cover);
+    for (const { id } of data.results.filter((product) => product.title === title)) {
+      // Lists know a picture by its address alone.
+      const { data: product } = await getStoresProductsProductid(id);
+      if (product.images?.some((image) => image.id === cover)) return product;
+    }
+    return undefined;
   };
 
   const create = (body: ProductUploadRequest, sendRecord: SendRecord) =>
     createOnce(
-      { cover: body.image_ids[0] },
+      { title: body.title, cover: body.image_ids[0] },
       {
         create: () =>
           sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), {
