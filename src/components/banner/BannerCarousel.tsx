@@ -41,9 +41,9 @@ export function BannerCarousel({
   const current = Math.max(0, Math.min(reached, count - 1));
   useImpressions(place, banners, current, isFocused);
 
-  const press = useEvent(({ title = '', weblink }: Banner) => {
+  const press = useEvent(({ title, weblink }: Banner) => {
     if (!weblink) return;
-    trackBannerClick(place, title);
+    trackBannerClick(place, title ?? '');
     follow(weblink);
   });
   // A turn, or a screen that is left, draws none of them again.
@@ -96,9 +96,10 @@ function useImpressions(
     const last = seen.current;
     seen.current = { slide, count };
     if (!isFocused) return;
-    const tell = (title = '') => trackEvent('imp_banner', { type, title });
-    if (slide !== last.slide) tell(banners[slide]?.title);
-    if (last.count === 0 && count > 0) tell(banners[0]?.title);
+    const tell = (banner?: Banner) =>
+      trackEvent('imp_banner', { type, title: banner?.title ?? '' });
+    if (slide !== last.slide) tell(banners[slide]);
+    if (last.count === 0 && count > 0) tell(banners[0]);
   });
   useEffect(() => report(current, banners.length), [current, banners.length]);
 }

@@ -43,7 +43,8 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
 }: FeedExpandListItemProps) {
   const { sportTypeList } = useStore().DataStore;
   const openOnce = useOpenOnce();
-  const { content = '', activity_stats } = data;
+  const { activity_stats } = data;
+  const content = data.content ?? '';
   const { shown, isFolded, unfold } = useFold(data.id, content);
   const sport = sportOf(activity_stats, sportTypeList);
   const crew = isCrewDetail ? crewData : undefined;

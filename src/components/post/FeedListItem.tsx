@@ -49,7 +49,8 @@ export const FeedListItem = observer(function FeedListItem({
   const { sportTypeList } = useStore().DataStore;
   const openOnce = useOpenOnce();
   const isCard = screen === 'home' || screen === 'map';
-  const { content = '', medias = [], activity_stats } = data;
+  const { medias = [], activity_stats } = data;
+  const content = data.content ?? '';
   const sport = sportOf(activity_stats, sportTypeList);
   const hasTiles = content === '' && medias.length > 0;
   const text = content.trim().replace(/\s+/g, ' ');

@@ -18,11 +18,11 @@ export function HomeBannerListItem({
   data: Banner;
   handlePressBtnBanner: () => void;
 }) {
-  const { content = '', title = '', image } = data;
+  const { content, title, image } = data;
   return (
     <Pressable
       accessibilityRole="link"
-      accessibilityLabel={`${content} ${title}`.trim()}
+      accessibilityLabel={[content, title].filter(Boolean).join(' ')}
       style={styles.slide}
       onPress={handlePressBtnBanner}
     >

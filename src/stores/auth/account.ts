@@ -107,8 +107,8 @@ export const UserAccount = UserRecord.props({
       return area.run((config) => postAccountsUsersUseridCrewsInterestArea(ownId(), body, config), {
         name: 'postAccountsUsersUseridCrewsInterestArea',
         apply: () =>
-          self.changeUserInfo(({ crew_interest_areas = [] }) => ({
-            crew_interest_areas: [...crew_interest_areas, added],
+          self.changeUserInfo(({ crew_interest_areas }) => ({
+            crew_interest_areas: [...(crew_interest_areas ?? []), added],
           })),
       });
     },
@@ -118,8 +118,8 @@ export const UserAccount = UserRecord.props({
       return interestAreas.run((config) => postUsersAddLikeArea({ area_id: added.id }, config), {
         name: 'postUsersAddLikeArea',
         apply: () =>
-          self.changeUserInfo(({ interest_area = [] }) => ({
-            interest_area: [...interest_area, added],
+          self.changeUserInfo(({ interest_area }) => ({
+            interest_area: [...(interest_area ?? []), added],
           })),
       });
     },
