@@ -63,7 +63,7 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
           )}
         />
       ) : (
-        <SearchGuide places={recommendLocationList} onPick={pick} />
+        <SearchGuide places={recommendLocationList} isSearching={list.isLoading} onPick={pick} />
       )}
     </View>
   );

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
 import { PlaceChips } from '@/components/search/PlaceChips';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
@@ -13,12 +14,14 @@ const examples = [
   strings.position_search_example_guide_3,
 ];
 
-/** Before anything is typed: places that lie near, and what can be searched for. */
+/** Before anything is found: places that lie near, and what can be searched for. */
 export function SearchGuide({
   places,
+  isSearching,
   onPick,
 }: {
   places: readonly Place[];
+  isSearching: boolean;
   onPick: (place: Place) => void;
 }) {
   return (
@@ -36,6 +39,7 @@ export function SearchGuide({
             {example}
           </CustomText>
         ))}
+        {isSearching && <Loader style={styles.searching} />}
       </ScrollView>
     </AboveKeyboard>
   );
@@ -58,4 +62,5 @@ const styles = StyleSheet.create({
     marginBottom: 4,
     color: colors.$txt_secondary,
   },
+  searching: { alignSelf: 'center', marginTop: 20 },
 });
