@@ -32,6 +32,12 @@ describe('markers on a map', () => {
   it('stand alone where a press on their cluster leads', () => {
     const cluster = seenIn(seoul, WIDTH).find(isCluster);
     const close = cluster?.regionOfAll() ?? seoul;
-    expect(keys(seenIn(close, WIDTH))).toEqual(['me', 'neighbour', 'one']);
+    // The map leaves room around them.
+    const shown = {
+      ...close,
+      latitudeDelta: 3 * close.latitudeDelta,
+      longitudeDelta: 3 * close.longitudeDelta,
+    };
+    expect(keys(seenIn(shown, WIDTH))).toEqual(['me', 'neighbour', 'one']);
   });
 });

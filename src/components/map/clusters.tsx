@@ -44,8 +44,8 @@ export function createClusters(markers: readonly MapMarker[]) {
     regionOfAll: () => {
       const leaves = index.getLeaves(id, Number.POSITIVE_INFINITY);
       const members = leaves.map(({ properties }) => properties as MapMarker);
-      // Even neighbours are shown so close that they stand alone.
-      return regionAround(members, MIN_SPAN * 0.9);
+      // Even next-door neighbours stand alone there, though the map leaves room around them.
+      return regionAround(members, MIN_SPAN / 16);
     },
   });
 
