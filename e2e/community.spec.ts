@@ -160,7 +160,7 @@ test('the map opens by itself where it was left open, and only there', async ({
 }) => {
   service.setRemote({ abTestType: 1 });
   await app.openAs();
-  await openCommunity(page);
+  await tab(page, '커뮤니티').click();
   const close = page.getByRole('button', { name: '지도닫기' });
   await expect(close).toBeVisible();
   await page.reload();
