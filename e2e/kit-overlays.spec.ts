@@ -133,6 +133,8 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   await page.mouse.move(195, 160, { steps: 5 });
   await page.mouse.up();
   await expect(question).toBeVisible();
+  // A tap right after the alert has opened would count as the second one on the button.
+  await page.waitForTimeout(300);
   await page.mouse.click(195, 60);
   await expect(page.getByText('답 없이 닫힘')).toBeVisible();
 
