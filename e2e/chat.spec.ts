@@ -59,7 +59,12 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(other.getByRole('button', { name: '예약중' })).toBeVisible();
   await expect(bubble(page, '판매자가 이 상품을 예약중으로 바꿨어요')).toBeVisible();
   await app.picture('chat-reserved');
+  // What the answer says is shown at once, though the socket is late.
+  service.sockets.hold();
   await other.getByRole('button', { name: '예약중' }).click();
+  await other.getByRole('radio', { name: '판매중' }).click();
+  await other.getByRole('button', { name: '판매중' }).click();
+  service.sockets.release();
   await other.getByRole('radio', { name: '거래 완료' }).click();
   await expect.poll(() => roomOf(service).messages.at(-1)?.type).toContain('sold');
   // The review lies over the room now.

@@ -5,7 +5,7 @@ import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../worl
 import { imagesOf } from '../world/media';
 import { isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
-import { notify, roomAbout, say } from '../world/talk';
+import { notify, roomAbout, say, showRoom } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import { draftOrder, moveOrder } from '../world/trade';
@@ -189,6 +189,7 @@ export const products: Routes = {
       const order = isSame ? last : draftOrder(world, product, buyerId, sums);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed');
     }
+    for (const room of world.rooms) if (room.productId === id) showRoom(world, room);
     return see.product(product);
   },
   /** Whoever has asked about the product. */

@@ -75,9 +75,13 @@ const ways: Record<OrderStatus, readonly OrderStatus[]> = {
 };
 export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status].includes(next);
 
+/** The seller has said so: nobody has paid. */
+export const isByHand = ({ order_status }: Ordered) =>
+  ['reserved', 'completed'].includes(order_status);
+
 /** The goods are the buyer's, or kept for them. What a seller marks by hand is still there. */
-export const keepsGoods = ({ order_status }: Ordered) =>
-  Boolean(steps[order_status].product) && !['reserved', 'completed'].includes(order_status);
+export const keepsGoods = (order: Ordered) =>
+  Boolean(steps[order.order_status].product) && !isByHand(order);
 
 type Ordered = { order_status: OrderStatus };
 

@@ -17,7 +17,7 @@ import type {
   UserInfo,
   UserSummary,
 } from '../../src/api/types';
-import { buyerFee, isComplete, sellerFee } from './orders';
+import { buyerFee, isByHand, isComplete, sellerFee } from './orders';
 import { byId } from './records';
 import type {
   Crew,
@@ -132,7 +132,9 @@ export function createViews(world: World, me: Member) {
 
     product: ({ sellerId, likes, ...product }: Product): ProductData => {
       const seller = byId(world.members, sellerId);
-      const order = world.orders.findLast(({ productId }) => productId === product.id);
+      const last = world.orders.findLast(({ productId }) => productId === product.id);
+      // Back on sale, it is nobody's any more.
+      const order = last && !(product.status === 0 && isByHand(last)) ? last : undefined;
       return {
         ...product,
         is_like: likes.has(me.id),

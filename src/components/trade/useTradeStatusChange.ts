@@ -52,7 +52,8 @@ export function useTradeStatusChange(
         postStoresProductsProductidReservation(product.id ?? -1, body, config),
       );
       if (answer?.status !== 200) return undefined;
-      ProductStore.updateProductListItem({ ...answer.data, status });
+      // Back on sale, it has no order any more, and the answer names none.
+      ProductStore.updateProductListItem({ order: undefined, ...answer.data, status });
       toast.hideAll();
       if (status === 1) toast.show('blockNewChatReserved');
       if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });
