@@ -86,7 +86,8 @@ test('a banner leads into the app, and never greets again when it is told so', a
   );
   await app.openAs();
   await page.getByRole('link', { name: banner.title }).click();
-  await page.getByRole('button', { name: '닫기', exact: true }).click({ trial: true });
+  // The banner's own way out may still be fading.
+  await page.getByLabel('닫기', { exact: true }).click({ trial: true });
   await page.frameLocator('iframe').getByRole('link', { name: 'Store' }).click();
   await page.locator('#store').getByRole('link').first().click({ trial: true });
 
