@@ -64,7 +64,7 @@ test('a second quick tap on a sheet that goes down chooses nothing', async ({ ap
   const option = page.getByRole('button', { name: '크루 만들기' });
   await option.click({ trial: true });
   const { x, y } = (await option.boundingBox()) ?? { x: 0, y: 0 };
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 50));
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
   await page.mouse.click(x + 60, y + 30);
   await page.clock.runFor(120);
   // By now another option lies below the finger.

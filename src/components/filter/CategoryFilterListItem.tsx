@@ -3,7 +3,6 @@ import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable, type PressableProps } from '../basic/Pressable';
-
 import { typeScale } from '../basic/typeScale';
 
 export type CategoryFilterListItemProps = {

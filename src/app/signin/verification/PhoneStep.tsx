@@ -25,7 +25,6 @@ import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { FramedInput } from './FramedInput';
 import { groupPhoneNumber, isWholePhoneNumber, phoneToSend } from './phoneNumber';
-
 import { useSmsCode } from './useSmsCode';
 
 const CODE_LIFE = 300;
