@@ -149,7 +149,7 @@ type WordsProps = PartProps & { isReply: boolean; openProfile: CommentActions['o
 
 function Words({ comment, isReply, openProfile }: WordsProps) {
   const [link, setLink] = useState('');
-  const { content = '' } = comment;
+  const content = comment.content ?? '';
   // Somebody who has left has no name any more.
   const mention = isReply ? comment.mention_users?.find((user) => user?.nickname) : undefined;
   if (!content && !mention) return null;

@@ -34,18 +34,18 @@ export const communityPost = (postId: number): PostKind => ({
   shareText: strings.share_message_feed,
   path: `/feed/${postId}`,
 
-  reportView: ({ writer, category, content = '' }, place = 'find') => {
+  reportView: ({ writer, category, content }, place = 'find') => {
     const activity = category?.name ?? '';
     trackEvent('view_feed', {
       place,
       feed_id: postId,
       writer_id: writer?.id ?? -1,
       nickname: writer?.nickname ?? '',
-      title: beginningOf(content, TITLE_LENGTH),
+      title: beginningOf(content ?? '', TITLE_LENGTH),
       activity_product: activity,
     });
     oneSignalSendTag('view_feed', activity);
-    oneSignalAddTrigger('view_feed', `${activity},${content}`);
+    oneSignalAddTrigger('view_feed', `${activity},${content ?? ''}`);
   },
   reportExit: (category) => oneSignalAddTrigger('exit_feed', category),
   reportComment: ({ type, id, imageId }, post) =>

@@ -40,11 +40,11 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
   shareText: strings.share_message_crew_feed,
   path: `/crew/${crewId}/feed/${postId}`,
 
-  reportView: ({ content = '' }, place = 'crew') =>
+  reportView: ({ content }, place = 'crew') =>
     trackEvent('view_crewfeed', {
       crew_id: crewId,
       crewfeed_id: postId,
-      title: beginningOf(content, TITLE_LENGTH),
+      title: beginningOf(content ?? '', TITLE_LENGTH),
       place,
     }),
   reportExit: (category) => oneSignalAddTrigger('exit_crewfeed', category),
