@@ -23,7 +23,7 @@ beforeEach(() => {
 async function heldPosts() {
   const list = new PagedList<FeedData>({ name: 'getBoards', read: getBoards });
   await list.load();
-  const close = follow<FeedData>(root, 'post', (edit) => list.change(edit));
+  const close = follow<FeedData>(root, 'post', (edit) => list.hear(edit));
   return { list, close };
 }
 
@@ -42,6 +42,25 @@ it('brings a like, an edit and a removal into a list that a screen holds', async
   close();
   root.FeedStore.removeFeedList(post.id);
   expect(list.items[0]?.id).toBe(post.id);
+});
+
+it('outlives a page that was asked for before it', async () => {
+  const { list, close } = await heldPosts();
+  const { FeedStore } = root;
+  await FeedStore.getBoardsAsync({ page_size: 30 });
+  const [post, gone] = list.items as [FeedData, FeedData];
+  service.next('GET /v3/boards', { hold: true, times: 2 });
+  const pages = [list.refresh(), FeedStore.getBoardsAsync({ page_size: 30 })];
+  await vi.waitFor(() => expect(service.requests('GET /v3/boards')).toHaveLength(4));
+  FeedStore.updateFeedListItem({ ...post, content: '고침' });
+  FeedStore.removeFeedList(gone.id);
+  await service.release();
+  await Promise.all(pages);
+  for (const items of [list.items, FeedStore.feedList]) {
+    expect(items).toHaveLength(29);
+    expect(items[0]).toMatchObject({ id: post.id, content: '고침' });
+  }
+  close();
 });
 
 it('stays within its own state tree, and reaches everybody though one of them fails', () => {

@@ -16,37 +16,71 @@ export type Listener = {
   crewGone?: (id: number) => void;
 };
 
-/** By the root of the state tree: what happens in one tree is nothing to another. */
-const listenersByTree = new WeakMap<object, Set<Listener>>();
+type Tell = (listener: Listener) => void;
 
-function listenersOf(node: IAnyStateTreeNode): Set<Listener> {
+/** More than can happen while an answer is on its way. */
+const REMEMBERED = 100;
+
+type News = {
+  listeners: Set<Listener>;
+  /** What was announced last, and how much there was in all. */
+  last: Tell[];
+  count: number;
+};
+
+/** By the root of the state tree: what happens in one tree is nothing to another. */
+const newsByTree = new WeakMap<object, News>();
+
+function newsOf(node: IAnyStateTreeNode): News {
   const root: object = getRoot(node);
-  const known = listenersByTree.get(root);
+  const known = newsByTree.get(root);
   if (known) return known;
-  const listeners = new Set<Listener>();
-  listenersByTree.set(root, listeners);
-  return listeners;
+  const news: News = { listeners: new Set(), last: [], count: 0 };
+  newsByTree.set(root, news);
+  return news;
 }
 
 /** Gives the function that ends it. `node` is any store, or the whole tree. */
 export function subscribe(node: IAnyStateTreeNode, listener: Listener): () => void {
-  const listeners = listenersOf(node);
+  const { listeners } = newsOf(node);
   listeners.add(listener);
   return () => {
     listeners.delete(listener);
   };
 }
 
+const listenerOfStore = new WeakMap<object, Listener>();
+
 /** For a store's `afterAttach`: it listens as long as it is part of its tree. */
 export function listenInStore(self: IAnyStateTreeNode, listener: Listener): void {
+  listenerOfStore.set(self, listener);
   addDisposer(self, subscribe(self, listener));
 }
 
+/**
+ * For a store that asks for something now: an answer may be older than what is announced until it
+ * comes, so the store hears that once more.
+ */
+export function newsFromNow(self: IAnyStateTreeNode): () => void {
+  const news = newsOf(self);
+  const before = news.count;
+  return () => {
+    const listener = listenerOfStore.get(self);
+    const missed = news.count - before;
+    if (listener && missed > 0) {
+      eachByItself(...news.last.slice(-missed).map((tell) => () => tell(listener)));
+    }
+  };
+}
+
 /** `announce(self, ({ post }) => post?.(change))` */
-export function announce(node: IAnyStateTreeNode, tell: (listener: Listener) => void): void {
+export function announce(node: IAnyStateTreeNode, tell: Tell): void {
   // A store is made when it is first read, and only then does it listen.
   Object.values(getRoot<object>(node));
-  eachByItself(...[...listenersOf(node)].map((listener) => () => tell(listener)));
+  const news = newsOf(node);
+  news.count += 1;
+  news.last = [...news.last, tell].slice(-REMEMBERED);
+  eachByItself(...[...news.listeners].map((listener) => () => tell(listener)));
 }
 
 export type RecordOf = { product: ProductData; post: FeedData; crew: CrewData };

@@ -117,18 +117,14 @@ export const CrewStore = types
       self.setJoinedCrewChatHistoryList(self.crewChatHistoryList.filter((id) => id !== crewId));
     },
 
-    /** Lays a change over the crew in every list that holds it. */
-    updateCrewListItem(crew?: Partial<CrewData>): void {
-      if (!crew) return;
+    changeOwnCrew(crew: Partial<CrewData>): void {
       self.crewList = mergeById(self.crewList, crew);
-      announce(self, (listener) => listener.crew?.(crew));
     },
-    removeCrewList(crewId: number): void {
+    removeOwnCrew(crewId: number): void {
       self.crewList = removeById(self.crewList, crewId);
       self.crewLocationList = removeWhere(self.crewLocationList, ({ crew_id }) =>
         sameId(crew_id, crewId),
       );
-      announce(self, ({ crewGone }) => crewGone?.(crewId));
     },
 
     updateCrewFeedListItem(crewId?: number, post?: Partial<FeedData>) {
@@ -161,7 +157,16 @@ export const CrewStore = types
       listenInStore(self, {
         post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
         postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
+        crew: self.changeOwnCrew,
+        crewGone: self.removeOwnCrew,
       }),
+    /** Lays a change over the crew in every list that holds it. */
+    updateCrewListItem(crew?: Partial<CrewData>): void {
+      if (crew) announce(self, (listener) => listener.crew?.(crew));
+    },
+    removeCrewList(crewId: number): void {
+      announce(self, ({ crewGone }) => crewGone?.(crewId));
+    },
   }))
   .actions((self) => {
     const crews = requestFamily(self, 'isLoadingCrew');

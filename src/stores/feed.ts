@@ -13,7 +13,7 @@ import {
 import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { announce } from './changes';
+import { announce, listenInStore } from './changes';
 import { counted, mergePost, namesOf, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
@@ -37,14 +37,10 @@ export const FeedStore = types
     feedLocationList: listOf<FeedLocation>(),
   })
   .actions((self) => ({
-    /** Lays a change over the post in every list that holds it. */
-    updateFeedListItem(change?: Partial<FeedData>): void {
-      if (!change) return;
+    changeOwnPost(change: Partial<FeedData>): void {
       self.feedList = mergePost(self.feedList, change);
-      announce(self, ({ post }) => post?.(change));
     },
-    /** With a crew, `id` is the post's number in it. */
-    removeFeedList(id: number, crewId = -1): void {
+    removeOwnPost(id: number, crewId = -1): void {
       const left = removePost(self.feedList, id, crewId);
       // Markers know a crew's post by its number in the community.
       const markers =
@@ -55,6 +51,17 @@ export const FeedStore = types
         markers.some((marker) => sameId(marker, board_id)),
       );
       self.feedList = left;
+    },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, { post: self.changeOwnPost, postGone: self.removeOwnPost }),
+    /** Lays a change over the post in every list that holds it. */
+    updateFeedListItem(change?: Partial<FeedData>): void {
+      if (change) announce(self, ({ post }) => post?.(change));
+    },
+    /** With a crew, `id` is the post's number in it. */
+    removeFeedList(id: number, crewId = -1): void {
       announce(self, ({ postGone }) => postGone?.(id, crewId));
     },
   }))

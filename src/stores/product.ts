@@ -18,7 +18,7 @@ import {
 import type { CursorPage, ProductData, ProductDetailModule } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { announce } from './changes';
+import { announce, listenInStore } from './changes';
 import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
 import { type Answer, requestFamily } from './requests';
@@ -46,14 +46,21 @@ export const ProductStore = types
     recentViewedProductList: listOf<ProductData>(),
   })
   .actions((self) => ({
+    changeOwnProduct(change: Partial<ProductData>): void {
+      for (const list of productLists) self[list] = mergeById(self[list], change);
+    },
+    removeOwnProduct(productId: number): void {
+      for (const list of productLists) self[list] = removeById(self[list], productId);
+    },
+  }))
+  .actions((self) => ({
+    afterAttach: () =>
+      listenInStore(self, { product: self.changeOwnProduct, productGone: self.removeOwnProduct }),
     /** Lays a change over the product in every list that holds it. */
     updateProductListItem(change?: Partial<ProductData> | null): void {
-      if (!change) return;
-      for (const list of productLists) self[list] = mergeById(self[list], change);
-      announce(self, ({ product }) => product?.(change));
+      if (change) announce(self, ({ product }) => product?.(change));
     },
     removeProductList(productId: number): void {
-      for (const list of productLists) self[list] = removeById(self[list], productId);
       announce(self, ({ productGone }) => productGone?.(productId));
     },
   }))

@@ -2,6 +2,7 @@ import { getRunningActionContext, type IAnyStateTreeNode } from 'mobx-state-tree
 import { type ApiResponse, RequestCancelToken, type RequestConfig } from '@/api/client';
 import { handleErrorRequest } from '@/api/errors';
 import { log } from '@/platform/log';
+import { newsFromNow } from './changes';
 import { eachByItself, sisters } from './sisters';
 
 /** Nothing when the request was refused, because one of its family was under way. */
@@ -51,6 +52,8 @@ export type Requester = {
   /** State may be changed within the step only. */
   change: <Result>(step: () => Result) => Result;
   onBlock: (code: number) => void;
+  /** Called when a request begins; what it gives, when the answer stands in the state. */
+  newsFromNow?: () => () => void;
 };
 
 export type RequestFamily = {
@@ -82,6 +85,7 @@ export function requestFamily<Store extends IAnyStateTreeNode>(
     },
     change: (step) => sisters(self).change(step),
     onBlock: (code) => sisters(self).AuthStore.initializeAuthStore(code),
+    newsFromNow: () => newsFromNow(self),
   });
 }
 
@@ -123,6 +127,7 @@ export function createFamily(requester: Requester): RequestFamily {
     const isReplaced = () => running.has(key) && running.get(key) !== stop;
     const { token, cancel: stop } = RequestCancelToken.source();
     running.set(key, stop);
+    const hearNews = requester.newsFromNow?.();
     change(() => {
       setLoading(true);
       options.prepare?.();
@@ -140,6 +145,7 @@ export function createFamily(requester: Requester): RequestFamily {
       if (!isExpected(response, options.expects)) return response;
       await change(() => {
         const applied = options.apply?.(response.data);
+        hearNews?.();
         eachByItself(...(options.afterwards ?? []).map((step) => () => step(response.data)));
         return applied;
       });

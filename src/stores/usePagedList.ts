@@ -11,6 +11,8 @@ import type { Answer } from './requests';
 import { useStore } from './root';
 import { ownRequests } from './useRequest';
 
+type Edit<Item> = (items: readonly Item[]) => readonly Item[];
+
 /** Some endpoints answer their pages one level deeper. */
 type PageBody<Item> = CursorPage<Item> | Wrapped<CursorPage<Item>>;
 
@@ -61,6 +63,8 @@ export class PagedList<Item> {
   private isOutdated = false;
   private asked = new Set<string>();
   private latest = 0;
+  /** What was announced since the last page was asked for: it may not know of it yet. */
+  private news: (() => void)[] = [];
 
   constructor(public source: ListSource<Item>) {
     makeObservable<this, 'own' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(this, {
@@ -112,10 +116,18 @@ export class PagedList<Item> {
   };
 
   /** For rows that the screen itself adds, changes or removes; the merge rules help. */
-  change(edit: (items: readonly Item[]) => readonly Item[]): void {
+  change(edit: Edit<Item>): void {
     const before = this.own.length;
     this.own = edit(this.own);
     this.total = counted(this.total, this.own.length - before);
+  }
+
+  /** A row was changed or removed elsewhere. */
+  hear(edit: Edit<Item>): void {
+    this.change(edit);
+    this.news.push(() => {
+      this.own = edit(this.own);
+    });
   }
 
   /** Nothing is asked for any more. */
@@ -170,6 +182,7 @@ export class PagedList<Item> {
       name: source.name,
       apply: (body) => {
         this.own = withPage(this.own, pageIn(body), cursor);
+        for (const hearAgain of this.news) hearAgain();
       },
     });
   }
@@ -177,6 +190,7 @@ export class PagedList<Item> {
   private begin(what: typeof this.waitsFor): number {
     this.cancel();
     this.waitsFor = what;
+    this.news = [];
     this.failure = undefined;
     this.latest += 1;
     return this.latest;
@@ -223,7 +237,7 @@ export function usePagedList<Item>(
   }, [list, queryText]);
   const holds = 'holds' in source ? source.holds : undefined;
   useEffect(() => {
-    if (holds) return follow<Item>(store, holds, (edit) => list.change(edit));
+    if (holds) return follow<Item>(store, holds, (edit) => list.hear(edit));
   }, [store, list, holds]);
   return list;
 }
