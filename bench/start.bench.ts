@@ -13,7 +13,7 @@ import {
 } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
 
-const ROUNDS = 5;
+const ROUNDS = 9;
 /** Whatever the first screen still draws is over by then. */
 const REST = 1_500;
 /** So is whatever the start still loads, which would count for the first tab that is opened. */
