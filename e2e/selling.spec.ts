@@ -33,6 +33,7 @@ const listed = ({ world }: Service) => world.products.filter(({ title }) => titl
 
 /** All that a new product needs. */
 async function fillIn(page: Page, service: Service, count = 2) {
+  await isFormOpen(page);
   await pick(page, await photosOf(page, service, count));
   await field(page, '상품명').fill(TITLE);
   await press(page, 'button', '캠핑 > 텐트');
@@ -80,7 +81,6 @@ test('Korean letters put into the middle of a title stay there, and so do the la
   service,
 }) => {
   await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
   await fillIn(page, service);
   const title = field(page, '상품명');
   await title.fill('숲길 텐트');
@@ -162,7 +162,6 @@ test('a network that breaks off in the middle costs a second press, and makes on
 }) => {
   app.mayFail();
   await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
   await fillIn(page, service);
   await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
   await press(page, 'button', '등록하기');
@@ -201,7 +200,6 @@ for (const [step, path] of [
     service,
   }) => {
     await app.openAs(1, linkTo('secondupload'));
-    await isFormOpen(page);
     await fillIn(page, service);
     service.next(path, { hold: true });
     await press(page, 'button', '등록하기');
@@ -221,7 +219,6 @@ test('a page that was opened while a product is sent stays, and the form is gone
   service,
 }) => {
   await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { hold: true });
   await press(page, 'button', '등록하기');
@@ -245,7 +242,6 @@ test('what can not be sent is said, and sent once when it is mended', async ({
 }) => {
   app.mayFail();
   await app.openAs(1, linkTo('secondupload'));
-  await isFormOpen(page);
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
   await pick(page, [broken]);

@@ -18,7 +18,7 @@ import { tabs } from './tabs';
 /** Icons and labels, without what the phone needs below them. */
 export const BAR_HEIGHT = 60;
 
-/** The library's own bar draws each tab several times over, and all of them with every change. */
+/** A new message draws its own tab anew, not the others. */
 export function TabBar({ state, navigation }: TabBarProps) {
   const insets = useSafeAreaInsets();
   const noticePress = useTabPress();
