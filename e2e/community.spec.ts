@@ -223,6 +223,7 @@ test('only what belongs to the place in sight is shown, however late the rest co
   await openCommunity(page);
   await openMap(page);
   await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
+  await mapRests(page, service);
   service.next('GET /v3/board-locations', { hold: true });
   const before = asked();
   await drag();
