@@ -28,9 +28,9 @@ const permissions = {
 };
 
 /** The native projects start the root component by name; the template's is "main". */
-const rename = (source = { path: '', contents: '' }, place = '') => {
+const change = (source = { path: '', contents: '' }, place = '', wanted = '') => {
   if (!source.contents.includes(place)) throw new Error(`${source.path} no longer says ${place}`);
-  source.contents = source.contents.replace(place, place.replace('main', ROOT));
+  source.contents = source.contents.replace(place, wanted);
 };
 
 const android = withMainActivity(
@@ -75,6 +75,8 @@ const android = withMainActivity(
     },
     web: { bundler: 'metro', output: 'single', favicon: './src/assets/favicon.png' },
     plugins: [
+      // iOS 27 starts no app without it.
+      ['expo-build-properties', { ios: { enableSceneSupport: true } }],
       [
         'expo-font',
         {
@@ -134,12 +136,13 @@ const android = withMainActivity(
     ],
   },
   (mod) => {
-    rename(mod.modResults, 'String = "main"');
+    change(mod.modResults, 'String = "main"', `String = "${ROOT}"`);
     return mod;
   },
 );
 
 export default withAppDelegate(android, (mod) => {
-  rename(mod.modResults, 'withModuleName: "main"');
+  const place = 'var window: UIWindow?';
+  change(mod.modResults, place, `${place}\n  let reactNativeFactoryModuleName = "${ROOT}"`);
   return mod;
 });

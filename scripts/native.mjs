@@ -14,7 +14,7 @@ symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
 await must(
   'Generating the native projects',
   'npx',
-  ['expo', 'prebuild', '--no-install', '--template', 'expo-template-bare-minimum@56.0.9'],
+  ['expo', 'prebuild', '--no-install', '--template', join(root, 'node_modules/expo/template.tgz')],
   { cwd: folder, env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' } },
 );
 
@@ -31,6 +31,7 @@ const wanted = [
   [manifest, 'android.permission.ACCESS_COARSE_LOCATION'],
   [manifest, 'android.permission.POST_NOTIFICATIONS'],
   [plist, '<string>duzuvarirared</string>'],
+  [plist, 'UIApplicationSceneManifest'],
   [plist, 'NSPhotoLibraryUsageDescription'],
   [plist, 'NSPhotoLibraryAddUsageDescription'],
   [plist, 'NSCameraUsageDescription'],

@@ -40,6 +40,7 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     // What metro.config.js takes as in a browser asks for these; the first tells the animations that
     // they have no native part.
     process: { env: { JEST_WORKER_ID: '1' } },
+    jest: {},
     __QUAREL_ENV__: values,
     location: { search },
   });
