@@ -170,14 +170,21 @@ test('without a place of the phone, the search says so and goes on', async ({
 }) => {
   await page.addInitScript(() => {
     navigator.geolocation.getCurrentPosition = (found, failed) => {
-      const fail = () => failed?.({ code: 2 } as GeolocationPositionError);
-      const find = () => found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
-      window.addEventListener('fail', fail, { once: true });
-      window.addEventListener('find', find, { once: true });
+      const answer = (event: Event) => {
+        event.preventDefault();
+        if ((event as CustomEvent).detail === 'fail')
+          failed?.({ code: 2 } as GeolocationPositionError);
+        else found({ coords: { latitude: 0, longitude: 0 } } as GeolocationPosition);
+      };
+      window.addEventListener('place', answer, { once: true });
     };
   });
-  const tell = (answer: string) =>
-    page.evaluate((name) => window.dispatchEvent(new Event(name)), answer);
+  // Told again until the app has asked.
+  const tell = (answer: 'fail' | 'find') =>
+    page.waitForFunction(
+      (detail) => !window.dispatchEvent(new CustomEvent('place', { detail, cancelable: true })),
+      answer,
+    );
   await app.openAs();
   await openAreas(page);
   const change = async () => {

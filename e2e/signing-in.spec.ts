@@ -101,20 +101,27 @@ test('areas that were asked for by name stay when the phone finds its place late
     const { geolocation } = navigator;
     const find = geolocation.getCurrentPosition.bind(geolocation);
     geolocation.getCurrentPosition = (...found) => {
-      window.addEventListener('found', () => find(...found), { once: true });
+      const answer = (event: Event) => {
+        event.preventDefault();
+        find(...found);
+      };
+      window.addEventListener('found', answer, { once: true });
     };
   });
+  // Told again until the app has asked.
+  const found = () =>
+    page.waitForFunction(() => !window.dispatchEvent(new Event('found', { cancelable: true })));
   await app.open('/?gallery=AppleSignUp');
   await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
   await page.keyboard.press('Enter');
   await expect(page.getByText('우이동')).toBeVisible();
-  await page.evaluate(() => window.dispatchEvent(new Event('found')));
+  await found();
   await page.waitForTimeout(500);
   await expect(page.getByText('우이동')).toBeVisible();
   expect(service.requests('GET /accounts/area')).toHaveLength(1);
 
   await page.getByRole('button', { name: '현재 위치로 찾기' }).click();
-  await page.evaluate(() => window.dispatchEvent(new Event('found')));
+  await found();
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 

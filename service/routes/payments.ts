@@ -217,6 +217,10 @@ export const payments: Routes = {
     if (order.order_status === 'pending') checkGoods(world, order);
     else if (order.order_status !== 'ready') refuse(403, 25110);
     moveOrder(world, order, 'paid');
+    if (world.hasPartners)
+      setTimeout(() => {
+        if (order.order_status === 'paid') moveOrder(world, order, 'approved');
+      }, 6_000);
     return {};
   },
   'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),

@@ -107,7 +107,13 @@ export function moveOrder(
   const product = world.products.find(({ id }) => id === order.productId);
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
-  if (tradeStatus !== undefined && !isOneOfMany) product.status = tradeStatus;
+  if (tradeStatus !== undefined && !isOneOfMany) {
+    product.status = tradeStatus;
+    const { id, nickname, image } = world.member(order.buyerId).info;
+    product.under_reservations = tradeStatus
+      ? [{ id, nickname, image, reservation_status: tradeStatus }]
+      : [];
+  }
   const tell = (type: SystemMessageType) =>
     say(world, roomAbout(world, product, order.buyerId), {
       type,

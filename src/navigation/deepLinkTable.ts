@@ -89,6 +89,7 @@ const chat: Row = ({ key, id, first, ownerId, query }) => {
   const crewId = toNumber(ownerId || query.crew_id);
   // A link to a trade chat names the room itself.
   if (key === 'message' && roomType === 'store' && id && crewId === undefined) {
+    if (toNumber(id) === undefined) return undefined;
     return { screen: SCREEN_MESSAGE_DETAIL_PRODUCT, navigateParams: { roomId: id, roomType } };
   }
   // What the link lacks, the service doesn't find: then the user is told so.

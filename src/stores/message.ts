@@ -9,6 +9,7 @@ import {
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isCanceled } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
 import { webSocket } from '@/api/socket';
 import type {
   ChatMessage,
@@ -116,6 +117,14 @@ export const MessageStore = types
     function dropArrived(roomId: Id, messages: readonly ChatMessage[]): void {
       for (const id of posts.found(roomId, messages)) dropSending(roomId, id);
     }
+    /** Own messages that the socket has yet to bring: one that doesn't is dead. */
+    const unheard = new Set<number>();
+    const expectEcho = (id: number) => {
+      unheard.add(id);
+      setTimeout(() => {
+        if (unheard.delete(id)) webSocket()?.close();
+      }, 10_000);
+    };
     const rooms = requestFamily(self, 'isLoadingRooms');
     const messages = requestFamily(self, 'isLoadingMessages');
     const sends = requestFamily(self);
@@ -215,6 +224,7 @@ export const MessageStore = types
       },
       /** A message from the socket. */
       setMessageDetailChat: safely((roomId: Id, message: ChatMessage) => {
+        unheard.delete(message.id);
         // It comes again as the answer to its sending, with the pictures from the phone.
         if (posts.holds(roomId, message)) return;
         dropArrived(roomId, [message]);
@@ -246,7 +256,7 @@ export const MessageStore = types
         const fail = (status = 0, isLost = false) => {
           const echo = posts.end(temporaryId);
           // It did arrive, though the service hasn't said so.
-          if (echo && status < 400) return finish(echo);
+          if (echo && (status < 400 || status > 500)) return finish(echo);
           if (echo) history.insert(roomId, echo);
           setSendState(roomId, temporaryId, 'failed');
           if (!isLost) return;
@@ -268,17 +278,27 @@ export const MessageStore = types
           apply: (message) => {
             const echo = posts.end(temporaryId, message);
             finish(message);
+            if (!echo) expectEcho(message.id);
             // The same words from this user's other phone.
             if (echo) history.insert(roomId, echo);
           },
           onError: (error) => {
             const status = errorStatus(error);
-            fail(status, !status && !isCanceled(error));
+            // Above 500 it is a proxy that speaks, and knows no more.
+            fail(status, (!status || status > 500) && !isCanceled(error));
           },
         });
         // Answered, but not with the message.
         if (response && response.status !== 200) sisters(self).change(() => fail(response.status));
         return response;
+      },
+      /** Looks whether a message without an answer has arrived. Fails when nobody can tell. */
+      async findLostPost(roomId: Id, temporaryId: string): Promise<void> {
+        if (!posts.isLost(temporaryId)) return;
+        const { data } = await getChatsChatroomsRoomidMessages(roomId, {
+          params: { page_size: PAGE_SIZE },
+        });
+        sisters(self).change(() => dropArrived(roomId, resultsOf(data)));
       },
       changeSendingChats: changeSending,
       setSendState,
@@ -365,9 +385,15 @@ export const MessageStore = types
         self.changeSendingChats(chat.room_id, (chats) => [chat, ...chats]);
         outbox.go(chat.room_id);
       },
-      resendChat(roomId: Id, temporaryId: string): void {
+      async resendChat(roomId: Id, temporaryId: string): Promise<void> {
         outbox.drop(temporaryId);
-        self.setSendState(roomId, temporaryId, 'waiting');
+        self.setSendState(roomId, temporaryId, 'posting');
+        try {
+          await self.findLostPost(roomId, temporaryId);
+          self.setSendState(roomId, temporaryId, 'waiting');
+        } catch {
+          self.setSendState(roomId, temporaryId, 'failed');
+        }
         outbox.go(roomId);
       },
       removeSendingChat(roomId: Id, temporaryId: string): void {

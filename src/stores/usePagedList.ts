@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, makeObservable, observable, observableRef, when } from 'mobx';
 import { useEffect, useState } from 'react';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
@@ -35,6 +35,8 @@ export type StoredSource<Item> = Failing & {
   items: () => readonly Item[];
   load: (query: Query, cursor?: string) => Answer<PageBody<unknown>>;
   cancel: () => void;
+  /** The store may be asking for something else, and refuses the list meanwhile. */
+  isBusy?: () => boolean;
 };
 
 export type ListSource<Item> = OwnSource<Item> | StoredSource<Item>;
@@ -175,7 +177,7 @@ export class PagedList<Item> {
 
   private send(query: Query, cursor: string): Answer<PageBody<unknown>> {
     const { source } = this;
-    if ('load' in source) return source.load(query, cursor);
+    if ('load' in source) return this.fromStore(source, query, cursor);
     // A later page is answered in the same form as the first.
     const read = source.read as PageReader<Item>;
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
@@ -185,6 +187,17 @@ export class PagedList<Item> {
         for (const hearAgain of this.news) hearAgain();
       },
     });
+  }
+
+  /** Asks again whenever the store is free, until it is let in. */
+  private async fromStore(source: StoredSource<Item>, query: Query, cursor: string) {
+    const mine = this.latest;
+    for (;;) {
+      const answer = await source.load(query, cursor);
+      if (answer || !source.isBusy?.()) return answer;
+      await when(() => !source.isBusy?.());
+      if (mine !== this.latest || !this.isLoading) return undefined;
+    }
   }
 
   private begin(what: typeof this.waitsFor): number {

@@ -22,7 +22,7 @@ const Stack = createNativeStackNavigator<RootParams>();
 /** The header lies over the content, with nothing in it but the way back. */
 const withBackButton: NativeStackNavigationOptions = {
   headerShown: true,
-  headerTitle: '',
+  headerTitle: () => null,
   headerTitleAlign: 'center',
   headerTransparent: true,
   headerBackVisible: false,

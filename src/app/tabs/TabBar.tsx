@@ -32,7 +32,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
         sides > 0 && { paddingHorizontal: sides },
       ]}
     >
-      {state.routes.map(({ key, name }, index) => {
+      {state.routes.map(({ key, name, params }, index) => {
         const isFocused = index === state.index;
         const press = () => {
           noticePress(name as keyof TabParams);
@@ -44,7 +44,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
             canPreventDefault: true,
             data: { behavior },
           });
-          if (!isFocused) navigation.navigate(name);
+          if (!isFocused) navigation.navigate(name, params);
         };
         return (
           <Tab key={key} name={name as keyof TabParams} isFocused={isFocused} onPress={press} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { errorCode } from '@/api/errors';
-import { postStoresProductsProductidReservation } from '@/api/products';
+import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { getStoresProductsProductid, postStoresProductsProductidReservation } from '@/api/products';
 import type { ProductData, TradeStatus } from '@/api/types';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
@@ -48,9 +48,18 @@ export function useTradeStatusChange(
     const { product, status, partnerId } = asked;
     try {
       const body = { status, user_id: partnerId };
-      const answer = await requests.run((config) =>
-        postStoresProductsProductidReservation(product.id ?? -1, body, config),
-      );
+      const answer = await requests.run(async (config) => {
+        const id = product.id ?? -1;
+        try {
+          return await postStoresProductsProductidReservation(id, body, config);
+        } catch (error) {
+          // The answer may be lost, and the trade stand as it was asked for.
+          const isUnclear = (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
+          const now = isUnclear && (await getStoresProductsProductid(id).catch(() => undefined));
+          if (now && product.status !== status && now.data.status === status) return now;
+          throw error;
+        }
+      });
       if (answer?.status !== 200) return undefined;
       // Back on sale, it has no order any more, and the answer names none.
       ProductStore.updateProductListItem({ order: undefined, ...answer.data, status });

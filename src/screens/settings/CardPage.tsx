@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DrawingName } from '@/components/basic/Drawing';
-import { TitledPage } from '@/components/form/TitledPage';
 import { EmptyCard } from '@/components/list/EmptyCard';
-import { ListState, type ListStateProps } from '@/components/list/ListState';
+import { ListState } from '@/components/list/ListState';
+import { TitledPage } from '@/components/page/TitledPage';
 import type { PagedList } from '@/stores/usePagedList';
 
 type CardPageProps = {
@@ -12,8 +12,6 @@ type CardPageProps = {
   /** Adds a card, also by a press on the empty one. */
   action: { text: string; onPress: () => void };
   list: PagedList<unknown>;
-  /** The store asks for something, maybe for another screen, and refuses the list meanwhile. */
-  isBusy: boolean;
   empty: { drawing: DrawingName; text: string };
   foot?: ReactNode;
   children: ReactNode;
@@ -24,16 +22,11 @@ export const CardPage = observer(function CardPage({
   title,
   action,
   list,
-  isBusy,
   empty,
   foot,
   children,
 }: CardPageProps) {
   const hasNone = list.items.length === 0;
-  const isRefused = !list.isLoaded && !list.isLoading && !list.failure;
-  useEffect(() => {
-    if (isRefused && !isBusy) list.retry();
-  }, [list, isRefused, isBusy]);
   return (
     <TitledPage
       title={title}
@@ -45,19 +38,9 @@ export const CardPage = observer(function CardPage({
         {children}
         {hasNone && list.isLoaded && <EmptyCard {...empty} onPress={action.onPress} />}
       </View>
-      {hasNone && !list.isLoaded && (
-        <ListState list={isRefused ? waiting : list} emptyText={empty.text} />
-      )}
+      {hasNone && !list.isLoaded && <ListState list={list} emptyText={empty.text} />}
     </TitledPage>
   );
 });
-
-const waiting: ListStateProps['list'] = {
-  failure: undefined,
-  isLoaded: false,
-  isLoading: true,
-  isRefreshing: false,
-  retry: () => undefined,
-};
 
 const styles = StyleSheet.create({ cards: { gap: 12, paddingTop: 20, paddingHorizontal: 20 } });

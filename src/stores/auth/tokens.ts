@@ -46,6 +46,7 @@ export const AuthTokens = UserAccount.props({
   }))
   .actions((self) => {
     const refresh = requestFamily(self, 'isLoadingToken');
+    let renewedAt = 0;
     return {
       /** Renews the access token when less than an hour of it is left, or when forced. */
       async postAuthenticationsTokenRefreshAsync(
@@ -54,7 +55,7 @@ export const AuthTokens = UserAccount.props({
         if (!isForced) {
           const remaining = remainingTokenTime(self.jwt);
           log('JWT remainTime', remaining);
-          if (remaining >= TOKEN_RENEWAL_TIME) return undefined;
+          if (remaining >= TOKEN_RENEWAL_TIME || Date.now() - renewedAt < 60_000) return undefined;
         }
         const body = { refresh: self.refreshToken };
         if (!body.refresh) return undefined;
@@ -63,6 +64,7 @@ export const AuthTokens = UserAccount.props({
           isSecret: true,
           apply: (data) => {
             if (!data?.access) throw new Error('The answer holds no access token');
+            renewedAt = Date.now();
             self.setJwt(data.access);
           },
           onError: (error) => {

@@ -48,6 +48,7 @@ export function createPosts() {
       if (answer) answered.add(answer.id);
       return echo;
     },
+    isLost: (id: string): boolean => posts.get(id)?.isLost === true,
     lose: (id: string, post: Post) => posts.set(id, { ...post, isLost: true }),
     /** Which of the lost ones are among these messages, so that they did arrive. */
     found(roomId: Id, messages: readonly ChatMessage[]): string[] {

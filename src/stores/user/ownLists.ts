@@ -358,7 +358,9 @@ export const OwnLists = types
               { isForced },
             ),
 
-      requestMyProfileListAsyncCancel: () => profile.cancel(),
+      /** Of one chip, or of all. */
+      requestMyProfileListAsyncCancel: (chip?: ProductChip) =>
+        profile.cancel((key) => chip === undefined || key === chip),
       getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
       requestMyFollowListAsyncCancel: () => follows.cancel(),
     };

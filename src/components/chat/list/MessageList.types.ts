@@ -22,7 +22,7 @@ export type MessageListProps = {
   renderRow: (row: ChatRow) => ReactElement;
   /** Half a height before the end on either side. */
   onNearOldest: () => void;
-  onNearNewest: () => void;
+  onNearNewest?: () => void;
   onMove: (place: ReadingPlace) => void;
   /** The row in the middle of those that are seen. */
   onMiddle: (key: string) => void;

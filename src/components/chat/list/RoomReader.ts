@@ -30,6 +30,7 @@ export class RoomReader {
   /** Addresses of the next page towards older and newer messages. */
   past = '';
   recent = '';
+  hasPage = false;
   private run = 0;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
@@ -70,6 +71,8 @@ export class RoomReader {
   }
 
   async readPast(): Promise<void> {
+    if (this.load) return;
+    if (!this.hasPage) await this.readNewest();
     if (!this.past || this.load) return;
     await this.begin('past', async () => {
       const page = await this.page('past', this.past);
@@ -157,6 +160,7 @@ export class RoomReader {
       runInAction(() => {
         apply();
         this.hasEntered = true;
+        this.hasPage = true;
         this.hasFailed = false;
       });
       return true;

@@ -1,9 +1,7 @@
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { FraudField } from './FraudField';
@@ -12,15 +10,13 @@ import { useFraudSearch } from './useFraudSearch';
 /** Looks up whether damage was reported for an account or a phone number. */
 export function MessageDetailProductFraudInquiryScreen() {
   const search = useFraudSearch();
-  const [isScrolled, setIsScrolled] = useState(false);
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={strings.view_fraud_history} isScrolled={isScrolled} />
-      <AboveKeyboard style={styles.screen}>
+    <ScrolledPage title={strings.view_fraud_history}>
+      {(onScroll) => (
         <ScrollView
           keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          onScroll={onScroll}
           contentContainerStyle={styles.content}
         >
           <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
@@ -35,13 +31,12 @@ export function MessageDetailProductFraudInquiryScreen() {
             search={(digits) => search('phone', digits)}
           />
         </ScrollView>
-      </AboveKeyboard>
-    </View>
+      )}
+    </ScrolledPage>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
   content: { gap: 32, paddingTop: 12, paddingHorizontal: 20, paddingBottom: 32 },
   text: { ...typeScale.body, color: colors.$txt_secondary },
 });

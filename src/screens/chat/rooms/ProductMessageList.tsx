@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { ScrolledHeader } from '@/components/page/ScrolledHeader';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_MESSAGE_LIST } from '@/foundation/routes';

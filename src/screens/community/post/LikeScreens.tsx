@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { FollowStatus, FollowUser } from '@/api/types';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { PagedListView } from '@/components/list/PagedListView';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
-import { colors } from '@/foundation/colors';
 import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -31,32 +29,31 @@ const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
     name: 'getBoardsBoardidLikedUsers',
     read: kind.readLikedUsers,
   });
-  const [isScrolled, setIsScrolled] = useState(false);
   const update = (id: number, follow_status: FollowStatus) =>
     users.change((items) => mergeById(items, { id, follow_status }));
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={strings.like} isScrolled={isScrolled} />
-      <PagedListView
-        id="liked-users"
-        list={users}
-        emptyText={strings.liked_user_list_empty}
-        estimatedItemSize={64}
-        header={<View style={styles.space} />}
-        renderItem={({ item }) => (
-          <UserFollowListItem
-            data={item}
-            entryPoint="like_list"
-            updateOtherProfileFollowStatus={update}
-          />
-        )}
-        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-      />
-    </View>
+    <ScrolledPage title={strings.like}>
+      {(onScroll) => (
+        <PagedListView
+          id="liked-users"
+          list={users}
+          emptyText={strings.liked_user_list_empty}
+          estimatedItemSize={64}
+          header={<View style={styles.space} />}
+          renderItem={({ item }) => (
+            <UserFollowListItem
+              data={item}
+              entryPoint="like_list"
+              updateOtherProfileFollowStatus={update}
+            />
+          )}
+          onScroll={onScroll}
+        />
+      )}
+    </ScrolledPage>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
   space: { height: 10 },
 });

@@ -9,7 +9,7 @@ import { sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { counted } from '@/stores/merge';
+import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
@@ -28,7 +28,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   const { AuthStore, DataStore, FeedStore } = useStore();
   const toast = useToast();
   const leavePage = useLeaveThis();
-  const [post, setPost] = useRecord('post', postData && kind.named(postData));
+  const [post, setPost, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
   const posts = useRequest('getBoardsBoardid');
@@ -38,6 +38,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
 
   const load = useEvent(async () => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
+    ask();
     try {
       const answer = await posts.run(kind.read, { isForced: true });
       if (answer?.status !== 200) return;
@@ -63,8 +64,9 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   );
 
   const changeCommentCount = useEvent((by: 1 | -1) => {
-    if (post)
-      FeedStore.updateFeedListItem({ ...post, comment_count: counted(post.comment_count, by) });
+    if (!post) return;
+    const comment_count = counted(post.comment_count, by);
+    FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
   });
   return {
     kind,

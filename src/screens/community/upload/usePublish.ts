@@ -63,6 +63,8 @@ export function usePublish() {
         {
           create,
           find,
+          // A text alone may be an earlier post with the same words.
+          remove: async ({ id }, earlier) => earlier.body.medias[0] && earlier.target.remove(id),
           edit: async ({ id }, earlier) => {
             if (earlier.target.crewId === target.crewId) return edit(id);
             await earlier.target.remove(id).catch((error) => {

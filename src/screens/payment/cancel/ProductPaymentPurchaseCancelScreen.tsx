@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isAccountBlock, isCanceled } from '@/api/errors';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
@@ -9,12 +8,10 @@ import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
 import { useEndInSight } from '@/components/form/useEndInSight';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
-import { useBarBelowToasts } from '@/components/toast/bars';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_PAYMENT_CANCEL_REASON } from '@/foundation/config';
@@ -34,7 +31,6 @@ export const ProductPaymentPurchaseCancelScreen = observer(
   function ProductPaymentPurchaseCancelScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL);
     const [{ isSeller, orderData, popToStep = -1 }] = useState(params);
-    const { bottom } = useSafeAreaInsets();
     const toast = useToast();
     const leaveThis = useLeaveThis();
     const reasons = useCancelReasons(isSeller);
@@ -43,11 +39,8 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [message, setMessage] = useState('');
     const [isChoosing, setIsChoosing] = useState(false);
     const [isAsking, setIsAsking] = useState(false);
-    const [isScrolled, setIsScrolled] = useState(false);
     const [isTyping, setIsTyping] = useState(false);
     const endInSight = useEndInSight(isTyping);
-    const [footHeight, setFootHeight] = useState(0);
-    useBarBelowToasts(footHeight - bottom);
     const isComplete = index > -1 && removeSpace(message) !== '';
     const other = isSeller ? orderData.buyer : orderData.seller;
     const reason = reasons[index];
@@ -77,91 +70,89 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     };
 
     return (
-      <View style={styles.screen}>
-        <ScrolledHeader title={strings.trade_cancel} isScrolled={isScrolled} />
-        <AboveKeyboard style={styles.body}>
-          <ScrollView
-            {...endInSight}
-            keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={16}
-            onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-          >
-            <CustomText fontWeight="bold" style={styles.question}>
-              <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
-                {other?.nickname}
-              </CustomText>
-              {fillText(strings.payment_purchase_cancel_confirm)}
-            </CustomText>
-            <View style={styles.rule} />
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
-              style={styles.reason}
-              onPress={() => setIsChoosing(true)}
+      <ScrolledPage
+        title={strings.trade_cancel}
+        foot={
+          <ActionButton
+            text={strings.transaction_cancel_long}
+            isReady={isComplete}
+            isDisabled={false}
+            onPress={submit}
+          />
+        }
+      >
+        {(onScroll) => (
+          <>
+            <ScrollView
+              {...endInSight}
+              keyboardShouldPersistTaps="handled"
+              scrollEventThrottle={16}
+              onScroll={onScroll}
             >
-              <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
-                {reason?.name ?? strings.input_select_placeholder}
+              <CustomText fontWeight="bold" style={styles.question}>
+                <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
+                  {other?.nickname}
+                </CustomText>
+                {fillText(strings.payment_purchase_cancel_confirm)}
               </CustomText>
-              <Icon name="chevronDown" size={24} color={colors.$gray60} />
-            </Pressable>
-            <CustomTextInput
-              style={styles.message}
-              props={{
-                multiline: true,
-                scrollEnabled: true,
-                maxLength: MAX_LENGTH_PAYMENT_CANCEL_REASON,
-                accessibilityLabel: strings.input_payment_cancel_placeholder,
-                placeholder: strings.input_payment_cancel_placeholder,
-                value: message,
-                onChangeText: setMessage,
-                onFocus: () => setIsTyping(true),
-                onBlur: () => setIsTyping(false),
+              <View style={styles.rule} />
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
+                style={styles.reason}
+                onPress={() => setIsChoosing(true)}
+              >
+                <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
+                  {reason?.name ?? strings.input_select_placeholder}
+                </CustomText>
+                <Icon name="chevronDown" size={24} color={colors.$gray60} />
+              </Pressable>
+              <CustomTextInput
+                style={styles.message}
+                props={{
+                  multiline: true,
+                  scrollEnabled: true,
+                  maxLength: MAX_LENGTH_PAYMENT_CANCEL_REASON,
+                  accessibilityLabel: strings.input_payment_cancel_placeholder,
+                  placeholder: strings.input_payment_cancel_placeholder,
+                  value: message,
+                  onChangeText: setMessage,
+                  onFocus: () => setIsTyping(true),
+                  onBlur: () => setIsTyping(false),
+                }}
+              />
+            </ScrollView>
+            <BottnomSheet
+              isVisible={isChoosing}
+              sheetType="paymentCancelReason"
+              props={{ isSeller }}
+              isSwipeable={false}
+              bottomSheetStyle={{ paddingTop: 16 }}
+              onRequestClose={() => setIsChoosing(false)}
+              onCallback={(chosen) => {
+                setIsChoosing(false);
+                setIndex(chosen);
               }}
             />
-          </ScrollView>
-          <View
-            style={[styles.foot, { paddingBottom: bottom + 16 }]}
-            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-          >
-            <ActionButton
-              text={strings.transaction_cancel_long}
-              isReady={isComplete}
-              isDisabled={false}
-              onPress={submit}
-            />
-          </View>
-        </AboveKeyboard>
-        <BottnomSheet
-          isVisible={isChoosing}
-          sheetType="paymentCancelReason"
-          props={{ isSeller }}
-          isSwipeable={false}
-          bottomSheetStyle={{ paddingTop: 16 }}
-          onRequestClose={() => setIsChoosing(false)}
-          onCallback={(chosen) => {
-            setIsChoosing(false);
-            setIndex(chosen);
-          }}
-        />
-        {isAsking && (
-          <Alert
-            alertType="paymentCancel"
-            onRequestClose={() => setIsAsking(false)}
-            onCallback={(answer) => {
-              if (cancellation.isAsking) return;
-              setIsAsking(false);
-              if (answer === 1) send();
-            }}
-          />
+            {isAsking && (
+              <Alert
+                alertType="paymentCancel"
+                onRequestClose={() => setIsAsking(false)}
+                onCallback={(answer) => {
+                  if (cancellation.isAsking) return;
+                  setIsAsking(false);
+                  if (answer === 1) send();
+                }}
+              />
+            )}
+          </>
         )}
-      </View>
+      </ScrolledPage>
     );
   },
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
-  body: { flex: 1 },
   question: {
     ...typeScale.section,
     paddingVertical: 24,
@@ -193,5 +184,4 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
     textAlignVertical: 'top',
   },
-  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

@@ -7,8 +7,8 @@ import type { ProductData } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { BackButton } from '@/components/basic/BackButton';
 import { Loader } from '@/components/basic/Loader';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { LoadFailure } from '@/components/list/ListState';
+import { ScrolledHeader } from '@/components/page/ScrolledHeader';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorCode } from '@/api/errors';
+import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
@@ -86,7 +86,9 @@ export function useTradeChat(page: ProductPage) {
         trackEvent('chat_second', { room_id, type: 'quick', product_id: productId });
         openRoom(room_id);
       } catch (error) {
-        await tellFailure(error);
+        // It may have arrived: the room shows that better than a second question.
+        if ((errorStatus(error) ?? 504) > 500 && !isCanceled(error)) await join();
+        else await tellFailure(error);
       }
     },
   };

@@ -1,10 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { getStoresProductsProductidRelatedProducts } from '@/api/products';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductGrid } from '@/components/product/ProductGrid';
-import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_DETAIL_MODULE_LIST } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -14,7 +11,6 @@ import { usePagedList } from '@/stores/usePagedList';
 export const ProductDetailModuleListScreen = observer(function ProductDetailModuleListScreen() {
   const [{ listType, productId = -1 }] = useScreenParams(SCREEN_PRODUCT_DETAIL_MODULE_LIST);
   const isNew = listType === 'related_vendor_products';
-  const [isScrolled, setIsScrolled] = useState(false);
   const products = usePagedList(
     {
       name: 'getStoresProductsProductidRelatedProducts',
@@ -24,22 +20,16 @@ export const ProductDetailModuleListScreen = observer(function ProductDetailModu
     isNew ? { vendor_only: true } : {},
   );
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader
-        title={isNew ? strings.product_new : strings.similar_goods}
-        isScrolled={isScrolled}
-      />
-      <ProductGrid
-        id="related"
-        list={products}
-        emptyText={strings.product_list_area_empty}
-        padding={{ paddingTop: 20 }}
-        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-      />
-    </View>
+    <ScrolledPage title={isNew ? strings.product_new : strings.similar_goods}>
+      {(onScroll) => (
+        <ProductGrid
+          id="related"
+          list={products}
+          emptyText={strings.product_list_area_empty}
+          padding={{ paddingTop: 20 }}
+          onScroll={onScroll}
+        />
+      )}
+    </ScrolledPage>
   );
-});
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
 });

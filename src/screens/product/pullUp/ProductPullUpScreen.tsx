@@ -1,17 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { errorCode, errorStatus } from '@/api/errors';
 import type { ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { EmphasisText } from '@/components/basic/EmphasisText';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { typeScale } from '@/components/basic/typeScale';
 import { NumberInput } from '@/components/form/NumberInput';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
-import { useBarBelowToasts } from '@/components/toast/bars';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
@@ -27,9 +24,6 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 
-/** The button with its edges, without the phone's own. */
-const FOOT = 72;
-
 const refusals: Record<number, ToastKey> = {
   20101: 'pullUpOnlySellingGoods',
   20102: 'availableAfterDays',
@@ -43,8 +37,6 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const { AuthStore, ProductStore } = useStore();
   const leaveThis = useLeaveThis();
   const toast = useToast();
-  const { bottom } = useSafeAreaInsets();
-  useBarBelowToasts(FOOT);
   const [digits, setDigits] = useState(removeNonNumeric(productData.price));
   const [isEditing, setIsEditing] = useState(false);
 
@@ -76,9 +68,11 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   };
 
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={strings.pulling_up} isScrolled={false} />
-      <AboveKeyboard style={styles.screen}>
+    <ScrolledPage
+      title={strings.pulling_up}
+      foot={<ActionButton text={strings.apply_long} isReady={digits !== ''} onPress={pullUp} />}
+    >
+      {() => (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <ProductBanner type="trade" productData={productData} />
           <CustomText fontWeight="bold" style={styles.advice}>
@@ -114,16 +108,12 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
             emphasisWeight="bold"
           />
         </ScrollView>
-        <View style={[styles.foot, { paddingBottom: 10 + bottom }]}>
-          <ActionButton text={strings.apply_long} isReady={digits !== ''} onPress={pullUp} />
-        </View>
-      </AboveKeyboard>
-    </View>
+      )}
+    </ScrolledPage>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
   content: { paddingBottom: 32 },
   advice: { ...typeScale.section, lineHeight: 30, marginTop: 40, textAlign: 'center' },
   nickname: { color: colors.$sunrise_orange_60 },
@@ -146,5 +136,4 @@ const styles = StyleSheet.create({
     marginHorizontal: 20,
     color: colors.$txt_secondary,
   },
-  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

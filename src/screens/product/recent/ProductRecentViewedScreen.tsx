@@ -1,13 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
 } from '@/api/home';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductGrid } from '@/components/product/ProductGrid';
-import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -33,22 +30,18 @@ export const ProductRecentViewedScreen = observer(function ProductRecentViewedSc
   const [{ type = 'viewed' }] = useScreenParams(SCREEN_PRODUCT_RECENT_VIEWED);
   const { section, read, empty } = kinds[type];
   const products = usePagedList({ name: 'getStoresRecentViewedProducts', read, holds: 'product' });
-  const [isScrolled, setIsScrolled] = useState(false);
   const title = HomeStore.homeModuleList.find((module) => module.type === section)?.title;
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={title} isScrolled={isScrolled} />
-      <ProductGrid
-        id="recent"
-        list={products}
-        emptyText={strings[empty]}
-        padding={{ paddingTop: 20 }}
-        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-      />
-    </View>
+    <ScrolledPage title={title}>
+      {(onScroll) => (
+        <ProductGrid
+          id="recent"
+          list={products}
+          emptyText={strings[empty]}
+          padding={{ paddingTop: 20 }}
+          onScroll={onScroll}
+        />
+      )}
+    </ScrolledPage>
   );
-});
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
 });

@@ -1,18 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getStoresProductsProductidReservationUsers } from '@/api/products';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { BackButton } from '@/components/basic/BackButton';
-import { ScrolledHeader } from '@/components/basic/ScrolledHeader';
 import { PagedListView } from '@/components/list/PagedListView';
-import { useBarBelowToasts } from '@/components/toast/bars';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
-import { colors } from '@/foundation/colors';
 import {
   SCREEN_PRODUCT_DETAIL,
   SCREEN_PRODUCT_TRADER_SELECT,
@@ -27,17 +23,12 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { usePagedList } from '@/stores/usePagedList';
 import { TraderSelectListItem } from './TraderSelectListItem';
 
-/** The button with its edges, without the phone's own. */
-const FOOT = 72;
-
 /** The seller says who has reserved or bought the product, of all who asked about it. */
 export const TraderSelectScreen = observer(function TraderSelectScreen() {
   const [{ isSelectBuyer, fromScreen, productData }] = useScreenParams(
     SCREEN_PRODUCT_TRADER_SELECT,
   );
   const navigation = useNavigation();
-  const { bottom } = useSafeAreaInsets();
-  useBarBelowToasts(FOOT);
   const status = isSelectBuyer ? 2 : 1;
   const productId = productData.id ?? -1;
   const partners = usePagedList(
@@ -75,44 +66,39 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   }
 
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader
-        title={isSelectBuyer ? strings.select_buyer : strings.select_reservation}
-        isScrolled={false}
-      />
-      <ProductBanner type="trade" productData={productData} />
-      <PagedListView
-        list={partners}
-        emptyText={strings.posting_chat_list_empty}
-        estimatedItemSize={88}
-        extraData={chosen}
-        padding={{ paddingBottom: 12 }}
-        renderItem={({ item }) => (
-          <TraderSelectListItem
-            data={item}
-            isChosen={item === chosen}
-            onPress={() => setChosenId(item.id)}
+    <ScrolledPage
+      title={isSelectBuyer ? strings.select_buyer : strings.select_reservation}
+      foot={<ActionButton text={strings.choose} isReady={chosen !== undefined} onPress={choose} />}
+    >
+      {() => (
+        <>
+          <ProductBanner type="trade" productData={productData} />
+          <PagedListView
+            list={partners}
+            emptyText={strings.posting_chat_list_empty}
+            estimatedItemSize={88}
+            extraData={chosen}
+            padding={{ paddingBottom: 12 }}
+            renderItem={({ item }) => (
+              <TraderSelectListItem
+                data={item}
+                isChosen={item === chosen}
+                onPress={() => setChosenId(item.id)}
+              />
+            )}
           />
-        )}
-      />
-      <View style={[styles.foot, { paddingBottom: 10 + bottom }]}>
-        <ActionButton text={strings.choose} isReady={chosen !== undefined} onPress={choose} />
-      </View>
-      {isAsking && (
-        <Alert
-          alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) navigation.goBack();
-          }}
-        />
+          {isAsking && (
+            <Alert
+              alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
+              onRequestClose={() => setIsAsking(false)}
+              onCallback={(answer) => {
+                setIsAsking(false);
+                if (answer === 1) navigation.goBack();
+              }}
+            />
+          )}
+        </>
       )}
-    </View>
+    </ScrolledPage>
   );
-});
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
-  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

@@ -57,6 +57,7 @@ export function usePublish() {
           }),
         find,
         edit: ({ id }) => edit(id, body, sendRecord),
+        remove: ({ id }) => deleteStoresProductsProductid(id),
       },
     );
 

@@ -11,7 +11,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { TitledPage } from '@/components/form/TitledPage';
+import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';

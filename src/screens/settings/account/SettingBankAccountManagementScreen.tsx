@@ -41,6 +41,7 @@ export const SettingBankAccountManagementScreen = observer(
       items: () => UserStore.myBankAccountList,
       load: (query) => UserStore.getPaymentsBankAccountsAsync(query),
       cancel: () => UserStore.requestMyBankAccountAsyncCancel(),
+      isBusy: () => UserStore.isLoadingMyBankAccount,
       onFailure: (error) => {
         const code = errorStatus(error) === 403 ? errorCode(error) : undefined;
         if (code === QUIET) return;
@@ -88,7 +89,6 @@ export const SettingBankAccountManagementScreen = observer(
         title={strings.bank_account_management}
         action={{ text: strings.bank_account_add, onPress: add }}
         list={list}
-        isBusy={UserStore.isLoadingMyBankAccount}
         empty={{ drawing: 'backpack', text: strings.bank_account_list_empty }}
         foot={
           isChoosing && (

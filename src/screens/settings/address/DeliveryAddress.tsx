@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import type { ApiResponse } from '@/api/client';
 import { errorCode, errorStatus } from '@/api/errors';
-import type { DeliveryAddressRecord } from '@/api/types';
+import type { DeliveryAddressBody, DeliveryAddressRecord } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { TitledPage } from '@/components/form/TitledPage';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { _Modal } from '@/components/modal/_Modal';
+import { TitledPage } from '@/components/page/TitledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { MAX_LENGTH_INPUT_DEFAULT, MAX_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
@@ -30,6 +32,10 @@ export const DeliveryAddress = observer(function DeliveryAddress({
   const { AuthStore, UserStore } = useStore();
   const toast = useToast();
   const leaveThis = useLeaveThis();
+  const createOnce = useCreateOnce<
+    DeliveryAddressBody,
+    ApiResponse<DeliveryAddressRecord> | undefined
+  >();
   const [address, setAddress] = useState({ ...emptyAddress, ...original });
   const [isSearching, setIsSearching] = useState(false);
   const [isFull, setIsFull] = useState(false);
@@ -49,7 +55,25 @@ export const DeliveryAddress = observer(function DeliveryAddress({
             original.id,
             body,
           )
-        : await UserStore.postAccountsUsersUseridDeliveryAddressAsync(userId, body);
+        : await createOnce(body, {
+            create: () => UserStore.postAccountsUsersUseridDeliveryAddressAsync(userId, body),
+            find: async (sent) => {
+              await UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId);
+              const isSame = (held: DeliveryAddressRecord) =>
+                Object.entries(sent).every(
+                  ([key, value]) => held[key as keyof typeof held] === value,
+                );
+              const data = UserStore.myDeliveryAddressList.find(isSame);
+              return data && { status: 200, data };
+            },
+            edit: async (made) =>
+              made &&
+              UserStore.putAccountsUsersUseridDeliveryAddressAddressidAsync(
+                userId,
+                made.data.id,
+                body,
+              ),
+          });
       if (response?.status !== 200 && response?.status !== 201) return;
       if (!original) {
         toast.hideAll();

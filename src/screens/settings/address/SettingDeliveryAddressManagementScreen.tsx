@@ -45,6 +45,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       items: () => UserStore.myDeliveryAddressList,
       load: (query) => UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId, query),
       cancel: () => UserStore.requestMyDeliveryAddressAsyncCancel(),
+      isBusy: () => UserStore.isLoadingMyDeliveryAddress,
       onFailure: (error) => failureToast(toast, error),
     });
 
@@ -99,7 +100,6 @@ export const SettingDeliveryAddressManagementScreen = observer(
         title={strings.delivery_address_management}
         action={{ text: strings.address_add, onPress: add }}
         list={list}
-        isBusy={UserStore.isLoadingMyDeliveryAddress}
         empty={{ drawing: 'map', text: strings.delivery_address_list_empty }}
       >
         {list.items.map((address) => (

@@ -8,7 +8,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormRow, PickRow } from '@/components/form/FormRow';
-import { TitledPage } from '@/components/form/TitledPage';
+import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { colors } from '@/foundation/colors';
 import {

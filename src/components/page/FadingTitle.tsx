@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
-import { CustomText } from './CustomText';
-import { typeScale } from './typeScale';
-import { useAnimatedValue } from './useAnimatedValue';
+import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
 
 /** The title in a header, where a larger one stands in the content until that is scrolled away. */
 export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {

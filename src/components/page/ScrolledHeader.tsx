@@ -2,8 +2,8 @@ import { useHeaderHeight } from '@react-navigation/elements';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { CustomText } from './CustomText';
-import { typeScale } from './typeScale';
+import { CustomText } from '../basic/CustomText';
+import { typeScale } from '../basic/typeScale';
 
 /** A screen's title beside the way back; a line parts it from a list that is scrolled below it. */
 export function ScrolledHeader({ title, isScrolled }: { title?: string; isScrolled: boolean }) {

@@ -4,17 +4,17 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { FadingTitle } from '../basic/FadingTitle';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { useEndInSight } from '../form/useEndInSight';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useBarBelowToasts } from '../toast/bars';
 import { useKeyboard } from '../window/useKeyboard';
-import { useEndInSight } from './useEndInSight';
+import { FadingTitle } from './FadingTitle';
 
 type TitledPageProps = {
   title: string;
