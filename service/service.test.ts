@@ -119,12 +119,16 @@ it('refuses, delays, loses and reorders answers on request, and tells what it re
   await expect(call(detail)).rejects.toThrow();
   expect(viewsOf()).toBe(before + 1);
 
+  service.next(detail, { status: 504, isDone: true });
+  expect(await call(detail)).toEqual({ status: 504, body: {} });
+  expect(viewsOf()).toBe(before + 2);
+
   service.next('GET /v3/stores/products/*', { hold: true, times: 2 });
   const order: number[] = [];
   const answers = [1, 2].map((id) =>
     call(`GET /v3/stores/products/${id}`).then(() => order.push(id)),
   );
-  await vi.waitFor(() => expect(service.requests('GET *')).toHaveLength(4));
+  await vi.waitFor(() => expect(service.requests('GET *')).toHaveLength(5));
   await new Promise((resolve) => setTimeout(resolve, 50));
   await service.release('last');
   await Promise.all(answers);

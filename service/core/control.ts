@@ -5,6 +5,8 @@ export type Fault = {
   /** Refuses with this status, and nothing is done. Every other fault lets the request be done. */
   status?: number;
   body?: unknown;
+  /** It is done all the same: the status is that of a proxy which has waited in vain. */
+  isDone?: boolean;
   /** Milliseconds that the answer comes late. */
   delay?: number;
   /** The answer waits until `release` is called. */

@@ -26,14 +26,17 @@ export function disturb(app: FastifyInstance, control: Control) {
   app.addHook('preHandler', async (request, reply) => {
     const { received, fault } = notes.get(request) ?? {};
     if (received) received.body = request.body;
-    if (fault?.status) return reply.status(fault.status).send(fault.body ?? {});
+    if (fault?.status && !fault.isDone) return reply.status(fault.status).send(fault.body ?? {});
   });
   // The request has been dealt with by now: only its answer is late, or lost.
-  app.addHook('onSend', async (request, reply) => {
+  app.addHook('onSend', async (request, reply, payload) => {
     const { fault } = notes.get(request) ?? {};
     if (fault?.delay) await wait(fault.delay);
     if (fault?.hold) await control.hold(once(reply.raw, 'close'));
     if (fault?.drop) reply.raw.destroy();
+    if (!fault?.isDone) return payload;
+    reply.status(fault.status ?? 504).removeHeader('content-length');
+    return '{}';
   });
 
   return {

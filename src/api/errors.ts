@@ -27,6 +27,14 @@ export function isCanceled(error: unknown): boolean {
   return (error as RequestError | undefined)?.message === 'canceled';
 }
 
+/**
+ * Nobody knows whether the service has done it: there was no answer, or one from 500 on, which may be
+ * a proxy's own. Whatever was to be made is looked for before it is made again.
+ */
+export function isUnclear(error: unknown): boolean {
+  return (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
+}
+
 export function isAccountBlock(error: unknown): boolean {
   return errorStatus(error) === 403 && ACCOUNT_BLOCK_CODES.includes(errorCode(error) ?? 0);
 }
