@@ -99,12 +99,18 @@ export function drawPage(name: string, origin: string): string | undefined {
   return page(title, `<p>${sample}</p>\n${shown.join('\n')}`);
 }
 
-/** A notice hands the addresses that it names to the app. */
+/** A notice, with its pictures. It hands the addresses that it names to the app. */
 export function drawNotice(id: number, origin: string): string | undefined {
   const title = notices[id - 1];
-  const open = `tell('${origin}/pages/event')`;
-  return (
-    title &&
-    page(title, `<p>자세한 내용을 알려 드립니다.</p><button onclick="${open}">자세히 보기</button>`)
+  if (!title) return undefined;
+  const pictures = ['crew', 'mountain'].map(
+    (kind) => `<img src="/pictures/${kind}-${id}.JPEG" alt="" style="width: 100%">`,
+  );
+  return page(
+    title,
+    `<p>늘 함께해 주셔서 고맙습니다. 자세한 내용을 알려 드립니다.</p>
+${pictures.join('\n')}
+<p>궁금한 점은 고객센터로 물어봐 주세요.</p>
+<button onclick="tell('${origin}/pages/event')">자세히 보기</button>`,
   );
 }

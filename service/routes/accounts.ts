@@ -15,6 +15,7 @@ import type { Member } from '../world/types';
 import type { World } from '../world/world';
 
 const CODE_LIFE = 300_000;
+const NICKNAME_LOCK = 14 * 24 * 3_600_000;
 const MAX_KEYWORDS = 30;
 const MAX_KEYWORD_LENGTH = 30;
 
@@ -46,6 +47,12 @@ const setNotification =
     me.info.notification = { ...me.info.notification, ...settings };
     return { notification: me.info.notification };
   };
+
+/** Refuses a nickname that sounds official, or that somebody else has. */
+function checkNickname({ members }: World, me: Member, nickname: string): void {
+  if (/쿠아렐|운영자|admin/.test(nickname)) refuse(401);
+  if (members.some(({ id, info }) => id !== me.id && info.nickname === nickname)) refuse(400);
+}
 
 const areaSent = ({ sent }: Call) => {
   const { id, address, dong } = byId(areas, sent<{ area_id: number }>('area_id').area_id);
@@ -156,16 +163,16 @@ export const accounts: Routes = {
     return { data: { image: me.info.image } };
   },
   'POST /accounts/users/check-nickname': ({ world, me, sent }) => {
-    const { nickname } = sent<{ nickname: string }>('nickname');
-    if (/쿠아렐|운영자|admin/.test(nickname)) refuse(401);
-    const isTaken = world.members.some(
-      ({ id, info }) => id !== me.id && info.nickname === nickname,
-    );
+    checkNickname(world, me, sent<{ nickname: string }>('nickname').nickname);
     // A free one is "not found".
-    return refuse(isTaken ? 400 : 404);
+    return refuse(404);
   },
   'POST /accounts/users/set-nickname': ({ world, me, sent }) => {
-    me.info.nickname = String(sent<{ nickname: string }>('nickname').nickname);
+    const nickname = String(sent<{ nickname: string }>('nickname').nickname);
+    checkNickname(world, me, nickname);
+    const changedAt = Date.parse(me.info.nickname_updated_at ?? '');
+    if (world.clock.now() - changedAt < NICKNAME_LOCK) refuse(403);
+    me.info.nickname = nickname;
     me.info.nickname_updated_at = world.now();
     return { data: { nickname_updated_at: me.info.nickname_updated_at } };
   },

@@ -5,11 +5,16 @@ import type { PictureKind } from '../../pictures/draw';
 import { createRandom } from '../random';
 
 export const DAY = 24 * 3_600_000;
+/** More than one turn needs. */
+const PICTURES = 20_000;
 
-/** What the world is made up with: always the same, but for its dates, which count back from now. */
-export function createChance(origin: string, now: number) {
-  const random = createRandom(20_261_222);
-  let pictures = 0;
+/**
+ * What the world is made up with: always the same, but for its dates, which count back from now.
+ * Another `turn` makes up something else, and leaves alone what the others have made.
+ */
+export function createChance(origin: string, now: number, turn = 0) {
+  const random = createRandom(20_261_222 + turn);
+  let pictures = turn * PICTURES;
   const picture = (kind: PictureKind, number = random.whole(1, 999) * 10): Picture => {
     pictures += 1;
     return { ...pictureAt(origin, kind, number), id: pictures };

@@ -1,11 +1,13 @@
 import type { UserInfo } from '../../../src/api/types';
-import { introductions, nicknames } from '../texts/people';
+import { introductions, newcomers, nicknames } from '../texts/people';
 import { areas } from '../texts/places';
 import type { Done, Member } from '../types';
 import type { Chance } from './chance';
 
 /** The member whose phone number the start page names. */
 export const DEMO_ID = 1;
+/** Somebody else with several pages of everything. */
+export const BUSY_ID = 2;
 export const DEMO_MOBILE = 1012345678;
 
 export function createMember(id: number, fields: Partial<UserInfo>): Member {
@@ -50,21 +52,37 @@ export function doneBy({ random, ago }: Chance, members: Member[], most: number)
   return new Map(who.map(({ id }, index) => [id, when[index] ?? '']));
 }
 
-export function seedMembers(chance: Chance): Member[] {
-  const { random, picture } = chance;
-  const members = nicknames.map((nickname, index) => {
-    const id = index + 1;
-    return createMember(id, {
-      nickname,
-      mobile: String(id === DEMO_ID ? DEMO_MOBILE : 1_050_000_000 + id),
-      image: index % 7 === 6 ? null : picture(index % 12 === 11 ? 'logo' : 'person'),
-      description: random.one(introductions),
-      area: id === DEMO_ID ? areas[0] : random.one(areas),
-      is_verified: random.chance(0.6),
-      // Every twelfth sells as a business.
-      vendor: index % 12 === 11 ? { level: 1 } : null,
-    });
+function makePerson(
+  { random, picture }: Chance,
+  id: number,
+  nickname: string,
+  isVendor: boolean,
+): Member {
+  return createMember(id, {
+    nickname,
+    mobile: String(id === DEMO_ID ? DEMO_MOBILE : 1_050_000_000 + id),
+    image: id % 7 === 0 ? null : picture(isVendor ? 'logo' : 'person'),
+    description: random.one(introductions),
+    area: id === DEMO_ID ? areas[0] : random.one(areas),
+    is_verified: random.chance(0.6),
+    vendor: isVendor ? { level: 1 } : null,
   });
+}
+
+/** People who follow others and join crews, and have nothing for sale yet. */
+export function seedNewcomers(chance: Chance, members: Member[]): Member[] {
+  return newcomers.map((nickname, index) => {
+    const member = makePerson(chance, members.length + index + 1, nickname, false);
+    member.follows = doneBy(chance, members, 20);
+    return member;
+  });
+}
+
+export function seedMembers(chance: Chance): Member[] {
+  // Every twelfth sells as a business.
+  const members = nicknames.map((nickname, index) =>
+    makePerson(chance, index + 1, nickname, index % 12 === 11),
+  );
   for (const member of members) {
     member.follows = doneBy(chance, members, 70);
     member.follows.delete(member.id);

@@ -12,16 +12,13 @@ const COUNT = 450;
 /** The last of them is this many days old. */
 const DAYS = 75;
 
-/** Posts of the community and of crews, each kind with numbers of its own, which overlap. */
-export function seedPosts(
-  chance: Chance,
-  members: Member[],
-  crews: Crew[],
-  origin: string,
-): Post[] {
+type Occasion = { id: number; time: number; writerId: number };
+type Wanted = { activity?: string; sport?: number };
+
+/** Makes up posts, each with its pictures, its record and what others say to it. */
+export function createTeller(chance: Chance, members: Member[], origin: string, firstComment = 0) {
   const { random, now, picture } = chance;
-  let crewPosts = 0;
-  let lastComment = 0;
+  let lastComment = firstComment;
 
   const commentsOn = (time: number): PostComment[] => {
     const written = Array.from({ length: random.whole(0, 6) }, () => ({
@@ -48,51 +45,80 @@ export function seedPosts(
     });
   };
 
-  return Array.from({ length: COUNT }, (_, index): Post => {
-    const crew = index % 3 === 2 ? crews[crewPosts % 2 ? 0 : random.whole(1, 41)] : undefined;
-    if (crew) crewPosts += 1;
-    const writerId = index % 20 === 7 ? 1 : random.one(members).id;
-    const activity = crew?.activity?.name;
+  /** One of an activity, or the record of a sport; without a wish of any kind. */
+  return ({ id, time: from, writerId }: Occasion, { activity, sport }: Wanted = {}): Post => {
     const story = random.one(
-      stories.filter(({ activities }) => !activity || activities.includes(activity)),
+      stories.filter(
+        (each) =>
+          (!activity || each.activities.includes(activity)) && (!sport || each.sport === sport),
+      ),
     );
-    const isRecord = story.records.length > 0 && random.chance(0.55);
+    const isRecord = sport !== undefined || (story.records.length > 0 && random.chance(0.55));
     const place = random.one(placesOn[story.ground]);
     const [text, ...shown] = random.one(isRecord ? story.records : story.tales);
     const isQuestion = text.endsWith('?') || text.includes('질문');
-    const time = now - ((COUNT - index) / COUNT) * DAYS * DAY - random.whole(0, 3_600_000);
+    const time = from - random.whole(0, 3_600_000);
     const photos = chance
-      .photos(shown, random.whole(1, 5), index + 1)
+      .photos(shown, random.whole(1, 5), id)
       .map((image): Media => ({ id: image.id, media_type: 0, image }));
     const still = picture('forestpath');
     const video: Media = {
       id: still.id,
       media_type: 1,
       image: still,
-      video: { id: index + 1, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
+      video: { id, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
     };
     const saves = doneBy(chance, members, 15);
-    if (index % 9 === 4) saves.set(DEMO_ID, koreanTime(time));
     return {
-      id: index + 1,
-      type: crew ? 2 : 1,
-      crewId: crew?.id,
-      crew_board_id: crew ? crewPosts : null,
-      writerId: crew && !crew.members.has(writerId) ? crew.ownerId : writerId,
+      id,
+      type: 1,
+      crew_board_id: null,
+      writerId,
       created_at: koreanTime(time),
       category: categoryOfPost(isRecord ? 1 : isQuestion ? 5 : random.whole(2, 4)),
       content: text.replaceAll('{place}', place.name ?? ''),
-      medias: index % 12 === 1 ? [video, ...photos] : photos,
+      medias: id % 12 === 2 ? [video, ...photos] : photos,
       video_link: '',
       location: place,
       area: areaAround(place),
-      is_private: Boolean(crew) && index % 15 === 5,
-      is_pinned: Boolean(crew) && index % 60 === 2,
+      is_private: false,
+      is_pinned: false,
       view_count: random.whole(10, 3_000),
       activity_stats: isRecord && story.sport ? recordOf(story.sport, chance) : null,
       likes: doneBy(chance, members, 70),
       saves,
       comments: commentsOn(time),
+    };
+  };
+}
+
+/** Posts of the community and of crews, each kind with numbers of its own, which overlap. */
+export function seedPosts(
+  chance: Chance,
+  members: Member[],
+  crews: Crew[],
+  origin: string,
+): Post[] {
+  const { random, now } = chance;
+  const tell = createTeller(chance, members, origin);
+  let crewPosts = 0;
+
+  return Array.from({ length: COUNT }, (_, index): Post => {
+    const crew = index % 3 === 2 ? crews[crewPosts % 2 ? 0 : random.whole(1, 41)] : undefined;
+    if (crew) crewPosts += 1;
+    const time = now - ((COUNT - index) / COUNT) * DAYS * DAY;
+    const writerId = index % 20 === 7 ? DEMO_ID : random.one(members).id;
+    const post = tell({ id: index + 1, time, writerId }, { activity: crew?.activity?.name });
+    if (index % 9 === 4) post.saves.set(DEMO_ID, post.created_at);
+    if (!crew) return post;
+    return {
+      ...post,
+      type: 2,
+      crewId: crew.id,
+      crew_board_id: crewPosts,
+      writerId: crew.members.has(writerId) ? writerId : crew.ownerId,
+      is_private: index % 15 === 5,
+      is_pinned: index % 60 === 2,
     };
   });
 }

@@ -1,6 +1,8 @@
+import { giveCrews, giveGoods, seedBusyMember } from './busyMember';
 import { createChance } from './chance';
+import { seedCrewLife } from './crewLife';
 import { seedCrews } from './crews';
-import { seedMembers } from './members';
+import { seedMembers, seedNewcomers } from './members';
 import { seedNotifications } from './notifications';
 import { seedPosts } from './posts';
 import { seedProducts } from './products';
@@ -14,12 +16,22 @@ export function seedWorld(origin: string, now: number) {
   const chance = createChance(origin, now);
   const members = seedMembers(chance);
   const products = seedProducts(chance, members);
+  giveGoods(products);
   const crews = seedCrews(chance, members);
+  giveCrews(crews);
   const posts = seedPosts(chance, members, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders);
-  seedNotifications(chance, members, products, crews, posts);
   rooms.push(...seedTalks(chance, members, products, orders, origin));
   makeUnusual(posts, members, origin, now);
+
+  const later = createChance(origin, now, 1);
+  const newcomers = seedNewcomers(later, members);
+  seedCrewLife(later, crews, newcomers, { rooms, crewChats }, origin);
+  seedBusyMember(later, { members, newcomers, products, posts, orders, reviews }, origin);
+  seedNotifications(later, members, products, crews, crewChats, posts);
+  members.push(...newcomers);
+  // Whoever is blocked has nothing that would be missed in a list.
+  for (const { id } of newcomers.slice(-3)) members[0]?.blocks.add(id);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };
 }

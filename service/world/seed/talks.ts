@@ -1,19 +1,17 @@
 import type { ProductData, SystemMessageType } from '../../../src/api/types';
-import { koreanTime } from '../../core/clock';
 import { argsOf } from '../orders';
 import { tradeTalks } from '../texts/talk';
-import type { Member, Message, Product, Room, StoredOrder } from '../types';
+import type { Member, Product, Room, StoredOrder } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
+import { createScribe, inTurn, type Words } from './messages';
 
-const MINUTE = 60_000;
+const HOUR = 3_600_000;
 /** Above the ids of all other rooms and messages, and below those that come later. */
 const FIRST_ROOM = 5_000;
 const FIRST_MESSAGE = 50_000;
 const LONGEST_TALK = 2_000;
 const BUYERS = 12;
-
-type Words = Partial<Message> & { by?: number };
 
 /**
  * Talks that try a chat out: a trade with all that can be said and told in one, one of 2,000 messages,
@@ -26,23 +24,15 @@ export function seedTalks(
   orders: StoredOrder[],
   origin: string,
 ): Room[] {
-  let lastMessage = FIRST_MESSAGE;
   const rooms: Room[] = [];
+  const writeDown = createScribe(FIRST_MESSAGE, 3);
   const open = (productId: number, people: number[], end: number, words: Words[]) => {
-    const messages = words.map(({ by, ...fields }, index): Message => {
-      lastMessage += 1;
-      const created_at = koreanTime(end - (words.length - index) * 3 * MINUTE);
-      return { id: lastMessage, type: 'chat_message', writerId: by, created_at, ...fields };
-    });
-    const read = new Map(people.map((id) => [id, lastMessage]));
+    const messages = writeDown(words, end);
+    const read = new Map(people.map((id) => [id, messages.at(-1)?.id ?? 0]));
     const id = FIRST_ROOM + rooms.length;
     rooms.push({ id, productId, members: new Set(people), present: new Set(), read, messages });
   };
-  const inTurn = (count: number, ...writers: number[]): Words[] =>
-    Array.from({ length: count }, () => tradeTalks)
-      .flat(2)
-      .slice(0, count)
-      .map((message, index) => ({ message, by: writers[index % writers.length] }));
+  const texts = tradeTalks.flat();
 
   const order = orders.find(({ buyerId }) => buyerId === DEMO_ID);
   if (order) {
@@ -56,12 +46,12 @@ export function seedTalks(
   ] as const) {
     if (!product) continue;
     const people = [DEMO_ID, product.sellerId];
-    open(product.id, people, chance.now - 50 * DAY, inTurn(count, ...people));
+    open(product.id, people, chance.now - 50 * DAY, inTurn(texts, count, people));
   }
   const own = products.findLast(({ sellerId, status }) => sellerId === DEMO_ID && status === 0);
   for (let buyer = 2; own && buyer < 2 + BUYERS; buyer += 1) {
-    const end = chance.now - 60 * DAY - buyer * 60 * MINUTE;
-    open(own.id, [buyer, DEMO_ID], end, inTurn(2 + (buyer % 4), buyer, DEMO_ID));
+    const end = chance.now - 60 * DAY - buyer * HOUR;
+    open(own.id, [buyer, DEMO_ID], end, inTurn(texts, 2 + (buyer % 4), [buyer, DEMO_ID]));
   }
   if (own) own.room_count = BUYERS;
   return rooms;

@@ -16,6 +16,27 @@ export const nicknames = [
   ...moods.flatMap((mood) => animals.map((animal) => `${mood}${animal}`)),
 ];
 
+const pairs = (firsts: string, seconds: string, between = '') =>
+  firsts
+    .split(' ')
+    .flatMap((first) => seconds.split(' ').map((second) => `${first}${between}${second}`));
+
+/** Those who came last. */
+export const newcomers = [
+  ...pairs(
+    'minjun yuna subin taeho sora woojin haneul gaeun doyun yejin dain',
+    'run hike camp 88',
+    '_',
+  ),
+  ...pairs(
+    '망원 연남 잠실 옥수 상암 수유 정릉 광교 송도 판교 목동 평창',
+    '러너 라이더 캠퍼 백패커 산책',
+  ),
+  ...pairs(moods.join(' '), '반달곰 사슴 제비 고래 거북이 여우 담비 노루 물범 왜가리 다람쥐 딱새'),
+  ...pairs('산속 바닷가 강변 숲속 골목', '도서관 우체부 목수 빵집 사진관 라디오'),
+  ...pairs('봄날의 여름밤 가을하늘 첫눈', '산책자 달리기 캠핑 자전거 낚시 배낭'),
+];
+
 export const introductions = [
   '주말마다 산에 갑니다. 장비는 아껴 쓰고 깨끗하게 내놓아요.',
   '캠핑 5년차, 미니멀을 꿈꾸는 맥시멀리스트입니다.',

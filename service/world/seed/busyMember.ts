@@ -1,0 +1,95 @@
+import type { Crew, Member, Post, Product, StoredOrder, StoredReview } from '../types';
+import { type Chance, DAY } from './chance';
+import { BUSY_ID, DEMO_ID } from './members';
+import { createTeller } from './posts';
+import { createReviewer, makeOrder } from './trades';
+
+/** Above what all the others have. */
+const FIRST = { post: 1_000, comment: 10_000, order: 1_000, review: 1_000 };
+const RECORDS = 300;
+const TRADES = 40;
+/** Running most of all, then the hills. */
+const WEEK = [2, 2, 1, 2, 3, 2, 5, 4];
+
+/** What is known when the products are listed, and the crews founded. */
+export function giveGoods(products: Product[]): void {
+  const isOldAndPrivate = ({ id, sellerId, stock }: Product) =>
+    id <= 480 && id % 5 === 3 && sellerId !== DEMO_ID && stock === 1;
+  for (const product of products.filter(isOldAndPrivate)) product.sellerId = BUSY_ID;
+}
+export function giveCrews(crews: Crew[]): void {
+  for (const crew of crews) {
+    if (crew.id % 28 === 8) crew.ownerId = BUSY_ID;
+    if (crew.id % 4 > 0 || crew.ownerId === BUSY_ID) crew.members.add(BUSY_ID);
+  }
+}
+
+/** Lets one member besides the first have several pages of everything, and a year of records. */
+export function seedBusyMember(
+  chance: Chance,
+  world: {
+    members: Member[];
+    newcomers: Member[];
+    products: Product[];
+    posts: Post[];
+    orders: StoredOrder[];
+    reviews: StoredReview[];
+  },
+  origin: string,
+): void {
+  const { random, now, ago } = chance;
+  const { members, newcomers, products, posts, orders, reviews } = world;
+  const member = members.find(({ id }) => id === BUSY_ID);
+  if (!member) return;
+  Object.assign(member.info, {
+    description: '달리고, 오르고, 가끔 물에 빠집니다. 매일 조금씩 기록해요.',
+    weblink: 'https://example.com/minji',
+  });
+  for (const other of newcomers.filter(({ id }) => id % 4 > 0))
+    other.follows.set(BUSY_ID, ago(300));
+  for (const { id } of newcomers.filter((other) => other.id % 3 === 0)) {
+    member.follows.set(id, ago(300));
+  }
+
+  for (const post of posts) {
+    if (post.type === 1 && post.writerId !== DEMO_ID && post.id % 7 === 3) post.writerId = BUSY_ID;
+    if (post.id % 8 === 0) post.saves.set(BUSY_ID, post.created_at);
+    for (const comment of post.comments) if (comment.id % 20 === 7) comment.writerId = BUSY_ID;
+  }
+  const tell = createTeller(chance, members, origin, FIRST.comment);
+  const year = Array.from({ length: RECORDS }, (_, index) =>
+    tell(
+      {
+        id: FIRST.post + index,
+        time: now - ((RECORDS - index) / RECORDS) * 365 * DAY,
+        writerId: BUSY_ID,
+      },
+      { sport: WEEK[index % WEEK.length] },
+    ),
+  );
+  posts.push(...year);
+  posts.sort((one, other) => one.created_at.localeCompare(other.created_at));
+
+  const traded = new Set(orders.map(({ productId }) => productId));
+  const isFree = ({ id, status, stock }: Product) =>
+    !traded.has(id) && id % 40 > 0 && status === 0 && stock === 1;
+  const sold = products.filter((each) => each.sellerId === BUSY_ID && isFree(each));
+  const bought = products.filter(
+    (each) => ![BUSY_ID, DEMO_ID].includes(each.sellerId) && each.id < 480 && isFree(each),
+  );
+  const write = createReviewer(chance, FIRST.review);
+  const old = [...sold.slice(0, TRADES), ...bought.slice(0, TRADES)].map((product, index) => {
+    const buyerId = product.sellerId === BUSY_ID ? random.one(newcomers).id : BUSY_ID;
+    const time = now - (300 - 3 * index) * DAY;
+    const status = index % 10 === 9 ? 'refunded' : 'settled';
+    const trade = { id: FIRST.order + index, status, time } as const;
+    return makeOrder({ members: [...members, ...newcomers], now }, product, buyerId, trade);
+  });
+  // The latest come last.
+  orders.unshift(...old);
+  reviews.unshift(
+    ...old
+      .filter(({ order_status }) => order_status === 'settled')
+      .flatMap((order) => [write(order, order.buyerId), write(order, order.sellerId)]),
+  );
+}
