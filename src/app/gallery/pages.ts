@@ -35,6 +35,7 @@ import { PlacePage } from './pages/PlacePage';
 import { PostPage, ShortPostPage } from './pages/PostPage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
+import { TabbedListsPage } from './pages/TabbedListsPage';
 import { TextPage } from './pages/TextPage';
 import { ToastPage } from './pages/ToastPage';
 import { TradePage } from './pages/TradePage';
@@ -70,6 +71,7 @@ export const pages: Record<string, () => ComponentType> = {
   Search: () => SearchPage,
   Sheet: () => SheetPage,
   ShortPost: () => ShortPostPage,
+  TabbedLists: () => TabbedListsPage,
   Text: () => TextPage,
   Toast: () => ToastPage,
   Trade: () => TradePage,

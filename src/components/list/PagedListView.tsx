@@ -1,8 +1,8 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactElement, useEffect, useMemo } from 'react';
-import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactElement, useContext, useEffect, useLayoutEffect, useMemo } from 'react';
+import { Platform, type ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { PagedList } from '@/stores/usePagedList';
 import { Loader } from '../basic/Loader';
@@ -10,6 +10,7 @@ import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
+import { SharedHeadContext } from './sharedHead';
 import { useListTop } from './useListTop';
 
 type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -50,7 +51,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   keyOf = idOf,
   columns = 1,
   header,
-  above = 0,
+  above: ownAbove = 0,
   padding,
   listTop,
   emptyText,
@@ -61,6 +62,8 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
   const { list: ref, keepOffset, scrollToTop } = listTop ?? ownTop;
+  const head = useContext(SharedHeadContext);
+  const above = head?.above ?? ownAbove;
   const { items } = list;
   useFailureToast(list);
   // When the order changes between two pages, a row comes again.
@@ -71,8 +74,18 @@ export const PagedListView = observer(function PagedListView<Item>({
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
   useEffect(() => {
-    if (isEmpty) scrollToTop(false);
-  }, [isEmpty, scrollToTop]);
+    if (isEmpty && !head) scrollToTop(false);
+  }, [isEmpty, head, scrollToTop]);
+  const join = head?.join;
+  useLayoutEffect(
+    () =>
+      join?.((y) => {
+        // The list's own way knows only of its rows.
+        const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
+        view?.scrollTo({ y, animated: false });
+      }),
+    [join, ref],
+  );
   return (
     <Refreshable
       isRefreshing={list.isRefreshing}
@@ -96,8 +109,10 @@ export const PagedListView = observer(function PagedListView<Item>({
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           scrollEventThrottle={16}
+          renderScrollComponent={head?.renderScrollComponent}
           onScroll={(event) => {
             keepOffset(event);
+            head?.onScroll(event);
             onScroll?.(event);
           }}
           ListHeaderComponent={
@@ -119,6 +134,8 @@ export const PagedListView = observer(function PagedListView<Item>({
             { paddingTop: isWeb ? above : 0, paddingBottom: bottom },
             columns === 2 && styles.columns,
             isEmpty && asHighAsList,
+            head && { minHeight: head.leastHeight },
+            head && isEmpty && { paddingBottom: bottom + head.travel },
             padding,
           ]}
         />

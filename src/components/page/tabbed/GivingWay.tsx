@@ -1,0 +1,12 @@
+import { Animated } from 'react-native';
+import type { GivingWayProps } from './GivingWay.types';
+
+/** Moves up as a list is scrolled. */
+export function GivingWay({ offset, travel, style, ...props }: GivingWayProps) {
+  const translateY = offset.interpolate({
+    inputRange: [0, Math.max(travel, 1)],
+    outputRange: [0, -travel],
+    extrapolate: 'clamp',
+  });
+  return <Animated.View {...props} style={[style, { transform: [{ translateY }] }]} />;
+}

@@ -1,0 +1,21 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
+import type { GivingWayProps } from './GivingWay.types';
+import { givenWay } from './headRules';
+
+/** Browsers would draw an animated view anew for every step of a list: here only its place changes. */
+export function GivingWay({ offset, travel, ...props }: GivingWayProps) {
+  const view = useRef<View>(null);
+  const last = useRef(0);
+  useLayoutEffect(() => {
+    const { style } = view.current as unknown as HTMLElement;
+    const move = (value: number) => {
+      last.current = value;
+      style.transform = `translateY(${-givenWay(value, travel)}px)`;
+    };
+    move(last.current);
+    const listener = offset.addListener(({ value }) => move(value));
+    return () => offset.removeListener(listener);
+  }, [offset, travel]);
+  return <View ref={view} {...props} />;
+}

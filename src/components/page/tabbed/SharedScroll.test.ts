@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { givenWay, offsetAfterResize, offsetBeside, pageAt, pagesInSight } from './headRules';
+import { SharedScroll } from './SharedScroll';
+
+const HEAD = 100;
+
+test.each([
+  // The head is in sight: whatever another list has done, its rows begin below it.
+  { own: 0, shown: 40, expected: 40 },
+  { own: 900, shown: 40, expected: 40 },
+  // Pulled down, the head stays where it is.
+  { own: 900, shown: -60, expected: 0 },
+  // The head has gone: a list keeps its place, and one at its start leaves no gap.
+  { own: 0, shown: 100, expected: 100 },
+  { own: 40, shown: 5000, expected: 100 },
+  { own: 900, shown: 5000, expected: 900 },
+])('beside a list at $shown, one at $own stands at $expected', ({ own, shown, expected }) => {
+  expect(offsetBeside(own, shown, HEAD)).toBe(expected);
+  expect(givenWay(expected, HEAD)).toBe(givenWay(shown, HEAD));
+});
+
+test.each([
+  { what: 'at its start', own: 0, before: 100, after: 160, expected: 0 },
+  { what: 'that nobody has measured yet', own: 0, before: 0, after: 160, expected: 0 },
+  { what: 'partly in sight', own: 40, before: 100, after: 160, expected: 40 },
+  { what: 'that shrinks to less than has gone', own: 80, before: 100, after: 30, expected: 30 },
+  { what: 'that has gone', own: 900, before: 100, after: 160, expected: 960 },
+])('a head $what gets another height', ({ own, before, after, expected }) => {
+  expect(offsetAfterResize(own, before, after)).toBe(expected);
+});
+
+test('a swipe shows two pages and leads to the one that fills more of the window', () => {
+  expect([0, 150, 210, 390, 1200].map((x) => pageAt(x, 390, 3))).toEqual([0, 0, 1, 1, 2]);
+  expect([0, 0.5, 150, 389.5, 390, 1200].map((x) => pagesInSight(x, 390, 3))).toEqual([
+    [0],
+    [0],
+    [0, 1],
+    [1],
+    [1],
+    [2],
+  ]);
+});
+
+/** Three tabs, of which the first two were opened. */
+function openTabs() {
+  const places: Record<string, number> = { long: 0, short: 0 };
+  const scroll = new SharedScroll('long');
+  const open = (key: string) =>
+    scroll.join(key, (offset) => {
+      places[key] = offset;
+    });
+  scroll.resize(HEAD);
+  open('long');
+  open('short');
+  return { places, scroll, open };
+}
+
+test('a list keeps its place while others move, until the head comes back', () => {
+  const { places, scroll } = openTabs();
+  scroll.follow('long', 900);
+  scroll.show('short');
+  expect(places).toEqual({ long: 0, short: HEAD });
+  scroll.follow('short', 300);
+  scroll.show('long');
+  expect(scroll.offset).toBe(900);
+
+  scroll.show('short');
+  scroll.follow('short', 0);
+  scroll.align();
+  expect(places.long).toBe(0);
+  // It is brought along once more, although it was already told to stand below the head.
+  scroll.follow('short', 700);
+  scroll.align();
+  expect(places.long).toBe(HEAD);
+});
+
+test('a tab that is opened late begins below the head as it stands', () => {
+  const { places, scroll, open } = openTabs();
+  scroll.follow('long', 60);
+  open('late');
+  scroll.show('late');
+  expect(places.late).toBe(60);
+  expect(scroll.offset).toBe(60);
+});
