@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { FeedData, Picture } from '@/api/types';
 import {
+  keyOfRow,
   mergeById,
   mergeCrewPost,
   mergePost,
@@ -101,6 +102,14 @@ describe('posts', () => {
     expect(merged[1]).toMatchObject({ id: 901, like_count: 5 });
     expect(removePost(ofCrews, 40, 2)).toEqual([first]);
     expect(removePost(ofCrews, 40, 1)).toEqual([second]);
+  });
+
+  it('stand in one list though their numbers are the same', () => {
+    // Bookmarked on its crew's page, where its number in the community isn't known.
+    const bookmarked: FeedData = { id: 40, type: 2, crew_board_id: 40, crew: { id: 3 } };
+    const ofAnother = { ...bookmarked, crew: { id: 4 } };
+    expect(new Set([community, bookmarked, ofAnother].map(keyOfRow)).size).toBe(3);
+    expect(keyOfRow({ ...bookmarked, id: 900 })).toBe(keyOfRow(bookmarked));
   });
 
   it('goes by its number in the crew when a crew is named', () => {

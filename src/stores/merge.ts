@@ -100,6 +100,10 @@ export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
 const isOfCrew = (item: Post, crewId: MaybeId) =>
   item.crew?.id == null || crewId == null || sameId(item.crew.id, crewId);
 
+/** Tells the rows of one list apart. A crew's post may have the number of another post as its `id`. */
+export const keyOfRow = (row: Partial<Post>): string =>
+  isCrewPost(row) ? `crew ${row.crew?.id} ${crewPostId(row)}` : String(row.id);
+
 /** Finds a post in lists of the community, the home, the search and the user. */
 export const isSamePost = (post: Partial<Post>) =>
   isCrewPost(post)

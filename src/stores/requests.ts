@@ -1,3 +1,4 @@
+import { observable, when } from 'mobx';
 import { getRunningActionContext, type IAnyStateTreeNode } from 'mobx-state-tree';
 import { type ApiResponse, RequestCancelToken, type RequestConfig } from '@/api/client';
 import { handleErrorRequest } from '@/api/errors';
@@ -62,6 +63,39 @@ export type RequestFamily = {
   cancel: (isMeant?: (key: RequestKey) => boolean) => void;
 };
 
+type Turn = { isGivenUp: boolean; cancel: () => void };
+
+/** Whose request is being asked for. */
+let asking: Turn | undefined;
+
+/**
+ * Asks a store for something that one list wants. Where others are refused, it waits for its turn,
+ * and `cancel` ends this request alone, whoever else uses the store.
+ */
+export function inTurn<Data>(ask: () => Answer<Data>): {
+  answer: Answer<Data>;
+  cancel: () => void;
+} {
+  const turn: Turn = {
+    isGivenUp: false,
+    cancel: () => {
+      turn.isGivenUp = true;
+    },
+  };
+  asking = turn;
+  try {
+    return { answer: ask(), cancel: () => turn.cancel() };
+  } finally {
+    asking = undefined;
+  }
+}
+
+function takeTurn(): Turn | undefined {
+  const turn = asking;
+  asking = undefined;
+  return turn;
+}
+
 let session = 0;
 
 /** From now on, answers to what was sent before change nothing. */
@@ -100,35 +134,47 @@ const ALONE = '';
 export function createFamily(requester: Requester): RequestFamily {
   const { change, isLoading, setLoading } = requester;
   /** What is under way. A request that is no longer in here has no say over flag and results. */
-  const running = new Map<RequestKey, () => void>();
+  const running = observable.map<RequestKey, () => void>(undefined, { deep: false });
+  const isFree = (key: RequestKey) => !running.has(key) && !(key === ALONE && isLoading());
 
   function cancel(isMeant: (key: RequestKey) => boolean = () => true): void {
     for (const [key, stop] of running) {
       if (!isMeant(key)) continue;
       log('cancel', getRunningActionContext()?.name ?? requester.name);
-      running.delete(key);
       stop();
-      change(() => setLoading(false));
+      leave(key);
     }
   }
 
+  const leave = (key: RequestKey) =>
+    change(() => {
+      running.delete(key);
+      setLoading(false);
+    });
+
   async function run<Data>(send: Send<Data>, options: RequestOptions<Data> = {}): Answer<Data> {
     const { key = ALONE } = options;
-    if (options.isForced) cancel((each) => each === key);
-    if (running.has(key) || (key === ALONE && isLoading())) return undefined;
-
+    const turn = takeTurn();
     const action = getRunningActionContext();
+    const sessionAtStart = session;
+    const isSameSession = () => session === sessionAtStart;
+    if (options.isForced) cancel((each) => each === key);
+    while (!isFree(key)) {
+      if (!turn) return undefined;
+      await when(() => isFree(key));
+      if (turn.isGivenUp || !isSameSession()) return undefined;
+    }
+
     const name = options.name ?? requester.name ?? action?.name;
     log(name, ...((!options.isSecret && action?.args) || []));
 
-    const sessionAtStart = session;
-    const isSameSession = () => session === sessionAtStart;
     const isOver = () => !isSameSession() && !options.outlivesSession;
     const isReplaced = () => running.has(key) && running.get(key) !== stop;
     const { token, cancel: stop } = RequestCancelToken.source();
-    running.set(key, stop);
+    if (turn) turn.cancel = () => running.get(key) === stop && cancel((each) => each === key);
     const hearNews = requester.newsFromNow?.();
     change(() => {
+      running.set(key, stop);
       setLoading(true);
       options.prepare?.();
     });
@@ -157,10 +203,7 @@ export function createFamily(requester: Requester): RequestFamily {
       if (!isOver() && !isReplaced()) await change(() => options.onError?.(error));
       throw error;
     } finally {
-      if (running.get(key) === stop) {
-        running.delete(key);
-        change(() => setLoading(false));
-      }
+      if (running.get(key) === stop) leave(key);
     }
   }
 

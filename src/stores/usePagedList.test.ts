@@ -119,7 +119,6 @@ it('shows a list that stands in a store, but never under another query', async (
   list = new PagedList<FeedData>({
     items: () => FeedStore.feedList,
     load: FeedStore.getBoardsAsync,
-    cancel: FeedStore.getBoardsAsyncCancel,
     onFailure,
   });
   await list.load({ sort: 'old' });

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef, when } from 'mobx';
+import { action, makeObservable, observable, observableRef } from 'mobx';
 import { useEffect, useState } from 'react';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
@@ -7,7 +7,7 @@ import type { CursorPage, Wrapped } from '@/api/types';
 import { follow, type RecordKind } from './changes';
 import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
-import type { Answer } from './requests';
+import { type Answer, inTurn } from './requests';
 import { useStore } from './root';
 import { ownRequests } from './useRequest';
 
@@ -30,13 +30,12 @@ export type OwnSource<Item> = Failing & {
   holds?: RecordKind;
 };
 
-/** A list that stands in a store, and the store's actions for it. Rows may be made from its pages. */
+/** A list that stands in a store, and the store's action for it. Rows may be made from its pages. */
 export type StoredSource<Item> = Failing & {
   items: () => readonly Item[];
+  /** Where the store keeps their number, too. */
+  total?: () => number | undefined;
   load: (query: Query, cursor?: string) => Answer<PageBody<unknown>>;
-  cancel: () => void;
-  /** The store may be asking for something else, and refuses the list meanwhile. */
-  isBusy?: () => boolean;
 };
 
 export type ListSource<Item> = OwnSource<Item> | StoredSource<Item>;
@@ -49,7 +48,6 @@ function pageIn<Item>(body: PageBody<Item>): CursorPage<Item> {
 
 /** A list that comes page by page. Its fields can be observed. */
 export class PagedList<Item> {
-  total = 0;
   /** Address of the next page, empty at the end. */
   next = '';
   /** Only then an empty list says that there is nothing. */
@@ -59,7 +57,9 @@ export class PagedList<Item> {
   failure: unknown = undefined;
 
   private own: readonly Item[] = [];
+  private ownTotal = 0;
   private readonly requests = ownRequests('PagedList');
+  private stop = () => this.requests.cancel();
   private query: Query | null = null;
   /** The rows in the store are those of another query. */
   private isOutdated = false;
@@ -69,26 +69,34 @@ export class PagedList<Item> {
   private news: (() => void)[] = [];
 
   constructor(public source: ListSource<Item>) {
-    makeObservable<this, 'own' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(this, {
-      total: observable,
-      next: observable,
-      isLoaded: observable,
-      waitsFor: observable,
-      failure: observableRef,
-      own: observableRef,
-      isOutdated: observable,
-      change: action,
-      clear: action,
-      forget: action,
-      begin: action,
-      take: action,
-      end: action,
-    });
+    makeObservable<this, 'own' | 'ownTotal' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(
+      this,
+      {
+        ownTotal: observable,
+        next: observable,
+        isLoaded: observable,
+        waitsFor: observable,
+        failure: observableRef,
+        own: observableRef,
+        isOutdated: observable,
+        change: action,
+        clear: action,
+        forget: action,
+        begin: action,
+        take: action,
+        end: action,
+      },
+    );
   }
 
   get items(): readonly Item[] {
     if (!('items' in this.source)) return this.own;
     return this.isOutdated ? [] : this.source.items();
+  }
+
+  get total(): number {
+    const stored = 'items' in this.source ? this.source.total?.() : undefined;
+    return stored ?? this.ownTotal;
   }
 
   get isLoading(): boolean {
@@ -121,7 +129,7 @@ export class PagedList<Item> {
   change(edit: Edit<Item>): void {
     const before = this.own.length;
     this.own = edit(this.own);
-    this.total = counted(this.total, this.own.length - before);
+    this.ownTotal = counted(this.ownTotal, this.own.length - before);
   }
 
   /** A row was changed or removed elsewhere. */
@@ -138,7 +146,7 @@ export class PagedList<Item> {
     this.isOutdated ||= this.query !== null;
     this.query = null;
     this.own = [];
-    this.total = 0;
+    this.ownTotal = 0;
   }
 
   private forget(): void {
@@ -150,8 +158,7 @@ export class PagedList<Item> {
 
   cancel(): void {
     if (!this.isLoading) return;
-    if ('cancel' in this.source) this.source.cancel();
-    else this.requests.cancel();
+    this.stop();
     this.end();
   }
 
@@ -177,7 +184,11 @@ export class PagedList<Item> {
 
   private send(query: Query, cursor: string): Answer<PageBody<unknown>> {
     const { source } = this;
-    if ('load' in source) return this.fromStore(source, query, cursor);
+    if ('load' in source) {
+      const { answer, cancel } = inTurn(() => source.load(query, cursor));
+      this.stop = cancel;
+      return answer;
+    }
     // A later page is answered in the same form as the first.
     const read = source.read as PageReader<Item>;
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
@@ -187,17 +198,6 @@ export class PagedList<Item> {
         for (const hearAgain of this.news) hearAgain();
       },
     });
-  }
-
-  /** Asks again whenever the store is free, until it is let in. */
-  private async fromStore(source: StoredSource<Item>, query: Query, cursor: string) {
-    const mine = this.latest;
-    for (;;) {
-      const answer = await source.load(query, cursor);
-      if (answer || !source.isBusy?.()) return answer;
-      await when(() => !source.isBusy?.());
-      if (mine !== this.latest || !this.isLoading) return undefined;
-    }
   }
 
   private begin(what: typeof this.waitsFor): number {
@@ -212,7 +212,7 @@ export class PagedList<Item> {
   private take({ results, next, total_count }: CursorPage<unknown>, cursor: string): void {
     if (!cursor) {
       this.asked.clear();
-      this.total = total_count ?? 0;
+      this.ownTotal = total_count ?? 0;
     }
     this.asked.add(cursor);
     // A page without rows is the last one, whatever it names as the next; so is one that leads back.

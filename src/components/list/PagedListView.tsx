@@ -4,6 +4,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactElement, useContext, useEffect, useLayoutEffect, useMemo } from 'react';
 import { Platform, type ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keyOfRow } from '@/stores/merge';
 import type { PagedList } from '@/stores/usePagedList';
 import { Loader } from '../basic/Loader';
 import { failureToast } from '../toast/failureToast';
@@ -30,7 +31,7 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     /** What else a pull loads anew. */
     onRefresh?: () => void;
     renderItem: (row: { item: Item; index: number }) => ReactElement;
-    /** The row's `id`, if left out. */
+    /** For rows without an `id`. */
     keyOf?: (item: Item) => string;
     columns?: 1 | 2;
     /** Scrolls with the rows. */
@@ -48,7 +49,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   list,
   onRefresh,
   renderItem,
-  keyOf = idOf,
+  keyOf = keyOfItem,
   columns = 1,
   header,
   above: ownAbove = 0,
@@ -160,7 +161,7 @@ function useFailureToast(list: PagedList<unknown>) {
 // much if it is padding, a browser if it is a header.
 const isWeb = Platform.OS === 'web';
 
-const idOf = (item: unknown) => String((item as { id: number }).id);
+const keyOfItem = (item: unknown) => keyOfRow(item as { id: number });
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

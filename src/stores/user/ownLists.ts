@@ -1,18 +1,4 @@
 import { types } from 'mobx-state-tree';
-import {
-  getAccountsUsersUseridAllProducts,
-  getAccountsUsersUseridBoards,
-  getAccountsUsersUseridCrewsAsmember,
-  getAccountsUsersUseridCrewsAsowner,
-  getAccountsUsersUseridFollowers,
-  getAccountsUsersUseridFollowings,
-  getAccountsUsersUseridInteractedBoards,
-  getAccountsUsersUseridInterestedBoards,
-  getAccountsUsersUseridLikedProducts,
-  getAccountsUsersUseridOrderProductsAsBuyer,
-  getAccountsUsersUseridOrderProductsAsSeller,
-  getAccountsUsersUseridReceivedReviews,
-} from '@/api/accounts';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import type { Id } from '@/api/endpoint';
 import type {
@@ -48,20 +34,9 @@ import {
   requestFamily,
 } from '../requests';
 import { sisters } from '../sisters';
+import { profileLists } from './profileLists';
 import { signedInId } from './signedIn';
 
-const sellLists = [
-  ['mySellTotalProductList', 'mySellTotalProductListTotalCount'],
-  ['mySellProgressingProductList', 'mySellProgressingProductListTotalCount'],
-  ['mySellCompleteProductList', 'mySellCompleteProductListTotalCount'],
-  ['mySellCancelProductList', 'mySellCancelProductListTotalCount'],
-] as const;
-const buyLists = [
-  ['myBuyTotalProductList', 'myBuyTotalProductListTotalCount'],
-  ['myBuyProgressingProductList', 'myBuyProgressingProductListTotalCount'],
-  ['myBuyCompleteProductList', 'myBuyCompleteProductListTotalCount'],
-  ['myBuyCancelProductList', 'myBuyCancelProductListTotalCount'],
-] as const;
 const crewLists = ['createCrewList', 'joinCrewList'] as const;
 const postLists = ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'] as const;
 
@@ -81,15 +56,15 @@ type ProductRow = { id: number; product?: { id: number } };
 const isAbout = (productId?: number) => (row: ProductRow) =>
   sameId(row.product ? row.product.id : row.id, productId);
 
-type TradeLists = (typeof sellLists | typeof buyLists)[number];
+type TradeLists = (typeof profileLists)['sell' | 'buy'][number];
 
 /** Takes a product out of lists, and what is gone off their totals. */
 function dropProduct(
-  self: Record<TradeLists[0], readonly ProductRow[]> & Record<TradeLists[1], number>,
+  self: Record<TradeLists['list'], readonly ProductRow[]> & Record<TradeLists['total'], number>,
   lists: readonly TradeLists[],
   productId: number,
 ): void {
-  for (const [list, total] of lists) {
+  for (const { list, total } of lists) {
     [self[list], self[total]] = removeCounted(self[list], self[total], isAbout(productId));
   }
 }
@@ -146,10 +121,10 @@ export const OwnLists = types
       self.likeProductList = merged(self.likeProductList);
     },
     removeMySellProductList(productId: number) {
-      dropProduct(self, sellLists.slice(0, 2), productId);
+      dropProduct(self, profileLists.sell.slice(0, 2), productId);
     },
     removeMyBuyProductList(goodsId: number) {
-      dropProduct(self, buyLists.slice(0, 2), goodsId);
+      dropProduct(self, profileLists.buy.slice(0, 2), goodsId);
     },
     addLikeProductList(product: ProductData) {
       // The list may have been loaded with it while the like was on its way.
@@ -244,36 +219,6 @@ export const OwnLists = types
         },
       );
 
-    const trades = {
-      sell: { read: getAccountsUsersUseridOrderProductsAsSeller, lists: sellLists },
-      buy: { read: getAccountsUsersUseridOrderProductsAsBuyer, lists: buyLists },
-    } as const;
-    const crews = {
-      create: {
-        read: getAccountsUsersUseridCrewsAsowner,
-        target: { list: 'createCrewList', counter: 'create_crew_count' },
-      },
-      join: {
-        read: getAccountsUsersUseridCrewsAsmember,
-        target: { list: 'joinCrewList', counter: 'join_crew_count' },
-      },
-    } as const;
-    const posts = {
-      create: {
-        read: getAccountsUsersUseridBoards,
-        target: { list: 'createFeedList', counter: 'board_count' },
-      },
-      join: {
-        read: getAccountsUsersUseridInteractedBoards,
-        target: { list: 'joinFeedList', counter: 'interacted_board_count' },
-      },
-      like: {
-        read: getAccountsUsersUseridInterestedBoards,
-        target: { list: 'bookmarkFeedList', counter: 'interested_board_count' },
-      },
-    } as const;
-    const received = ['totalReviewList', 'sellReviewList', 'purchaseReviewList'] as const;
-
     // A kind that isn't known sends nothing.
     return {
       async getMyProductAsync(
@@ -283,37 +228,29 @@ export const OwnLists = types
       ): Answer<CursorPage<ProductData> | CursorPage<OrderSummary>> {
         const more = { key: chip };
         if (kind === 'like') {
-          const target = { list: 'likeProductList' } as const;
-          return load<ProductData>(
-            profile,
-            getAccountsUsersUseridLikedProducts,
-            target,
-            page,
-            more,
-          );
+          const { read, list } = profileLists.like;
+          return load<ProductData>(profile, read, { list }, page, more);
         }
-        const trade = trades[kind];
+        const trade = profileLists[kind]?.[chip];
         if (!trade) return undefined;
-        const [list, total] = trade.lists[chip];
-        if (list === 'mySellTotalProductList') {
-          const target = { list, total };
-          return load<ProductData>(profile, getAccountsUsersUseridAllProducts, target, page, more);
-        }
-        return load<OrderSummary>(profile, trade.read, { list, total }, page, more);
+        const { list, total } = trade;
+        return list === 'mySellTotalProductList'
+          ? load<ProductData>(profile, trade.read, { list, total }, page, more)
+          : load<OrderSummary>(profile, trade.read, { list, total }, page, more);
       },
       async getMyCrewAsync(
         kind: 'create' | 'join',
         ...page: [params?: Query, cursor?: string]
       ): Answer<CursorPage<CrewData>> {
-        const source = crews[kind];
-        return source && load<CrewData>(profile, source.read, source.target, page, { key: 0 });
+        const source = profileLists.crews[kind];
+        return source && load<CrewData>(profile, source.read, source, page, { key: 0 });
       },
       async getMyFeedAsync(
         kind: 'create' | 'join' | 'like',
         ...page: [params?: Query, cursor?: string]
       ): Answer<CursorPage<FeedData>> {
-        const source = posts[kind];
-        return source && load<FeedData>(profile, source.read, source.target, page, { key: 0 });
+        const source = profileLists.posts[kind];
+        return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
       },
       /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
       getAccountsUsersUseridReceivedReviewsAsync(
@@ -321,11 +258,12 @@ export const OwnLists = types
         params: { status: 0 | 1 | 2; page_size?: number },
         cursor?: string,
       ): Answer<CursorPage<Review>> {
-        const read = (config: RequestConfig) =>
-          getAccountsUsersUseridReceivedReviews(signedInId(self), config);
-        return reviews.run(pageAt(read, params, cursor), {
+        const { read, list } = profileLists.reviews[params.status];
+        const readOwn = (config: RequestConfig) => read(signedInId(self), config);
+        return reviews.run(pageAt(readOwn, params, cursor), {
           name: 'getAccountsUsersUseridReceivedReviews',
-          ...intoList<typeof self, Review>(self, { list: received[params.status] }, cursor),
+          key: params.status,
+          ...intoList<typeof self, Review>(self, { list }, cursor),
           afterwards: [
             (page) => {
               const total = page?.total_count;
@@ -342,25 +280,15 @@ export const OwnLists = types
         cursor?: string,
         isForced = false,
       ): Answer<CursorPage<FollowUser>> =>
-        kind === 0
-          ? load<FollowUser>(
-              follows,
-              getAccountsUsersUseridFollowers,
-              { list: 'followerList', counter: 'followers_count' },
-              [params, cursor],
-              { isForced },
-            )
-          : load<FollowUser>(
-              follows,
-              getAccountsUsersUseridFollowings,
-              { list: 'followingList', counter: 'followings_count' },
-              [params, cursor],
-              { isForced },
-            ),
+        load<FollowUser>(
+          follows,
+          profileLists.follows[kind].read,
+          profileLists.follows[kind],
+          [params, cursor],
+          { isForced },
+        ),
 
-      /** Of one chip, or of all. */
-      requestMyProfileListAsyncCancel: (chip?: ProductChip) =>
-        profile.cancel((key) => chip === undefined || key === chip),
+      requestMyProfileListAsyncCancel: () => profile.cancel(),
       getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
       requestMyFollowListAsyncCancel: () => follows.cancel(),
     };

@@ -18,7 +18,6 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
       ? {
           items: () => CrewStore.crewList,
           load: CrewStore.getCrewsAsync,
-          cancel: CrewStore.getCrewsAsyncCancel,
         }
       : { name: 'getCrewsFiltering', read: getCrews, holds: 'crew' },
     useQueryInSight(query),

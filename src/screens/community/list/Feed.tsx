@@ -34,7 +34,6 @@ export const Feed = observer(function Feed({
       ? {
           items: () => FeedStore.feedList,
           load: FeedStore.getBoardsAsync,
-          cancel: FeedStore.getBoardsAsyncCancel,
         }
       : { name: 'getBoardsFiltering', read: getBoards, holds: 'post' },
     useQueryInSight(query),

@@ -63,7 +63,6 @@ function useSource(tab: CommunityTab, type: 'tab' | 'detail'): Source {
       tab: {
         items: () => FeedStore.feedLocationList,
         load: FeedStore.getBoardLocationsAsync,
-        cancel: FeedStore.getBoardLocationsAsyncCancel,
       },
       detail: { name: 'getBoardLocationsFiltering', read: getBoardLocations },
     },
@@ -71,7 +70,6 @@ function useSource(tab: CommunityTab, type: 'tab' | 'detail'): Source {
       tab: {
         items: () => CrewStore.crewLocationList,
         load: CrewStore.getCrewLocationsAsync,
-        cancel: CrewStore.getCrewLocationsAsyncCancel,
       },
       detail: { name: 'getCrewLocationsFiltering', read: getCrewLocations },
     },

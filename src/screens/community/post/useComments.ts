@@ -71,7 +71,6 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
         pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
           apply: ({ results = [] }) => take({ type: 'page', comments: results, isFirst: !cursor }),
         }),
-      cancel: () => pages.cancel(),
       // The list itself says so.
       onFailure: (error) => log('The comments did not load', error),
     },

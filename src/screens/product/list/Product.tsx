@@ -110,7 +110,6 @@ function useProducts(type: 'tab' | 'detail', query: Query | null) {
       ? {
           items: () => ProductStore.productList,
           load: ProductStore.getStoresProductsAsync,
-          cancel: ProductStore.getStoresProductsAsyncCancel,
         }
       : { name: 'getStoresProductsFiltering', read: getStoresProducts, holds: 'product' },
     useQueryInSight(query),

@@ -40,8 +40,6 @@ export const SettingBankAccountManagementScreen = observer(
     const list = usePagedList({
       items: () => UserStore.myBankAccountList,
       load: (query) => UserStore.getPaymentsBankAccountsAsync(query),
-      cancel: () => UserStore.requestMyBankAccountAsyncCancel(),
-      isBusy: () => UserStore.isLoadingMyBankAccount,
       onFailure: (error) => {
         const code = errorStatus(error) === 403 ? errorCode(error) : undefined;
         if (code === QUIET) return;

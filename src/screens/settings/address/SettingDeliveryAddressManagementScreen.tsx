@@ -44,8 +44,6 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const list = usePagedList({
       items: () => UserStore.myDeliveryAddressList,
       load: (query) => UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId, query),
-      cancel: () => UserStore.requestMyDeliveryAddressAsyncCancel(),
-      isBusy: () => UserStore.isLoadingMyDeliveryAddress,
       onFailure: (error) => failureToast(toast, error),
     });
 
