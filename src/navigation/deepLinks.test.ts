@@ -82,12 +82,17 @@ it.each([
   expect(target(APP_SCHEME + link)).toEqual(chat);
 });
 
-it.each(['cart/1', 'constructor/1', '', 'goods/abc', 'goods/1e3', '%/%'])(
-  '%j leads nowhere',
-  (link) => {
-    expect(target(APP_SCHEME + link)).toBeUndefined();
-  },
-);
+it.each([
+  'cart/1',
+  'constructor/1',
+  '',
+  'goods/abc',
+  'goods/1e3',
+  '%/%',
+  'message/1%2Fleave?room_type=store',
+])('%j leads nowhere', (link) => {
+  expect(target(APP_SCHEME + link)).toBeUndefined();
+});
 
 it.each([
   ['캠핑 의자', '캠핑 의자'],

@@ -191,6 +191,29 @@ describe('the access token', () => {
     if (count) expect(auth.jwt).toBe(renewed);
   });
 
+  it.each([
+    ['half an hour', 30, 14, 16],
+    ['a day less than none, by a clock that is ahead', -1_440, 9, 11],
+  ])('that lives for %s is used before it is renewed', async (_, life, early, late) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    try {
+      answers['/tokens/refresh'] = { body: { access: accessToken(life) } };
+      auth.setRefreshToken('refresh-7');
+      const start = Date.now();
+      for (const [minutes, count] of [
+        [0, 1],
+        [early, 1],
+        [late, 2],
+      ] as const) {
+        vi.setSystemTime(start + minutes * 60_000);
+        await auth.postAuthenticationsTokenRefreshAsync();
+        expect(requestsTo('/refresh')).toHaveLength(count);
+      }
+    } finally {
+      vi.useRealTimers();
+    }
+  });
+
   it('stays when the renewal brings none', async () => {
     await signIn();
     answers['/tokens/refresh'] = { body: {} };

@@ -384,7 +384,7 @@ describe('sending', () => {
     service.sockets.hold();
     write('네');
     await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
-    service.next(SEND, { status: 500 });
+    service.next(SEND, { status: 403 });
     write('아니요');
     await vi.waitFor(() => expect(states()).toEqual(['아니요 failed', '네 failed']), 10_000);
     say(service.world, there(), { type: 'chat_message', message: '아니요', writerId: ME });
@@ -406,6 +406,41 @@ describe('sending', () => {
     expect(states()).toEqual(['네 posting']);
     await allSent();
     expect(texts()).toEqual(['네']);
+  });
+
+  it.each([
+    ['lost on its way', { drop: true }, 0],
+    ['given by a proxy', { status: 504, isDone: true }, 0],
+    ['followed by much that others say', { drop: true }, 35],
+  ])('is not done twice when the answer was %s', async (_, fault, others) => {
+    service.next(SEND, fault);
+    service.sockets.hold();
+    const id = write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    for (let each = 0; each < others; each += 1) {
+      say(service.world, there(), { type: 'chat_message', message: '?', writerId: partner() });
+    }
+    // Nobody can tell yet.
+    service.next(MESSAGES, { drop: true });
+    await store.resendChat(ROOM, id);
+    expect(states()).toEqual(['네 failed']);
+    await store.resendChat(ROOM, id);
+    expect(pending()).toEqual([]);
+    expect(shown()).toContain(there().messages.find(({ message }) => message === '네')?.id);
+    expect(texts().filter((text) => text === '네')).toHaveLength(1);
+  });
+
+  it('goes on waiting though the same was said before', async () => {
+    const old = await hear('네', ME);
+    await openRoomOnScreen();
+    service.next(SEND, { status: 500 });
+    const id = write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    await openRoomOnScreen();
+    expect([states(), shown()[0]]).toEqual([['네 failed'], old]);
+    await store.resendChat(ROOM, id);
+    await allSent();
+    expect(texts()).toEqual(['네', '네']);
   });
 
   it('keeps the order of texts, and lets them pass by photos and videos', async () => {

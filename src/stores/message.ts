@@ -4,34 +4,24 @@ import {
   deleteRoomsRoomidMessagesMessageidPin,
   getChatsChatrooms,
   getChatsChatroomsRoomidMessages,
-  postChatroomsRoomidMessages,
   postRoomsRoomidMessagesMessageidPin,
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
-import { errorStatus, isCanceled } from '@/api/errors';
-import { PAGE_SIZE } from '@/api/paging';
+import { isCanceled } from '@/api/errors';
 import { webSocket } from '@/api/socket';
-import type {
-  ChatMessage,
-  ChatMessageBody,
-  ChatRoom,
-  ClientFrame,
-  CursorPage,
-  ProductData,
-} from '@/api/types';
+import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/api/types';
 import { forgetWith, saveSoon } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import { listenInStore } from './changes';
-import { changeWhere, mergeById, removeById, removeWhere, sameId } from './merge';
+import { changeWhere, removeWhere, sameId } from './merge';
+import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
-import type { LocalMedia, SendingChat, SendState, ShownMessage } from './message/messages';
-import { createOutbox } from './message/outbox';
-import { createPosts } from './message/posts';
+import type { SendingChat, ShownMessage } from './message/messages';
 import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
-import { type Answer, requestFamily, type Send } from './requests';
+import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
 
 type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
@@ -59,6 +49,8 @@ export const MessageStore = types
     isLoadingPinMessage: false,
     /** -1 without a socket, else its own state: 0 connecting, 1 open, 2 closing, 3 closed. */
     webSocketReadyState: -1,
+    /** An own message that the socket has yet to bring, or -1. */
+    unheardMessageId: -1,
     messageRoomList: listOf<ChatRoom>(),
     /** Whether all rooms there are have come, or were refused so far. */
     roomsState: types.frozen<'awaited' | 'read' | 'failed'>('awaited'),
@@ -81,8 +73,7 @@ export const MessageStore = types
   .actions((self) => {
     /** Whether a room is there, by the socket, which knows it better than a page on its way. */
     const liveRooms = new Map<number, boolean>();
-    const posts = createPosts();
-    let lastTemporaryId = 0;
+    const isLive = () => self.webSocketReadyState === 1;
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
       self.messageRoomList = rooms;
@@ -92,42 +83,34 @@ export const MessageStore = types
       read: (roomId) => self.messageDetailChatList[roomId],
       write: (roomId, messages) => {
         self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
-        dropArrived(roomId, messages);
+        deliveries.claim(roomId, messages);
       },
-      isLive: () => self.webSocketReadyState === 1,
+      isLive,
     });
-    const changeSending = (
-      roomId: Id,
-      change: (chats: readonly SendingChat[]) => readonly SendingChat[],
-    ) => {
-      const chats = self.messageDetailSendingChatList[roomId] ?? [];
-      const changed = change(chats);
-      if (changed === chats) return;
-      self.messageDetailSendingChatList = {
-        ...self.messageDetailSendingChatList,
-        [roomId]: changed,
-      };
-    };
-
-    const setSendState = (roomId: Id, temporaryId: string, state: SendState) =>
-      changeSending(roomId, (chats) => mergeById(chats, { id: temporaryId, state }));
-    const dropSending = (roomId: Id, temporaryId: string) =>
-      changeSending(roomId, (chats) => removeById(chats, temporaryId));
-    /** Messages whose answer was lost, but which are there. */
-    function dropArrived(roomId: Id, messages: readonly ChatMessage[]): void {
-      for (const id of posts.found(roomId, messages)) dropSending(roomId, id);
-    }
-    /** Own messages that the socket has yet to bring: one that doesn't is dead. */
-    const unheard = new Set<number>();
-    const expectEcho = (id: number) => {
-      unheard.add(id);
-      setTimeout(() => {
-        if (unheard.delete(id)) webSocket()?.close();
-      }, 10_000);
-    };
+    const sends = requestFamily(self);
+    const deliveries = createDeliveries({
+      pending: (roomId) => self.messageDetailSendingChatList[roomId] ?? [],
+      setPending: (roomId, chats) =>
+        sisters(self).change(() => {
+          self.messageDetailSendingChatList = {
+            ...self.messageDetailSendingChatList,
+            [roomId]: chats,
+          };
+        }),
+      said: (roomId) => self.messageDetailChatList[roomId] ?? [],
+      show: (roomId, message) => sisters(self).change(() => history.insert(roomId, message)),
+      newestOf: (roomId) => {
+        const room = self.messageRoomList.find(({ id }) => sameId(id, roomId));
+        return Math.max(room?.last_chat?.id ?? 0, history.newestOf(roomId));
+      },
+      requests: sends,
+      isLive,
+      setUnheard: (messageId) => {
+        self.unheardMessageId = messageId;
+      },
+    });
     const rooms = requestFamily(self, 'isLoadingRooms');
     const messages = requestFamily(self, 'isLoadingMessages');
-    const sends = requestFamily(self);
     const deletions = requestFamily(self, 'isLoadingDeleteMessage');
     const pins = requestFamily(self, 'isLoadingPinMessage');
 
@@ -223,88 +206,19 @@ export const MessageStore = types
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
       /** A message from the socket. */
-      setMessageDetailChat: safely((roomId: Id, message: ChatMessage) => {
-        unheard.delete(message.id);
-        // It comes again as the answer to its sending, with the pictures from the phone.
-        if (posts.holds(roomId, message)) return;
-        dropArrived(roomId, [message]);
-        history.insert(roomId, message);
-      }),
+      setMessageDetailChat: safely(deliveries.hear),
       removeMessageDetailChat: (roomId: Id, messageId: number) => history.remove(roomId, messageId),
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
         history.countReader(roomId, lastReadId),
 
       // Sending.
 
-      /** For a new pending message: the time, but never the same one twice. */
-      newSendingChatId(): string {
-        lastTemporaryId = Math.max(Date.now(), lastTemporaryId + 1);
-        return `temp_${lastTemporaryId}`;
-      },
-      async postChatroomsRoomidMessagesAsync(
-        roomId: Id,
-        body: ChatMessageBody,
-        temporaryId: string,
-        local: LocalMedia = {},
-      ): Answer<ChatMessage> {
-        const known = self.messageRoomList.find(({ id }) => sameId(id, roomId))?.last_chat?.id ?? 0;
-        const post = { roomId, body, after: Math.max(known, history.newestOf(roomId)) };
-        const finish = (message: ChatMessage) => {
-          dropSending(roomId, temporaryId);
-          history.insert(roomId, { ...local, ...message });
-        };
-        const fail = (status = 0, isLost = false) => {
-          const echo = posts.end(temporaryId);
-          // It did arrive, though the service hasn't said so.
-          if (echo && (status < 400 || status > 500)) return finish(echo);
-          if (echo) history.insert(roomId, echo);
-          setSendState(roomId, temporaryId, 'failed');
-          if (!isLost) return;
-          posts.lose(temporaryId, post);
-          dropArrived(roomId, self.messageDetailChatList[roomId] ?? []);
-        };
-        const send: Send<ChatMessage> = (config) =>
-          postChatroomsRoomidMessages(roomId, body, config);
-        const response = await sends.run(send, {
-          name: 'postChatroomsRoomidMessages',
-          key: `${roomId}/${temporaryId}`,
-          isSecret: true,
-          // The bubble comes first: a phone puts a request together about as slowly as it draws.
-          first: () => new Promise((resolve) => setTimeout(resolve, 0)),
-          prepare: () => {
-            posts.begin(temporaryId, post);
-            setSendState(roomId, temporaryId, 'posting');
-          },
-          apply: (message) => {
-            const echo = posts.end(temporaryId, message);
-            finish(message);
-            if (!echo) expectEcho(message.id);
-            // The same words from this user's other phone.
-            if (echo) history.insert(roomId, echo);
-          },
-          onError: (error) => {
-            const status = errorStatus(error);
-            // Above 500 it is a proxy that speaks, and knows no more.
-            fail(status, (!status || status > 500) && !isCanceled(error));
-          },
-        });
-        // Answered, but not with the message.
-        if (response && response.status !== 200) sisters(self).change(() => fail(response.status));
-        return response;
-      },
-      /** Looks whether a message without an answer has arrived. Fails when nobody can tell. */
-      async findLostPost(roomId: Id, temporaryId: string): Promise<void> {
-        if (!posts.isLost(temporaryId)) return;
-        const { data } = await getChatsChatroomsRoomidMessages(roomId, {
-          params: { page_size: PAGE_SIZE },
-        });
-        sisters(self).change(() => dropArrived(roomId, resultsOf(data)));
-      },
-      changeSendingChats: changeSending,
-      setSendState,
-      /** Of one room, or of all. */
-      postChatroomsRoomidMessagesAsyncCancel: (roomId: Id = '') =>
-        sends.cancel((key) => roomId === '' || String(key).startsWith(`${roomId}/`)),
+      newSendingChatId: deliveries.newId,
+      addSendingChat: deliveries.add,
+      resendChat: deliveries.again,
+      removeSendingChat: deliveries.remove,
+      postChatroomsRoomidMessagesAsync: deliveries.post,
+      postChatroomsRoomidMessagesAsyncCancel: deliveries.cancel,
 
       // Deleting and pinning.
 
@@ -342,7 +256,10 @@ export const MessageStore = types
       // The socket.
 
       setWebSocketReadyState(state: number) {
-        if (state !== 1) history.noteGap(Object.keys(self.messageDetailChatList));
+        if (state !== 1) {
+          history.noteGap(Object.keys(self.messageDetailChatList));
+          deliveries.noteGap();
+        }
         self.webSocketReadyState = state;
       },
       sendWebSocketMessage(frame: ClientFrame) {
@@ -355,9 +272,9 @@ export const MessageStore = types
       },
 
       clearAllMessageRequest,
-      emptyMessageStore() {
+      initializeMessageStore(): void {
         clearAllMessageRequest();
-        posts.clear();
+        deliveries.clear();
         history.clear();
         liveRooms.clear();
         self.webSocketReadyState = -1;
@@ -369,41 +286,6 @@ export const MessageStore = types
       },
     };
   })
-  .actions((self) => {
-    const outbox = createOutbox({
-      chats: (roomId) => self.messageDetailSendingChatList[roomId] ?? [],
-      setState: (chat, state) => self.setSendState(chat.room_id, chat.id, state),
-      post: ({ id, room_id, localImages, localMedias }, body) => {
-        const local = localImages ? { localImages } : localMedias && { localMedias };
-        return self.postChatroomsRoomidMessagesAsync(room_id, body, id, local);
-      },
-    });
-    return {
-      afterAttach: () => listenInStore(self, { product: self.updateRoomProduct }),
-      /** Shows a message as pending, and sends it. */
-      addSendingChat(chat: SendingChat): void {
-        self.changeSendingChats(chat.room_id, (chats) => [chat, ...chats]);
-        outbox.go(chat.room_id);
-      },
-      async resendChat(roomId: Id, temporaryId: string): Promise<void> {
-        outbox.drop(temporaryId);
-        self.setSendState(roomId, temporaryId, 'posting');
-        try {
-          await self.findLostPost(roomId, temporaryId);
-          self.setSendState(roomId, temporaryId, 'waiting');
-        } catch {
-          self.setSendState(roomId, temporaryId, 'failed');
-        }
-        outbox.go(roomId);
-      },
-      removeSendingChat(roomId: Id, temporaryId: string): void {
-        self.changeSendingChats(roomId, (chats) => removeById(chats, temporaryId));
-        outbox.drop(temporaryId);
-        outbox.go(roomId);
-      },
-      initializeMessageStore(): void {
-        self.emptyMessageStore();
-        outbox.clear();
-      },
-    };
-  });
+  .actions((self) => ({
+    afterAttach: () => listenInStore(self, { product: self.updateRoomProduct }),
+  }));

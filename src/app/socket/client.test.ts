@@ -100,6 +100,57 @@ it('moves to a new token, and leaves nothing behind when the user goes', async (
   expect(root.MessageStore.messageRoomList).toEqual([]);
 });
 
+it('lets a token that lives for less than an hour be, once it has moved to it', async () => {
+  await walked(1);
+  service.setAccessLife(30 * 60_000);
+  root.AuthStore.setJwt(service.signIn(ME).access);
+  // Reading the rooms anew renews it, which opens another socket.
+  for (const opened of [2, 3]) {
+    await vi.waitFor(() => expect(sockets.sockets).toHaveLength(opened), 10_000);
+    sockets.last().accept();
+  }
+  await walked(3);
+  await clock.move(5_000);
+  expect(service.requests('POST */refresh')).toHaveLength(1);
+  expect(sockets.sockets).toHaveLength(3);
+});
+
+describe('a socket that has died without a word', () => {
+  const send = async () => {
+    const id = root.MessageStore.newSendingChatId();
+    const body = { message_type: 'chat_message', user_id: ME, message: '네' } as const;
+    const answer = await root.MessageStore.postChatroomsRoomidMessagesAsync(ROOM, body, id);
+    return answer?.data as object;
+  };
+
+  it("is replaced when it doesn't bring one's own message within ten seconds", async () => {
+    const first = await send();
+    await clock.move(5_000);
+    await send();
+    sockets.last().tell({ ...first, room_id: ROOM });
+    await clock.move(9_000);
+    expect(sockets.sockets).toHaveLength(1);
+    await clock.move(1_000);
+    expect(sockets.sockets).toHaveLength(2);
+    sockets.last().accept();
+    await clock.move(20_000);
+    expect(sockets.sockets).toHaveLength(2);
+  });
+
+  it('is not taken for what was closed while the message was on its way', async () => {
+    service.next('POST /api/v1/*', { hold: true });
+    const sent = send();
+    await vi.waitFor(() => expect(service.requests('POST /api/v1/*')).toHaveLength(1), 10_000);
+    sockets.last().end(1006);
+    await clock.move(1_000);
+    sockets.last().accept();
+    await service.release();
+    await sent;
+    await clock.move(20_000);
+    expect(sockets.sockets).toHaveLength(2);
+  });
+});
+
 describe('what is told live', () => {
   const counts = () =>
     root.MessageStore.messageDetailChatList[ROOM]?.map(({ id, unread_count }) => [

@@ -14,6 +14,8 @@ type Options = Pick<Parameters<typeof handleFrame>[1], 'closeScreen'> & {
 };
 
 const OPENING_TIME = 1_000;
+/** What this phone sends comes back over the socket at once, unless that has died without a word. */
+const ECHO_TIME = 10_000;
 
 /** Keeps the chats current for as long as a user is signed in. Returns the way to end it. */
 export function startChatClient(
@@ -49,6 +51,7 @@ export function startChatClient(
   const noteGap = () => {
     hasGap = true;
   };
+  let stopListening = () => {};
   const stops = [
     // The first socket opens about when the rooms are read, if nothing is wrong with it.
     clock.after(OPENING_TIME, noteGap),
@@ -66,6 +69,14 @@ export function startChatClient(
         noteGap();
       },
     ),
+    reaction(
+      () => MessageStore.unheardMessageId,
+      (id) => {
+        stopListening();
+        if (id > -1) stopListening = clock.after(ECHO_TIME, () => connection.open(AuthStore.jwt));
+      },
+    ),
+    () => stopListening(),
     reaction(
       () => DataStore.appStateVisible,
       (state, old) => {

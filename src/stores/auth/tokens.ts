@@ -11,7 +11,7 @@ import { log } from '@/platform/log';
 import { type Answer, requestFamily } from '../requests';
 import { sisters } from '../sisters';
 import { UserAccount } from './account';
-import { remainingTokenTime, TOKEN_RENEWAL_TIME } from './tokenTime';
+import { needsRenewal, remainingTokenTime } from './tokenTime';
 
 /** An answer of 200 that brings the record it should. */
 export function holdsData({ status, data }: ApiResponse<Partial<Wrapped<unknown>>>): boolean {
@@ -46,16 +46,15 @@ export const AuthTokens = UserAccount.props({
   }))
   .actions((self) => {
     const refresh = requestFamily(self, 'isLoadingToken');
-    let renewedAt = 0;
+    let renewedAt: number | undefined;
     return {
-      /** Renews the access token when less than an hour of it is left, or when forced. */
+      /** Renews the access token when it is about to end, or when forced. */
       async postAuthenticationsTokenRefreshAsync(
         isForced = false,
       ): Promise<ApiResponse<{ access?: string }> | undefined> {
         if (!isForced) {
-          const remaining = remainingTokenTime(self.jwt);
-          log('JWT remainTime', remaining);
-          if (remaining >= TOKEN_RENEWAL_TIME || Date.now() - renewedAt < 60_000) return undefined;
+          log('JWT remainTime', remainingTokenTime(self.jwt));
+          if (!needsRenewal(self.jwt, renewedAt)) return undefined;
         }
         const body = { refresh: self.refreshToken };
         if (!body.refresh) return undefined;

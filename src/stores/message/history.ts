@@ -54,7 +54,8 @@ export function createHistory({ read, write, isLive }: Rooms) {
     );
   const change = (roomId: Id, changed: (messages: Messages) => Messages) => {
     const loaded = read(roomId);
-    if (loaded) show(roomId, changed(loaded));
+    const next = loaded && changed(loaded);
+    if (next && next !== loaded) show(roomId, next);
   };
   /** The messages of a room that has come to the present. */
   const present = (roomId: Id): Messages => {

@@ -48,19 +48,23 @@ export function createPosts() {
       if (answer) answered.add(answer.id);
       return echo;
     },
-    isLost: (id: string): boolean => posts.get(id)?.isLost === true,
+    /** The newest message that was known before a lost one; nothing when it isn't lost. */
+    lostAfter(id: string): number | undefined {
+      const post = posts.get(id);
+      return post?.isLost ? post.after : undefined;
+    },
     lose: (id: string, post: Post) => posts.set(id, { ...post, isLost: true }),
     /** Which of the lost ones are among these messages, so that they did arrive. */
-    found(roomId: Id, messages: readonly ChatMessage[]): string[] {
-      const ids: string[] = [];
+    found(roomId: Id, messages: readonly ChatMessage[]): { id: string; message: ChatMessage }[] {
+      const arrived: { id: string; message: ChatMessage }[] = [];
       for (const [id, post] of posts) {
         const message = post.isLost && messages.findLast((each) => isOf(post, roomId, each));
         if (!message) continue;
         answered.add(message.id);
         posts.delete(id);
-        ids.push(id);
+        arrived.push({ id, message });
       }
-      return ids;
+      return arrived;
     },
     clear(): void {
       posts.clear();
