@@ -37,6 +37,7 @@ import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TabbedListsPage } from './pages/TabbedListsPage';
 import { TextPage } from './pages/TextPage';
+import { TitledListPage } from './pages/TitledListPage';
 import { ToastPage } from './pages/ToastPage';
 import { TradePage } from './pages/TradePage';
 import { UploadPage } from './pages/UploadPage';
@@ -73,6 +74,7 @@ export const pages: Record<string, () => ComponentType> = {
   ShortPost: () => ShortPostPage,
   TabbedLists: () => TabbedListsPage,
   Text: () => TextPage,
+  TitledList: () => TitledListPage,
   Toast: () => ToastPage,
   Trade: () => TradePage,
   Upload: () => UploadPage,

@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyOfRow } from '@/stores/merge';
 import type { PagedList } from '@/stores/usePagedList';
 import { Loader } from '../basic/Loader';
+import { PageHeading, usePageScroll } from '../page/PageContent';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
@@ -65,6 +66,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { list: ref, keepOffset, scrollToTop } = listTop ?? ownTop;
   const head = useContext(SharedHeadContext);
   const above = head?.above ?? ownAbove;
+  const page = usePageScroll();
   const { items } = list;
   useFailureToast(list);
   // When the order changes between two pages, a row comes again.
@@ -114,11 +116,13 @@ export const PagedListView = observer(function PagedListView<Item>({
           onScroll={(event) => {
             keepOffset(event);
             head?.onScroll(event);
+            page.onScroll(event);
             onScroll?.(event);
           }}
           ListHeaderComponent={
             <>
               {!isWeb && <View style={{ height: above }} />}
+              <PageHeading />
               {header}
             </>
           }
@@ -132,7 +136,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           style={styles.list}
           contentContainerStyle={[
-            { paddingTop: isWeb ? above : 0, paddingBottom: bottom },
+            { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && styles.columns,
             isEmpty && asHighAsList,
             head && { minHeight: head.leastHeight },

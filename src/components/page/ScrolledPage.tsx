@@ -1,50 +1,70 @@
-import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { BusyCover } from '../basic/BusyCover';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
+import { SendingBar } from '../form/SendingBar';
+import type { Sending } from '../form/useSending';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
-import { useBarBelowToasts } from '../toast/bars';
-import { ScrolledHeader } from './ScrolledHeader';
+import { PageContent } from './PageContent';
+import { PageFoot } from './PageFoot';
+import { PageHeader } from './PageHeader';
 
-type ScrolledPageProps = {
+export type ScrolledPageProps = {
   title?: string;
-  /** Stays below what scrolls, also above the keyboard. */
+  /** Scrolls with the content; the title appears in the header once it has gone out of sight. */
+  heading?: ReactNode;
+  /** Stays between the title and the content, as a field to search with. */
+  head?: ReactNode;
+  /** Stays below the content, also above the keyboard. */
   foot?: ReactNode;
-  /** Draws the content; what scrolls in it tells so. */
-  children: (onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void) => ReactNode;
+  /** For a screen that rises from the bottom. A pushed one has the way back over its header. */
+  onClose?: () => void;
+  /** Whatever is being sent: the page shows how far, and takes no touches meanwhile. */
+  sending?: Pick<Sending, 'isSending' | 'progress'>;
+  /** A `PagedListView` or a `ScrolledContent`, with anything around it that doesn't scroll. */
+  children: ReactNode;
 };
 
 /** A pushed screen: its title beside the way back, its content, and what stays at its foot. */
-export const ScrolledPage = observer(function ScrolledPage({
+export function ScrolledPage({
   title,
+  heading,
+  head,
   foot,
+  onClose,
+  sending,
   children,
 }: ScrolledPageProps) {
-  const { bottom } = useSafeAreaInsets();
   const [isScrolled, setIsScrolled] = useState(false);
-  const [footHeight, setFootHeight] = useState(0);
-  useBarBelowToasts(foot ? footHeight - bottom : 0);
   return (
     <View style={styles.screen}>
-      <ScrolledHeader title={title} isScrolled={isScrolled} />
+      <PageHeader
+        title={title}
+        isTitleInContent={Boolean(heading)}
+        isScrolled={isScrolled}
+        right={
+          onClose && (
+            <IconButton name="close" size={32} label={labels.close} onPress={() => onClose()} />
+          )
+        }
+      >
+        {head}
+        {sending?.isSending && <SendingBar progress={sending.progress} />}
+      </PageHeader>
       <AboveKeyboard style={styles.body}>
-        {children(({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0))}
-        {foot && (
-          <View
-            style={[styles.foot, { paddingBottom: bottom + 10 }]}
-            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-          >
-            {foot}
-          </View>
-        )}
+        <PageContent heading={heading} hasFoot={Boolean(foot)} onScrolledAway={setIsScrolled}>
+          {children}
+        </PageContent>
+        {foot && <PageFoot>{foot}</PageFoot>}
+        {sending?.isSending && <BusyCover />}
       </AboveKeyboard>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   body: { flex: 1 },
-  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

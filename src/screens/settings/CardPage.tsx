@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DrawingName } from '@/components/basic/Drawing';
 import { EmptyCard } from '@/components/list/EmptyCard';
 import { ListState } from '@/components/list/ListState';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import type { PagedList } from '@/stores/usePagedList';
 
@@ -28,17 +29,16 @@ export const CardPage = observer(function CardPage({
 }: CardPageProps) {
   const hasNone = list.items.length === 0;
   return (
-    <TitledPage
-      title={title}
-      action={action}
-      refresh={{ isRefreshing: list.isRefreshing, onRefresh: () => list.refresh() }}
-      foot={!hasNone && foot}
-    >
-      <View style={styles.cards}>
-        {children}
-        {hasNone && list.isLoaded && <EmptyCard {...empty} onPress={action.onPress} />}
-      </View>
-      {hasNone && !list.isLoaded && <ListState list={list} emptyText={empty.text} />}
+    <TitledPage title={title} action={action} foot={!hasNone && foot}>
+      <ScrolledContent
+        refresh={{ isRefreshing: list.isRefreshing, onRefresh: () => list.refresh() }}
+      >
+        <View style={styles.cards}>
+          {children}
+          {hasNone && list.isLoaded && <EmptyCard {...empty} onPress={action.onPress} />}
+        </View>
+        {hasNone && !list.isLoaded && <ListState list={list} emptyText={empty.text} />}
+      </ScrolledContent>
     </TitledPage>
   );
 });

@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -12,31 +13,24 @@ export function MessageDetailProductFraudInquiryScreen() {
   const search = useFraudSearch();
   return (
     <ScrolledPage title={strings.view_fraud_history}>
-      {(onScroll) => (
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          onScroll={onScroll}
-          contentContainerStyle={styles.content}
-        >
-          <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
-          <FraudField
-            label={strings.bank_account_number}
-            placeholder={strings.input_bank_account_placeholder}
-            search={(digits) => search('account', digits)}
-          />
-          <FraudField
-            label={strings.cell_phone}
-            placeholder={strings.input_phone_number_placeholder}
-            search={(digits) => search('phone', digits)}
-          />
-        </ScrollView>
-      )}
+      <ScrolledContent style={styles.content}>
+        <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
+        <FraudField
+          label={strings.bank_account_number}
+          placeholder={strings.input_bank_account_placeholder}
+          search={(digits) => search('account', digits)}
+        />
+        <FraudField
+          label={strings.cell_phone}
+          placeholder={strings.input_phone_number_placeholder}
+          search={(digits) => search('phone', digits)}
+        />
+      </ScrolledContent>
     </ScrolledPage>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 32, paddingTop: 12, paddingHorizontal: 20, paddingBottom: 32 },
+  content: { gap: 32, paddingTop: 12, paddingHorizontal: 20 },
   text: { ...typeScale.body, color: colors.$txt_secondary },
 });

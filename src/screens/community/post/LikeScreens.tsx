@@ -33,23 +33,20 @@ const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
     users.change((items) => mergeById(items, { id, follow_status }));
   return (
     <ScrolledPage title={strings.like}>
-      {(onScroll) => (
-        <PagedListView
-          id="liked-users"
-          list={users}
-          emptyText={strings.liked_user_list_empty}
-          estimatedItemSize={64}
-          header={<View style={styles.space} />}
-          renderItem={({ item }) => (
-            <UserFollowListItem
-              data={item}
-              entryPoint="like_list"
-              updateOtherProfileFollowStatus={update}
-            />
-          )}
-          onScroll={onScroll}
-        />
-      )}
+      <PagedListView
+        id="liked-users"
+        list={users}
+        emptyText={strings.liked_user_list_empty}
+        estimatedItemSize={64}
+        header={<View style={styles.space} />}
+        renderItem={({ item }) => (
+          <UserFollowListItem
+            data={item}
+            entryPoint="like_list"
+            updateOtherProfileFollowStatus={update}
+          />
+        )}
+      />
     </ScrolledPage>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isAccountBlock, isCanceled } from '@/api/errors';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
@@ -9,7 +9,7 @@ import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { useEndInSight } from '@/components/form/useEndInSight';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -40,7 +40,6 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const [isAsking, setIsAsking] = useState(false);
     const [isTyping, setIsTyping] = useState(false);
-    const endInSight = useEndInSight(isTyping);
     const isComplete = index > -1 && removeSpace(message) !== '';
     const other = isSeller ? orderData.buyer : orderData.seller;
     const reason = reasons[index];
@@ -81,71 +80,62 @@ export const ProductPaymentPurchaseCancelScreen = observer(
           />
         }
       >
-        {(onScroll) => (
-          <>
-            <ScrollView
-              {...endInSight}
-              keyboardShouldPersistTaps="handled"
-              scrollEventThrottle={16}
-              onScroll={onScroll}
-            >
-              <CustomText fontWeight="bold" style={styles.question}>
-                <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
-                  {other?.nickname}
-                </CustomText>
-                {fillText(strings.payment_purchase_cancel_confirm)}
-              </CustomText>
-              <View style={styles.rule} />
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
-                style={styles.reason}
-                onPress={() => setIsChoosing(true)}
-              >
-                <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
-                  {reason?.name ?? strings.input_select_placeholder}
-                </CustomText>
-                <Icon name="chevronDown" size={24} color={colors.$gray60} />
-              </Pressable>
-              <CustomTextInput
-                style={styles.message}
-                props={{
-                  multiline: true,
-                  scrollEnabled: true,
-                  maxLength: MAX_LENGTH_PAYMENT_CANCEL_REASON,
-                  accessibilityLabel: strings.input_payment_cancel_placeholder,
-                  placeholder: strings.input_payment_cancel_placeholder,
-                  value: message,
-                  onChangeText: setMessage,
-                  onFocus: () => setIsTyping(true),
-                  onBlur: () => setIsTyping(false),
-                }}
-              />
-            </ScrollView>
-            <BottnomSheet
-              isVisible={isChoosing}
-              sheetType="paymentCancelReason"
-              props={{ isSeller }}
-              isSwipeable={false}
-              bottomSheetStyle={{ paddingTop: 16 }}
-              onRequestClose={() => setIsChoosing(false)}
-              onCallback={(chosen) => {
-                setIsChoosing(false);
-                setIndex(chosen);
-              }}
-            />
-            {isAsking && (
-              <Alert
-                alertType="paymentCancel"
-                onRequestClose={() => setIsAsking(false)}
-                onCallback={(answer) => {
-                  if (cancellation.isAsking) return;
-                  setIsAsking(false);
-                  if (answer === 1) send();
-                }}
-              />
-            )}
-          </>
+        <ScrolledContent isTypingAtEnd={isTyping}>
+          <CustomText fontWeight="bold" style={styles.question}>
+            <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
+              {other?.nickname}
+            </CustomText>
+            {fillText(strings.payment_purchase_cancel_confirm)}
+          </CustomText>
+          <View style={styles.rule} />
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
+            style={styles.reason}
+            onPress={() => setIsChoosing(true)}
+          >
+            <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
+              {reason?.name ?? strings.input_select_placeholder}
+            </CustomText>
+            <Icon name="chevronDown" size={24} color={colors.$gray60} />
+          </Pressable>
+          <CustomTextInput
+            style={styles.message}
+            props={{
+              multiline: true,
+              scrollEnabled: true,
+              maxLength: MAX_LENGTH_PAYMENT_CANCEL_REASON,
+              accessibilityLabel: strings.input_payment_cancel_placeholder,
+              placeholder: strings.input_payment_cancel_placeholder,
+              value: message,
+              onChangeText: setMessage,
+              onFocus: () => setIsTyping(true),
+              onBlur: () => setIsTyping(false),
+            }}
+          />
+        </ScrolledContent>
+        <BottnomSheet
+          isVisible={isChoosing}
+          sheetType="paymentCancelReason"
+          props={{ isSeller }}
+          isSwipeable={false}
+          bottomSheetStyle={{ paddingTop: 16 }}
+          onRequestClose={() => setIsChoosing(false)}
+          onCallback={(chosen) => {
+            setIsChoosing(false);
+            setIndex(chosen);
+          }}
+        />
+        {isAsking && (
+          <Alert
+            alertType="paymentCancel"
+            onRequestClose={() => setIsAsking(false)}
+            onCallback={(answer) => {
+              if (cancellation.isAsking) return;
+              setIsAsking(false);
+              if (answer === 1) send();
+            }}
+          />
         )}
       </ScrolledPage>
     );

@@ -21,15 +21,12 @@ export const ProductDetailModuleListScreen = observer(function ProductDetailModu
   );
   return (
     <ScrolledPage title={isNew ? strings.product_new : strings.similar_goods}>
-      {(onScroll) => (
-        <ProductGrid
-          id="related"
-          list={products}
-          emptyText={strings.product_list_area_empty}
-          padding={{ paddingTop: 20 }}
-          onScroll={onScroll}
-        />
-      )}
+      <ProductGrid
+        id="related"
+        list={products}
+        emptyText={strings.product_list_area_empty}
+        padding={{ paddingTop: 20 }}
+      />
     </ScrolledPage>
   );
 });

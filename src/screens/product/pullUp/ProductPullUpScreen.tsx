@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { errorCode, errorStatus } from '@/api/errors';
 import type { ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
@@ -8,6 +8,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import { EmphasisText } from '@/components/basic/EmphasisText';
 import { typeScale } from '@/components/basic/typeScale';
 import { NumberInput } from '@/components/form/NumberInput';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
@@ -72,49 +73,42 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
       title={strings.pulling_up}
       foot={<ActionButton text={strings.apply_long} isReady={digits !== ''} onPress={pullUp} />}
     >
-      {() => (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          <ProductBanner type="trade" productData={productData} />
-          <CustomText fontWeight="bold" style={styles.advice}>
-            <CustomText fontWeight="bold" style={[styles.advice, styles.nickname]}>
-              {AuthStore.userInfo?.nickname}
-            </CustomText>
-            {fillText(strings.goods_price_down_recommend)}
+      <ScrolledContent>
+        <ProductBanner type="trade" productData={productData} />
+        <CustomText fontWeight="bold" style={styles.advice}>
+          <CustomText fontWeight="bold" style={[styles.advice, styles.nickname]}>
+            {AuthStore.userInfo?.nickname}
           </CustomText>
-          <View style={[styles.field, isEditing && styles.editing]}>
-            {digits !== '' && (
-              <CustomText fontWeight="bold" style={styles.price}>
-                ₩
-              </CustomText>
-            )}
-            <NumberInput
-              canClear
-              fontWeight="bold"
-              style={[styles.price, styles.input]}
-              value={digits}
-              max={MAX_PRODUCT_SALE_PRICE}
-              onChange={setDigits}
-              onFocus={() => setIsEditing(true)}
-              onBlur={() => setIsEditing(false)}
-              props={{
-                accessibilityLabel: strings.input_price_placeholder,
-                placeholder: strings.input_price_placeholder,
-              }}
-            />
-          </View>
-          <EmphasisText
-            text={strings.pull_up_date_limit}
-            style={styles.hint}
-            emphasisWeight="bold"
+          {fillText(strings.goods_price_down_recommend)}
+        </CustomText>
+        <View style={[styles.field, isEditing && styles.editing]}>
+          {digits !== '' && (
+            <CustomText fontWeight="bold" style={styles.price}>
+              ₩
+            </CustomText>
+          )}
+          <NumberInput
+            canClear
+            fontWeight="bold"
+            style={[styles.price, styles.input]}
+            value={digits}
+            max={MAX_PRODUCT_SALE_PRICE}
+            onChange={setDigits}
+            onFocus={() => setIsEditing(true)}
+            onBlur={() => setIsEditing(false)}
+            props={{
+              accessibilityLabel: strings.input_price_placeholder,
+              placeholder: strings.input_price_placeholder,
+            }}
           />
-        </ScrollView>
-      )}
+        </View>
+        <EmphasisText text={strings.pull_up_date_limit} style={styles.hint} emphasisWeight="bold" />
+      </ScrolledContent>
     </ScrolledPage>
   );
 });
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 32 },
   advice: { ...typeScale.section, lineHeight: 30, marginTop: 40, textAlign: 'center' },
   nickname: { color: colors.$sunrise_orange_60 },
   field: {

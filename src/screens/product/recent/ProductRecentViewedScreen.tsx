@@ -33,15 +33,12 @@ export const ProductRecentViewedScreen = observer(function ProductRecentViewedSc
   const title = HomeStore.homeModuleList.find((module) => module.type === section)?.title;
   return (
     <ScrolledPage title={title}>
-      {(onScroll) => (
-        <ProductGrid
-          id="recent"
-          list={products}
-          emptyText={strings[empty]}
-          padding={{ paddingTop: 20 }}
-          onScroll={onScroll}
-        />
-      )}
+      <ProductGrid
+        id="recent"
+        list={products}
+        emptyText={strings[empty]}
+        padding={{ paddingTop: 20 }}
+      />
     </ScrolledPage>
   );
 });

@@ -68,36 +68,31 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   return (
     <ScrolledPage
       title={isSelectBuyer ? strings.select_buyer : strings.select_reservation}
+      head={<ProductBanner type="trade" productData={productData} />}
       foot={<ActionButton text={strings.choose} isReady={chosen !== undefined} onPress={choose} />}
     >
-      {() => (
-        <>
-          <ProductBanner type="trade" productData={productData} />
-          <PagedListView
-            list={partners}
-            emptyText={strings.posting_chat_list_empty}
-            estimatedItemSize={88}
-            extraData={chosen}
-            padding={{ paddingBottom: 12 }}
-            renderItem={({ item }) => (
-              <TraderSelectListItem
-                data={item}
-                isChosen={item === chosen}
-                onPress={() => setChosenId(item.id)}
-              />
-            )}
+      <PagedListView
+        list={partners}
+        emptyText={strings.posting_chat_list_empty}
+        estimatedItemSize={88}
+        extraData={chosen}
+        renderItem={({ item }) => (
+          <TraderSelectListItem
+            data={item}
+            isChosen={item === chosen}
+            onPress={() => setChosenId(item.id)}
           />
-          {isAsking && (
-            <Alert
-              alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
-              onRequestClose={() => setIsAsking(false)}
-              onCallback={(answer) => {
-                setIsAsking(false);
-                if (answer === 1) navigation.goBack();
-              }}
-            />
-          )}
-        </>
+        )}
+      />
+      {isAsking && (
+        <Alert
+          alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
+          onRequestClose={() => setIsAsking(false)}
+          onCallback={(answer) => {
+            setIsAsking(false);
+            if (answer === 1) navigation.goBack();
+          }}
+        />
       )}
     </ScrolledPage>
   );

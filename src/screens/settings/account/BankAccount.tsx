@@ -11,6 +11,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { failureToast } from '@/components/toast/failureToast';
@@ -113,49 +114,53 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
         />
       }
     >
-      <LinedInput
-        placeholder={strings.bank_account_holder}
-        value={form.holder}
-        onChange={(text) => change({ holder: removeLineBreak(removeEmoji(text)) })}
-        props={{ maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER }}
-      />
-      <LinedPick
-        placeholder={strings.bank_select}
-        value={form.bank?.name ?? ''}
-        before={<IconBank bankCode={form.bank?.code} style={{ marginRight: 4 }} />}
-        after={<Icon name="chevronDown" size={32} color={colors.$gray60} />}
-        onPress={() => setIsChoosing(true)}
-      />
-      <LinedInput
-        placeholder={strings.bank_account_number}
-        value={form.number}
-        onChange={(text) =>
-          change({ number: removeNonNumeric(text).slice(0, MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER) })
-        }
-        props={{ keyboardType: 'number-pad' }}
-      />
-      <Pressable
-        accessibilityRole="checkbox"
-        aria-checked={form.isDefault}
-        style={styles.default}
-        onPress={() => {
-          setAlert('defaultBankAccountReleaseDisable');
-          if (canChangeDefault(heldCount, Boolean(original)))
-            change({ isDefault: !form.isDefault });
-        }}
-      >
-        <Icon
-          name={form.isDefault ? 'selected' : 'unselected'}
-          size={28}
-          color={form.isDefault ? colors.$active : colors.$txt_disabled}
+      <ScrolledContent>
+        <LinedInput
+          placeholder={strings.bank_account_holder}
+          value={form.holder}
+          onChange={(text) => change({ holder: removeLineBreak(removeEmoji(text)) })}
+          props={{ maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER }}
         />
-        <CustomText
-          fontWeight="bold"
-          style={[typeScale.row, !form.isDefault && { color: colors.$txt_disabled }]}
+        <LinedPick
+          placeholder={strings.bank_select}
+          value={form.bank?.name ?? ''}
+          before={<IconBank bankCode={form.bank?.code} style={{ marginRight: 4 }} />}
+          after={<Icon name="chevronDown" size={32} color={colors.$gray60} />}
+          onPress={() => setIsChoosing(true)}
+        />
+        <LinedInput
+          placeholder={strings.bank_account_number}
+          value={form.number}
+          onChange={(text) =>
+            change({
+              number: removeNonNumeric(text).slice(0, MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER),
+            })
+          }
+          props={{ keyboardType: 'number-pad' }}
+        />
+        <Pressable
+          accessibilityRole="checkbox"
+          aria-checked={form.isDefault}
+          style={styles.default}
+          onPress={() => {
+            setAlert('defaultBankAccountReleaseDisable');
+            if (canChangeDefault(heldCount, Boolean(original)))
+              change({ isDefault: !form.isDefault });
+          }}
         >
-          {strings.set_default_bank_account}
-        </CustomText>
-      </Pressable>
+          <Icon
+            name={form.isDefault ? 'selected' : 'unselected'}
+            size={28}
+            color={form.isDefault ? colors.$active : colors.$txt_disabled}
+          />
+          <CustomText
+            fontWeight="bold"
+            style={[typeScale.row, !form.isDefault && { color: colors.$txt_disabled }]}
+          >
+            {strings.set_default_bank_account}
+          </CustomText>
+        </Pressable>
+      </ScrolledContent>
       <BottnomSheet
         isVisible={isChoosing}
         sheetType="paymentBankList"

@@ -8,6 +8,7 @@ import { ActionButton } from '@/components/basic/ActionButton';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
 import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { _Modal } from '@/components/modal/_Modal';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -93,31 +94,33 @@ export const DeliveryAddress = observer(function DeliveryAddress({
       onClose={leave}
       foot={<ActionButton text={strings.registration_long} isReady={isReady} onPress={save} />}
     >
-      <LinedInput
-        placeholder={strings.name}
-        value={name}
-        onChange={(text) => change({ name: plain(text) })}
-        props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
-      />
-      <LinedInput
-        placeholder={strings.cell_phone_number}
-        value={phone_number}
-        onChange={(text) =>
-          change({ phone_number: removeNonNumeric(text).slice(0, MAX_LENGTH_LOGIN_PHONE_NUMBER) })
-        }
-        props={{ keyboardType: 'number-pad' }}
-      />
-      <LinedPick
-        placeholder={strings.address}
-        value={road_address && `${zonecode && `(${zonecode}) `}${road_address}`}
-        onPress={() => setIsSearching(true)}
-      />
-      <LinedInput
-        placeholder={strings.address_detail}
-        value={detailed_address}
-        onChange={(text) => change({ detailed_address: plain(text) })}
-        props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
-      />
+      <ScrolledContent>
+        <LinedInput
+          placeholder={strings.name}
+          value={name}
+          onChange={(text) => change({ name: plain(text) })}
+          props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
+        />
+        <LinedInput
+          placeholder={strings.cell_phone_number}
+          value={phone_number}
+          onChange={(text) =>
+            change({ phone_number: removeNonNumeric(text).slice(0, MAX_LENGTH_LOGIN_PHONE_NUMBER) })
+          }
+          props={{ keyboardType: 'number-pad' }}
+        />
+        <LinedPick
+          placeholder={strings.address}
+          value={road_address && `${zonecode && `(${zonecode}) `}${road_address}`}
+          onPress={() => setIsSearching(true)}
+        />
+        <LinedInput
+          placeholder={strings.address_detail}
+          value={detailed_address}
+          onChange={(text) => change({ detailed_address: plain(text) })}
+          props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
+        />
+      </ScrolledContent>
       <_Modal
         isVisible={isSearching}
         modalType="searchDeliveryAddress"

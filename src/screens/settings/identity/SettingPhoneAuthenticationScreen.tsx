@@ -8,6 +8,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormRow, PickRow } from '@/components/form/FormRow';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { colors } from '@/foundation/colors';
@@ -74,123 +75,125 @@ export const SettingPhoneAuthenticationScreen = observer(
     const digits = { keyboardType: 'number-pad', maxLength: undefined } as const;
 
     return (
-      <TitledPage title={strings.phone_authentication} isTypingAtEnd={focused === 'code'}>
-        <FormRow label={strings.name} isFocused={focused === 'name'}>
-          <CustomTextInput
-            fontWeight="bold"
-            style={styles.input}
-            props={{
-              ...focus('name'),
-              accessibilityLabel: strings.name,
-              placeholder: strings.name,
-              maxLength: MAX_LENGTH_INPUT_PRODUCT_TITLE,
-              value: form.name,
-              onChangeText: (text) => change({ name: removeEmoji(text) }),
-              submitBehavior: 'submit',
-              onSubmitEditing: () => birth.current?.focus(),
-            }}
-          />
-        </FormRow>
-        <FormRow label={strings.resident_registration_number} isFocused={focused === 'birth'}>
-          <CustomTextInput
-            fontWeight="bold"
-            style={styles.input}
-            props={{
-              ...focus('birth'),
-              ...digits,
-              ref: birth,
-              accessibilityLabel: strings.six_digit_date_of_birth,
-              placeholder: strings.six_digit_date_of_birth,
-              value: form.birth,
-              onChangeText: (text) => {
-                const cleaned = removeNonNumeric(text).slice(0, MAX_LENGTH_BIRTH_DATE_6);
-                change({ birth: cleaned });
-                if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) gender.current?.focus();
-              },
-            }}
-          />
-          <CustomText style={typeScale.row}>-</CustomText>
-          <GenderDigit
-            {...focus('birth')}
-            ref={gender}
-            value={form.gender}
-            onChange={(digit) => change({ gender: digit })}
-            onStepBack={() => birth.current?.focus()}
-          />
-        </FormRow>
-        <PickRow
-          label={strings.carrier}
-          value={form.carrier?.name ?? ''}
-          placeholder={strings.carrier}
-          onPress={() => setIsChoosing(true)}
-        />
-        <FormRow label={strings.phone_number} isFocused={focused === 'phone'}>
-          <CustomTextInput
-            fontWeight="bold"
-            style={[styles.input, mobile !== '' && { color: colors.$txt_secondary }]}
-            props={{
-              ...focus('phone'),
-              ...digits,
-              accessibilityLabel: strings.phone_number,
-              placeholder: strings.phone_number,
-              editable: mobile === '',
-              value: form.phone,
-              onChangeText: (text) =>
-                change({ phone: removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
-              onSubmitEditing: () => code.ask(form),
-            }}
-          />
-        </FormRow>
-        <ActionButton
-          isInstant
-          text={
-            strings.certification_number_request +
-            (code.left > 0 ? ` ${getDuration(code.left)}` : '')
-          }
-          isReady={canAskForCode(form)}
-          style={styles.button}
-          onPress={() => code.ask(form)}
-        />
-        {code.sent && (
-          <>
-            <FormRow
-              label={strings.certification_number}
-              isFocused={focused === 'code'}
-              isError={code.isWrong}
-            >
-              <CustomTextInput
-                fontWeight="bold"
-                style={styles.input}
-                props={{
-                  ...focus('code'),
-                  ...digits,
-                  ref: codeInput,
-                  accessibilityLabel: strings.certification_number,
-                  placeholder: strings.input_certification_number_placeholder,
-                  autoComplete: 'one-time-code',
-                  value: code.code,
-                  onChangeText: (text) =>
-                    code.type(
-                      removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_CERTIFICATION_NUMBER),
-                    ),
-                  onSubmitEditing: code.confirm,
-                }}
-              />
-            </FormRow>
-            {code.isWrong && (
-              <CustomText style={styles.wrong} props={{ accessibilityLiveRegion: 'polite' }}>
-                {strings.input_certification_retry}
-              </CustomText>
-            )}
-            <ActionButton
-              isInstant
-              text={strings.certification_number_confirm}
-              isReady={code.code !== ''}
-              style={styles.button}
-              onPress={code.confirm}
+      <TitledPage title={strings.phone_authentication}>
+        <ScrolledContent isTypingAtEnd={focused === 'code'}>
+          <FormRow label={strings.name} isFocused={focused === 'name'}>
+            <CustomTextInput
+              fontWeight="bold"
+              style={styles.input}
+              props={{
+                ...focus('name'),
+                accessibilityLabel: strings.name,
+                placeholder: strings.name,
+                maxLength: MAX_LENGTH_INPUT_PRODUCT_TITLE,
+                value: form.name,
+                onChangeText: (text) => change({ name: removeEmoji(text) }),
+                submitBehavior: 'submit',
+                onSubmitEditing: () => birth.current?.focus(),
+              }}
             />
-          </>
-        )}
+          </FormRow>
+          <FormRow label={strings.resident_registration_number} isFocused={focused === 'birth'}>
+            <CustomTextInput
+              fontWeight="bold"
+              style={styles.input}
+              props={{
+                ...focus('birth'),
+                ...digits,
+                ref: birth,
+                accessibilityLabel: strings.six_digit_date_of_birth,
+                placeholder: strings.six_digit_date_of_birth,
+                value: form.birth,
+                onChangeText: (text) => {
+                  const cleaned = removeNonNumeric(text).slice(0, MAX_LENGTH_BIRTH_DATE_6);
+                  change({ birth: cleaned });
+                  if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) gender.current?.focus();
+                },
+              }}
+            />
+            <CustomText style={typeScale.row}>-</CustomText>
+            <GenderDigit
+              {...focus('birth')}
+              ref={gender}
+              value={form.gender}
+              onChange={(digit) => change({ gender: digit })}
+              onStepBack={() => birth.current?.focus()}
+            />
+          </FormRow>
+          <PickRow
+            label={strings.carrier}
+            value={form.carrier?.name ?? ''}
+            placeholder={strings.carrier}
+            onPress={() => setIsChoosing(true)}
+          />
+          <FormRow label={strings.phone_number} isFocused={focused === 'phone'}>
+            <CustomTextInput
+              fontWeight="bold"
+              style={[styles.input, mobile !== '' && { color: colors.$txt_secondary }]}
+              props={{
+                ...focus('phone'),
+                ...digits,
+                accessibilityLabel: strings.phone_number,
+                placeholder: strings.phone_number,
+                editable: mobile === '',
+                value: form.phone,
+                onChangeText: (text) =>
+                  change({ phone: removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
+                onSubmitEditing: () => code.ask(form),
+              }}
+            />
+          </FormRow>
+          <ActionButton
+            isInstant
+            text={
+              strings.certification_number_request +
+              (code.left > 0 ? ` ${getDuration(code.left)}` : '')
+            }
+            isReady={canAskForCode(form)}
+            style={styles.button}
+            onPress={() => code.ask(form)}
+          />
+          {code.sent && (
+            <>
+              <FormRow
+                label={strings.certification_number}
+                isFocused={focused === 'code'}
+                isError={code.isWrong}
+              >
+                <CustomTextInput
+                  fontWeight="bold"
+                  style={styles.input}
+                  props={{
+                    ...focus('code'),
+                    ...digits,
+                    ref: codeInput,
+                    accessibilityLabel: strings.certification_number,
+                    placeholder: strings.input_certification_number_placeholder,
+                    autoComplete: 'one-time-code',
+                    value: code.code,
+                    onChangeText: (text) =>
+                      code.type(
+                        removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_CERTIFICATION_NUMBER),
+                      ),
+                    onSubmitEditing: code.confirm,
+                  }}
+                />
+              </FormRow>
+              {code.isWrong && (
+                <CustomText style={styles.wrong} props={{ accessibilityLiveRegion: 'polite' }}>
+                  {strings.input_certification_retry}
+                </CustomText>
+              )}
+              <ActionButton
+                isInstant
+                text={strings.certification_number_confirm}
+                isReady={code.code !== ''}
+                style={styles.button}
+                onPress={code.confirm}
+              />
+            </>
+          )}
+        </ScrolledContent>
         <BottnomSheet
           isVisible={isChoosing}
           sheetType="phoneCarrierList"

@@ -1,0 +1,57 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useLayoutEffect } from 'react';
+import type { CrewData } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
+import { PagedListView } from '@/components/list/PagedListView';
+import { TitledPage } from '@/components/page/TitledPage';
+import { useToast } from '@/components/toast/ToastMessage';
+import { strings } from '@/foundation/strings';
+import { usePagedList } from '@/stores/usePagedList';
+
+const crewOf = (_: unknown, index: number): CrewData => ({
+  id: index + 1,
+  title: `${index + 1}번째 주말마다 산으로 가는 사람들`,
+  description: '초보도 환영해요. 천천히 걷고, 내려와서 같이 밥을 먹습니다.',
+  image: { url: `/pictures/summit-${index}.JPEG` },
+});
+
+/** A large title over a list. `&rows=0` shows it empty, `&rows=failed` without an answer. */
+export const TitledListPage = observer(function TitledListPage() {
+  const navigation = useNavigation();
+  const toast = useToast();
+  const { rows = 30 } = (useRoute().params ?? {}) as { rows?: number | string };
+  const crews = usePagedList({
+    name: 'gallery',
+    read: async () => {
+      if (rows === 'failed') throw new Error('No answer');
+      const results = Array.from({ length: Number(rows) }, crewOf);
+      return { status: 200, data: { results, next: null, total_count: results.length } };
+    },
+  });
+  // As on pushed screens.
+  useLayoutEffect(
+    () => navigation.setOptions({ headerTransparent: true, headerTitle: () => null }),
+    [navigation],
+  );
+  return (
+    <TitledPage
+      title={strings.joined_crew}
+      count={crews.total}
+      foot={
+        <ActionButton
+          text={strings.floating_btn_upload_crew}
+          onPress={() => toast.show('addressCopied')}
+        />
+      }
+    >
+      <PagedListView
+        list={crews}
+        emptyText={strings.joined_crew_list_empty}
+        estimatedItemSize={100}
+        renderItem={({ item }) => <SearchCrewListItem data={item} />}
+      />
+    </TitledPage>
+  );
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+export type LargeTitleProps = {
+  title: string;
+  /** How many there are. */
+  count?: number;
+  /** A text to press. */
+  action?: { text: string; onPress: () => void };
+};
+
+/** A page's title over a thick rule, and what belongs beside it. */
+export const LargeTitle = ({ title, count, action }: LargeTitleProps) => (
+  <View style={styles.row}>
+    <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+      {title}
+    </CustomText>
+    {count !== undefined && (
+      <CustomText style={typeScale.row}>
+        <CustomText
+          fontWeight="bold"
+          style={{ color: count > 0 ? colors.$sunrise_orange : colors.$gray60 }}
+        >
+          {getComma(count)}
+        </CustomText>
+        {fillText(strings.count)}
+      </CustomText>
+    )}
+    {action && (
+      <Pressable accessibilityRole="button" hitSlop={13} onPress={action.onPress}>
+        <CustomText style={styles.action}>{action.text}</CustomText>
+      </Pressable>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    paddingTop: 8,
+    paddingBottom: 12,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$black,
+  },
+  title: { ...typeScale.section, flex: 1 },
+  action: { ...typeScale.body, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,34 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { useBarBelowToasts } from '../toast/bars';
+import { useKeyboard } from '../window/useKeyboard';
+
+type PageFootProps = {
+  /** A line parts it from what is scrolled above. */
+  isLined?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** Stays at the lower edge of a page, with toasts above it. */
+export function PageFoot({ isLined = false, style, children }: PageFootProps) {
+  const { bottom } = useSafeAreaInsets();
+  const edge = useKeyboard() > 0 ? 0 : bottom;
+  const [height, setHeight] = useState(0);
+  useBarBelowToasts(height - edge, true);
+  return (
+    <View
+      style={[styles.foot, isLined && styles.lined, { paddingBottom: edge + 10 }, style]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
+  lined: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
+});
