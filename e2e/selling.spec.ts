@@ -190,28 +190,57 @@ test('a network that breaks off in the middle costs a second press, and makes on
   expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
 });
 
-for (const [step, path] of [
-  ['the photos', 'POST /v1/images'],
-  ['the product', 'POST /v3/stores/products'],
-] as const) {
-  test(`closing while ${step} is on its way leaves nothing behind`, async ({
-    app,
-    page,
-    service,
-  }) => {
-    await app.openAs(1, linkTo('secondupload'));
-    await fillIn(page, service);
+test('a proxy that gives up makes no second product, and neither does giving up the form', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(1, linkTo('secondupload'));
+  await fillIn(page, service);
+  service.next('POST /v3/stores/products', { status: 504, isDone: true });
+  service.next('GET *all-products', { status: 504 });
+  await press(page, 'button', '등록하기');
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await press(page, 'button', '닫기');
+  await press(page, 'button', '네, 삭제할게요');
+  // It is there all the same, and its seller has to know.
+  await isPublished(page);
+  await expect(field(page, '상품명')).toBeHidden();
+  expect(listed(service)).toHaveLength(1);
+});
+
+test('a form can be given up until its product itself is on its way', async ({
+  app,
+  page,
+  service,
+}) => {
+  const hold = async (path: string) => {
     service.next(path, { hold: true });
     await press(page, 'button', '등록하기');
     await expect.poll(() => service.requests(path).length).toBe(1);
-    await app.picture('selling-sending');
-    await press(page, 'button', '닫기');
-    await press(page, 'button', '네, 삭제할게요');
-    await expect(field(page, '상품명')).toBeHidden();
-    await service.release();
-    await expect.poll(() => listed(service)).toEqual([]);
-  });
-}
+  };
+  await app.openAs(1, linkTo('secondupload'));
+  await fillIn(page, service);
+  await hold('POST /v1/images');
+  await app.picture('selling-sending');
+  await press(page, 'button', '닫기');
+  await expect(page.getByRole('button', { name: '네, 삭제할게요' })).toBeVisible();
+  // The photos have arrived, but nobody has said yet what is to become of the product.
+  await service.release();
+  await press(page, 'button', '네, 삭제할게요');
+  await expect(field(page, '상품명')).toBeHidden();
+  expect(service.requests('POST /v3/stores/products')).toEqual([]);
+
+  await app.link('duzuvarirared://secondupload');
+  await fillIn(page, service);
+  await hold('POST /v3/stores/products');
+  await press(page, 'button', '닫기');
+  await expect(field(page, '상품명')).toBeHidden();
+  await service.release();
+  await isPublished(page);
+  expect(listed(service)).toHaveLength(1);
+});
 
 test('a page that was opened while a product is sent stays, and the form is gone', async ({
   app,

@@ -196,12 +196,31 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
   expect(written(service)).toHaveLength(1);
 });
 
-for (const [step, path, answer] of [
-  ['the photos', 'POST /v3/medias', {}],
-  ['the post', 'POST /v3/boards', {}],
-  ['a refused post', 'POST /v3/boards', { status: 500 }],
+test('closing while the photos are on their way leaves nothing behind', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openForm(page);
+  await fillIn(page, await photosOf(page, service, 1));
+  service.next('POST /v3/medias', { hold: true });
+  await press(page, 'button', '완료');
+  await expect.poll(() => service.requests('POST /v3/medias').length).toBe(1);
+  await app.picture('writing-sending');
+  await press(page, 'button', '닫기');
+  await press(page, 'button', '네, 삭제할게요');
+  await expect(content(page)).toBeHidden();
+  await service.release();
+  expect(service.requests('POST /v3/boards')).toEqual([]);
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+for (const [end, fault, text] of [
+  ['published', { isDone: true }, /등록이 완료되었습니다/],
+  ['refused', {}, '실패하였습니다'],
 ] as const) {
-  test(`closing while ${step} is on its way leaves nothing behind`, async ({
+  test(`whoever closes the form while the post is on its way hears that it was ${end}`, async ({
     app,
     page,
     service,
@@ -209,18 +228,15 @@ for (const [step, path, answer] of [
     app.mayFail();
     await app.openAs();
     await openForm(page);
-    await fillIn(page, await photosOf(page, service, 1));
-    service.next(path, { hold: true, ...answer });
+    await fillIn(page, []);
+    service.next('POST /v3/boards', { hold: true, status: 504, ...fault });
     await press(page, 'button', '완료');
-    await expect.poll(() => service.requests(path).length).toBe(1);
-    await app.picture('writing-sending');
+    await expect.poll(() => service.requests('POST /v3/boards').length).toBe(1);
     await press(page, 'button', '닫기');
-    await press(page, 'button', '네, 삭제할게요');
     await expect(content(page)).toBeHidden();
     await service.release();
-    await expect.poll(() => written(service)).toEqual([]);
-    await page.waitForTimeout(500);
-    await expect(page.getByRole('alert')).toBeHidden();
+    await expect(page.getByText(text)).toBeVisible();
+    expect(written(service)).toHaveLength(end === 'published' ? 1 : 0);
   });
 }
 

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { postStoresProducts } from '@/api/products';
-import type { ProductData, ProductUploadRequest } from '@/api/types';
+import type { ProductUploadRequest } from '@/api/types';
 import type { MediaPick } from '@/platform/pick.types';
 import { ownRequests } from '@/stores/useRequest';
 import { type Service, startService } from '../../../service/testing';
@@ -26,15 +26,15 @@ const photo = (): MediaPick => {
 const body = { title: '텐트', price: 1, activity_id: 1, category_ids: [1] };
 
 /** A form with one photo, and how it ended. */
-function start(undo?: (made: ProductData) => void) {
+function start() {
   const progress: number[] = [];
   const sending = startSending(ownRequests('test'), (done) => progress.push(done));
   const run = async ({ uploadPhotos, sendRecord }: SendingSteps) => {
     const { images } = await uploadPhotos([photo()], { until: 0.5 });
     const sent = { ...body, image_ids: images.map(({ id }) => id) } as ProductUploadRequest;
-    return sendRecord((...rest) => postStoresProducts(-1, sent, ...rest), { expects: 201, undo });
+    return sendRecord((...rest) => postStoresProducts(-1, sent, ...rest), { expects: 201 });
   };
-  return { progress, giveUp: sending.giveUp, end: run(sending.steps).catch((error) => error) };
+  return { ...sending, progress, end: run(sending.steps).catch((error) => error) };
 }
 
 const received = (path: string) => service.requests(path).length;
@@ -56,15 +56,28 @@ test('given up while a photo is on its way, nothing follows', async () => {
   expect(received('POST /v3/stores/products')).toBe(0);
 });
 
-test('given up while the record is on its way, what was made is taken back', async () => {
+test('once the record is on its way, nothing gives it up', async () => {
   service.next('POST /v3/stores/products', { hold: true });
-  const undo = vi.fn();
-  const { end, giveUp } = start(undo);
+  const { end, giveUp, pause } = start();
   await vi.waitFor(() => expect(received('POST /v3/stores/products')).toBe(1));
+  expect(pause()).toBe(false);
   giveUp();
   await service.release();
-  expect(isCanceled(await end)).toBe(true);
-  expect(undo).toHaveBeenCalledWith(expect.objectContaining({ title: '텐트' }));
+  expect(await end).toMatchObject({ title: '텐트' });
+});
+
+test('the record waits for the user who is asked whether to give it up', async () => {
+  for (const isGivenUp of [false, true]) {
+    const { end, giveUp, pause, resume, progress } = start();
+    expect([pause(), pause()]).toEqual([true, true]);
+    await vi.waitFor(() => expect(progress.at(-1)).toBe(0.5));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const before = received('POST /v3/stores/products');
+    if (isGivenUp) giveUp();
+    else resume();
+    expect(isCanceled(await end)).toBe(isGivenUp);
+    expect(received('POST /v3/stores/products') - before).toBe(isGivenUp ? 0 : 1);
+  }
 });
 
 test('an answer with another status is a failure', async () => {

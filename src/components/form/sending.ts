@@ -15,8 +15,6 @@ type UploadOptions = {
 type RecordOptions<Data> = Omit<RequestOptions<Data>, 'expects'> & {
   /** One status, or several that will do. */
   expects: number | readonly number[];
-  /** Takes back what the service has made of a form that was given up meanwhile. */
-  undo?: (data: Data) => void;
 };
 
 /** What a form sends, one after the other. Whatever isn't answered in full fails. */
@@ -39,13 +37,17 @@ type Callbacks<Answer> = [
 ];
 
 /**
- * One attempt to send a form. When it is given up, its uploads end and nothing follows them; a
- * record that was sent runs to its end, because the service will do it either way.
+ * One attempt to send a form. When it is given up, its uploads end and nothing follows them. Once
+ * the record itself is on its way it can't be given up any more: the service will do it either way.
  */
 export function startSending(requests: OwnRequests, onProgress: (done: number) => void) {
   let done = 0;
   let isGivenUp = false;
+  let isRecordSent = false;
   let cancelUpload = () => {};
+  let isAsked = false;
+  let answered = Promise.resolve();
+  let answer = () => {};
 
   const goOn = () => {
     if (isGivenUp) throw new Error('canceled');
@@ -67,6 +69,9 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
         cancelUpload = cancel;
       };
       start(resolve, reject, keepCancel, reportUntil(until));
+    }).catch((error) => {
+      goOn();
+      throw error;
     });
     goOn();
     reach(until);
@@ -86,8 +91,10 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       );
       return medias ?? { images: [], videos: [] };
     },
-    async sendRecord(send, { undo, expects, ...options }) {
+    async sendRecord(send, { expects, ...options }) {
+      await answered;
       goOn();
+      isRecordSent = true;
       const report = reportUntil(1);
       const isExpected = ({ status }: { status: number }) => [expects].flat().includes(status);
       const response = await requests.run(({ cancelToken }) => send(cancelToken, report), {
@@ -97,17 +104,32 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       // The session has ended.
       if (!response) throw new Error('canceled');
       if (!isExpected(response)) throw new Error(`Answered ${response.status}`);
-      if (isGivenUp) undo?.(response.data);
-      goOn();
       reach(1);
       return response.data;
     },
   };
   return {
     steps,
-    giveUp: () => {
+    /** The record waits until `resume`. False when it has gone already. */
+    pause(): boolean {
+      if (isRecordSent) return false;
+      if (!isAsked) {
+        answered = new Promise((resolve) => {
+          answer = resolve;
+        });
+      }
+      isAsked = true;
+      return true;
+    },
+    resume(): void {
+      isAsked = false;
+      answer();
+    },
+    giveUp(): void {
+      if (isRecordSent) return;
       isGivenUp = true;
       cancelUpload();
+      answer();
     },
   };
 }

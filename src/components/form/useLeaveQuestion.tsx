@@ -2,11 +2,14 @@ import { type NavigationAction, useNavigation, usePreventRemove } from '@react-n
 import { type ReactNode, useEffect, useState } from 'react';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { Alert, type AlertType } from '../alert/Alert';
+import type { Sending } from './useSending';
 
 type LeaveQuestionOptions = {
   /** Whether something would be lost. */
   isAsked: boolean;
   alertType: AlertType;
+  /** Sends the form: nothing is asked any more once that can't be stopped. */
+  sending?: Pick<Sending, 'pause' | 'resume'>;
   /** What was entered is given up. */
   onGiveUp?: () => void;
 };
@@ -15,14 +18,18 @@ type LeaveQuestionOptions = {
  * Asks before a form is lost, by whatever way its screen is left: a button, the way back, a swipe, a
  * link or a tab. The screen draws the question, and leaves by `leaveFreely` once all is saved.
  */
-export function useLeaveQuestion({ isAsked, alertType, onGiveUp }: LeaveQuestionOptions): {
+export function useLeaveQuestion({ isAsked, alertType, sending, onGiveUp }: LeaveQuestionOptions): {
   question: ReactNode;
   leaveFreely: (go?: () => void) => void;
 } {
   const navigation = useNavigation();
   const [stopped, setStopped] = useState<NavigationAction>();
   const [go, setGo] = useState<() => void>();
-  usePreventRemove(isAsked && !go, ({ data }) => setStopped(data.action));
+  const leaveBy = (action: NavigationAction) => setGo(() => () => navigation.dispatch(action));
+  usePreventRemove(isAsked && !go, ({ data }) => {
+    if (!sending || sending.pause()) setStopped(data.action);
+    else leaveBy(data.action);
+  });
   useEffect(() => {
     if (!go) return;
     // Only now does nothing hold the screen any more.
@@ -32,15 +39,19 @@ export function useLeaveQuestion({ isAsked, alertType, onGiveUp }: LeaveQuestion
   const leaveThis = useLeaveThis();
   const leaveFreely = (way?: () => void) => setGo(() => () => leaveThis(way));
 
+  const stay = () => {
+    setStopped(undefined);
+    sending?.resume();
+  };
   const question = stopped && (
     <Alert
       alertType={alertType}
-      onRequestClose={() => setStopped(undefined)}
+      onRequestClose={stay}
       onCallback={(answer) => {
+        if (answer === 0) return stay();
         setStopped(undefined);
-        if (answer === 0) return;
         onGiveUp?.();
-        setGo(() => () => navigation.dispatch(stopped));
+        leaveBy(stopped);
       }}
     />
   );

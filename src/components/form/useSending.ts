@@ -12,12 +12,21 @@ export type Sending = {
   progress: Animated.Value;
   /**
    * Runs the steps, refuses a second run meanwhile, and tells of a failure. Resolves with what the
-   * steps return, or with nothing when they failed or the form was left.
+   * steps return, or with nothing when they failed or the form was given up.
    */
   send: <Result>(run: (steps: SendingSteps) => Promise<Result>) => Promise<Result | undefined>;
+  /**
+   * Lets the record wait until `resume`, while the user is asked whether to give it up. False when
+   * it is on its way already: then there is nothing to ask.
+   */
+  pause: () => boolean;
+  resume: () => void;
 };
 
-/** Sends what a form holds: photos and videos first, then the record. Leaving the screen ends it. */
+/**
+ * Sends what a form holds: photos and videos first, then the record. Leaving the screen before the
+ * record is on its way ends it.
+ */
 export function useSending(
   name: string,
   /** Words a failure, in place of "실패하였습니다". */
@@ -28,13 +37,7 @@ export function useSending(
   const progress = useAnimatedValue(0);
   const [isSending, setIsSending] = useState(false);
   const current = useRef<ReturnType<typeof startSending>>(undefined);
-  useEffect(
-    () => () => {
-      current.current?.giveUp();
-      current.current = undefined;
-    },
-    [],
-  );
+  useEffect(() => () => current.current?.giveUp(), []);
 
   const moveTo = (toValue: number) =>
     Animated.timing(progress, {
@@ -54,13 +57,18 @@ export function useSending(
     try {
       return await run(sending.steps);
     } catch (error) {
-      // Who has left wants to hear no more of it.
-      if (current.current === sending) failureToast(toast, error, textsFor?.(error));
+      failureToast(toast, error, textsFor?.(error));
       return undefined;
     } finally {
       current.current = undefined;
       setIsSending(false);
     }
   };
-  return { isSending, progress, send };
+  return {
+    isSending,
+    progress,
+    send,
+    pause: () => current.current?.pause() ?? true,
+    resume: () => current.current?.resume(),
+  };
 }

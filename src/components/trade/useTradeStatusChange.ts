@@ -1,12 +1,14 @@
 import { useState } from 'react';
-import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { errorCode } from '@/api/errors';
 import { getStoresProductsProductid, postStoresProductsProductidReservation } from '@/api/products';
 import type { ProductData, TradeStatus } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { AlertProps } from '../alert/Alert';
+import { useCreateOnce } from '../form/useCreateOnce';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 
@@ -29,6 +31,8 @@ export function useTradeStatusChange(
   const toast = useToast();
   const [alert, setAlert] = useState<AlertProps['alertType']>();
   const requests = useRequest('postStoresProductsProductidReservation', 'write');
+  // Each sale counts.
+  const changeOnce = useCreateOnce<Change, ProductData>();
 
   function report({ product, status, partnerId }: Change): void {
     const { id = -1, price = 0, user } = product;
@@ -43,31 +47,37 @@ export function useTradeStatusChange(
     oneSignalAddTrigger('purchase_front', sold);
   }
 
+  async function send({ product, status, partnerId }: Change): Promise<ProductData | undefined> {
+    const body = { status, user_id: partnerId };
+    const answer = await requests.run((config) =>
+      postStoresProductsProductidReservation(product.id ?? -1, body, config),
+    );
+    return answer?.status === 200 ? (answer.data ?? product) : undefined;
+  }
+  /** The product, if its trade stands as it was asked for. */
+  async function find({ product, status, partnerId }: Change): Promise<ProductData | undefined> {
+    const { data } = await getStoresProductsProductid(product.id ?? -1);
+    const isWithThem = data.under_reservations?.some(({ id }) => sameId(id, partnerId));
+    return data.status === status && (status === 0 || isWithThem) ? data : undefined;
+  }
+  function tell(asked: Change, changed: ProductData): void {
+    const { status } = asked;
+    // Back on sale, it has no order any more, and the answer names none.
+    ProductStore.updateProductListItem({ order: undefined, ...changed, status });
+    toast.hideAll();
+    if (status === 1) toast.show('blockNewChatReserved');
+    if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });
+    report(asked);
+  }
+
   /** Gives the product as it is now, or nothing when it stayed as it was. */
   async function change(asked: Change): Promise<ProductData | undefined> {
-    const { product, status, partnerId } = asked;
     try {
-      const body = { status, user_id: partnerId };
-      const answer = await requests.run(async (config) => {
-        const id = product.id ?? -1;
-        try {
-          return await postStoresProductsProductidReservation(id, body, config);
-        } catch (error) {
-          // The answer may be lost, and the trade stand as it was asked for.
-          const isUnclear = (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
-          const now = isUnclear && (await getStoresProductsProductid(id).catch(() => undefined));
-          if (now && product.status !== status && now.data.status === status) return now;
-          throw error;
-        }
+      return await changeOnce(asked, {
+        create: () => send(asked),
+        find,
+        tell: (changed) => tell(asked, changed),
       });
-      if (answer?.status !== 200) return undefined;
-      // Back on sale, it has no order any more, and the answer names none.
-      ProductStore.updateProductListItem({ order: undefined, ...answer.data, status });
-      toast.hideAll();
-      if (status === 1) toast.show('blockNewChatReserved');
-      if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });
-      report(asked);
-      return answer.data;
     } catch (error) {
       const isPaying = errorCode(error) === CODE_PAYMENT;
       if (isPaying && !leavePage) {

@@ -20,7 +20,7 @@ import { postVariants } from './postVariants';
 import { ActivityRecordFields } from './record/ActivityRecordFields';
 import type { RecordValues } from './record/recordValues';
 import { SportTypeChips } from './record/SportTypeChips';
-import { useCreated } from './useCreated';
+import { openCreated, useCreated } from './useCreated';
 import { usePostForm } from './usePostForm';
 import { usePublish } from './usePublish';
 import { VideoLinkRow } from './VideoLinkRow';
@@ -37,13 +37,13 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
   const screen = screens[isEditFeed ? 'edit' : 'new'];
   const categories = useStore().DataStore.feedCategoryList;
   const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
-  const { sending, publish } = usePublish();
-  const created = useCreated(reported);
+  const { sending, publish } = usePublish(useCreated(reported));
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
   const { question, leaveFreely } = useLeaveQuestion({
     isAsked: hasChanges,
     alertType: isEditFeed ? 'contentsEditCancel' : 'contentsUploadCancel',
+    sending,
     onGiveUp: tellExit,
   });
 
@@ -56,14 +56,10 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
     }
     const post = await publish(form);
     if (!post) return;
+    if (!isEditFeed) return leaveFreely(() => openCreated(post, form));
     toast.hideAll();
-    if (isEditFeed) {
-      toast.show('feedEditCompleteMessage');
-      leaveFreely();
-    } else {
-      toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
-      leaveFreely(created(post, form));
-    }
+    toast.show('feedEditCompleteMessage');
+    leaveFreely();
   });
   const close = useEvent(() => {
     if (!hasChanges) tellExit();

@@ -1,5 +1,6 @@
 import { PAGE_SIZE } from '@/api/paging';
 import type { FeedData } from '@/api/types';
+import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
 import { replace } from '@/navigation/moves';
 import { counted } from '@/stores/merge';
@@ -7,23 +8,32 @@ import { useStore } from '@/stores/root';
 import { NONE, type PostForm } from './postForm';
 import { reportCreated } from './reportCreated';
 
-/** What follows from a new post, and the way to put its page in place of the form. */
+/** Puts the page of a new post in place of its form. */
+export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm): void {
+  if (isCrewFeed) {
+    const crewId = crewData?.id ?? NONE;
+    const page = { crewId, crewData, crewFeedId: post.id, crewFeedData: post };
+    replace(SCREEN_CREW_FEED_DETAIL, page);
+  } else replace(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post });
+}
+
+/** What follows from a new post, wherever its writer is by then. */
 export function useCreated(reported: 'feed' | 'record') {
   const { AuthStore, CrewStore } = useStore();
+  const toast = useToast();
   return (post: FeedData, form: PostForm) => {
     reportCreated(post, form, reported);
+    toast.hideAll();
+    toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
     if (!form.isCrewFeed) {
       AuthStore.changeUserInfo(({ board_count }) => ({ board_count: counted(board_count, 1) }));
-      return () => replace(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post });
+      return;
     }
-    const { crewData } = form;
-    const crewId = crewData?.id ?? NONE;
+    const crewId = form.crewData?.id ?? NONE;
     CrewStore.getCrewsCrewidBoardsAsyncCancel();
     CrewStore.getCrewsCrewidAlbumsAsyncCancel();
     const params = { page_size: PAGE_SIZE };
     CrewStore.getCrewsCrewidBoardsAsync(crewId, params).catch(() => undefined);
     CrewStore.getCrewsCrewidAlbumsAsync(crewId, params).catch(() => undefined);
-    const page = { crewId, crewData, crewFeedId: post.id, crewFeedData: post };
-    return () => replace(SCREEN_CREW_FEED_DETAIL, page);
   };
 }

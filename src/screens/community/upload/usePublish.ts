@@ -1,4 +1,3 @@
-import { errorStatus } from '@/api/errors';
 import type { FeedData, PostBody } from '@/api/types';
 import { mediaReferences, picksOf } from '@/components/form/mediaList';
 import { useCreateOnce } from '@/components/form/useCreateOnce';
@@ -30,7 +29,7 @@ const isOf =
   };
 
 /** Uploads the photos and videos of a post, and then creates or edits it. */
-export function usePublish() {
+export function usePublish(created: (post: FeedData, form: PostForm) => void) {
   const { AuthStore, DataStore, FeedStore } = useStore();
   const sending = useSending('requestBoards');
   const createOnce = useCreateOnce<Sent, FeedData>();
@@ -52,27 +51,19 @@ export function usePublish() {
           expects: 200,
           afterwards: [(post) => FeedStore.updateFeedListItem(target.named(post))],
         });
-      const create = () =>
-        sendRecord((...rest) => target.create(body, ...rest), {
-          expects: 201,
-          undo: ({ id }) => target.remove(id).catch(() => undefined),
-        });
+      const create = () => sendRecord((...rest) => target.create(body, ...rest), { expects: 201 });
       if (form.postId !== undefined) return edit(form.postId);
       return createOnce(
         { target, body, at: Date.now() },
         {
           create,
           find,
-          // A text alone may be an earlier post with the same words.
-          remove: async ({ id }, earlier) => earlier.body.medias[0] && earlier.target.remove(id),
           edit: async ({ id }, earlier) => {
             if (earlier.target.crewId === target.crewId) return edit(id);
-            await earlier.target.remove(id).catch((error) => {
-              // Gone already: only that answer was lost.
-              if (errorStatus(error) !== 404) throw error;
-            });
+            await earlier.target.remove(id);
             return undefined;
           },
+          tell: (post) => created(post, form),
         },
       );
     });

@@ -16,7 +16,6 @@ import { removeSpace } from '@/foundation/text';
 import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { leave, replace } from '@/navigation/moves';
-import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { BuyPriceSection, PriceSection, StockSection } from './AmountSections';
 import { CategoryRow, GradeSection, SafePaymentRow } from './ChoiceSections';
@@ -31,7 +30,6 @@ import { ParcelSection } from './ParcelSection';
 import { PhotoSection } from './PhotoSection';
 import { ActivityArea, TradePlace } from './PlaceSections';
 import { type MarkedField, NONE, totalStock } from './productForm';
-import { reportCreated } from './reportCreated';
 import { CategoryChips, TitleSection } from './TitleSection';
 import { useFieldPlaces } from './useFieldPlaces';
 import { useInfoReports } from './useInfoReports';
@@ -50,7 +48,7 @@ export const ProductUpload = observer(function ProductUpload({
   isEditProduct: boolean;
 }) {
   const screen = isEditProduct ? SCREEN_MODAL_PRODUCT_EDIT : SCREEN_MODAL_PRODUCT_UPLOAD;
-  const { AuthStore, DataStore } = useStore();
+  const { DataStore } = useStore();
   const { activityCategoryList: activities, productGradeList, productUnitList } = DataStore;
   const { opened, form, change } = useProductForm(screen, isEditProduct);
   const help = useTitleHelp(form, change);
@@ -64,6 +62,7 @@ export const ProductUpload = observer(function ProductUpload({
   const { question, leaveFreely } = useLeaveQuestion({
     isAsked: hasChanges,
     alertType: isEditProduct ? 'contentsEditCancel' : 'contentsUploadCancel',
+    sending,
     onGiveUp: tellExit,
   });
   const { activity, category } = chosenCategory(form, activities);
@@ -81,29 +80,9 @@ export const ProductUpload = observer(function ProductUpload({
       toast.show(refusal);
       return;
     }
-    const published = await publish(form);
-    if (!published) return;
+    const product = await publish(form);
+    if (!product) return;
     if (isEditProduct) return leaveFreely();
-
-    const { product, body } = published;
-    reportCreated({
-      productId: product.id,
-      body,
-      kind: `${activity?.name ?? ''}_${category?.name ?? ''}`,
-      condition: productGradeList.find(({ id }) => id === form.gradeId)?.name,
-      address: form.area?.address,
-      isSuggestionApplied: form.suggestionState === 'applied',
-      user: AuthStore.userInfo,
-    });
-    toast.hideAll();
-    const data = { icon: 'check' as const, location: form.area?.dong ?? '' };
-    toast.show('productUploadComplete', { data });
-    AuthStore.changeUserInfo(({ seller_counts }) => ({
-      seller_counts: {
-        ...seller_counts,
-        all_product_count: counted(seller_counts?.all_product_count, 1),
-      },
-    }));
     leaveFreely(() =>
       replace(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product }),
     );

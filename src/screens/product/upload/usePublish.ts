@@ -1,6 +1,5 @@
 import { getAccountsUsersUseridAllProducts } from '@/api/accounts';
 import {
-  deleteStoresProductsProductid,
   getStoresProductsProductid,
   postStoresProducts,
   putStoresProductsProductid,
@@ -14,6 +13,7 @@ import { useStore } from '@/stores/root';
 import { chosenCategory } from './formRules';
 import { unitsOf } from './options/productOptions';
 import { type ProductForm, toServer } from './productForm';
+import { useCreated } from './useCreated';
 
 /** Pictures of texts stay sharp enough to be read. */
 const CONTENT_SIDE = 8000;
@@ -28,6 +28,7 @@ export function usePublish() {
   const { AuthStore, DataStore, ProductStore } = useStore();
   const sending = useSending('requestStoresProducts');
   const createOnce = useCreateOnce<Sent, ProductData>();
+  const created = useCreated();
 
   const edit = (productId: number, body: ProductUploadRequest, sendRecord: SendRecord) =>
     sendRecord((...rest) => putStoresProductsProductid(productId, body, ...rest), {
@@ -46,18 +47,15 @@ export function usePublish() {
     return undefined;
   };
 
-  const create = (body: ProductUploadRequest, sendRecord: SendRecord) =>
+  const create = (form: ProductForm, body: ProductUploadRequest, sendRecord: SendRecord) =>
     createOnce(
       { title: body.title, cover: body.image_ids[0] },
       {
         create: () =>
-          sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), {
-            expects: 201,
-            undo: ({ id }) => deleteStoresProductsProductid(id).catch(() => undefined),
-          }),
+          sendRecord((...rest) => postStoresProducts(undefined, body, ...rest), { expects: 201 }),
         find,
         edit: ({ id }) => edit(id, body, sendRecord),
-        remove: ({ id }) => deleteStoresProductsProductid(id),
+        tell: (product) => created(product, body, form),
       },
     );
 
@@ -75,11 +73,9 @@ export function usePublish() {
       };
       const { category } = chosenCategory(form, DataStore.activityCategoryList);
       const body = toServer(form, ids, unitsOf(category, DataStore.productUnitList));
-      const product =
-        productId === undefined
-          ? await create(body, sendRecord)
-          : await edit(productId, body, sendRecord);
-      return { product, body };
+      return productId === undefined
+        ? create(form, body, sendRecord)
+        : edit(productId, body, sendRecord);
     });
   return { sending, publish };
 }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import type { ApiResponse } from '@/api/client';
 import { errorCode, errorStatus } from '@/api/errors';
+import { PAGE_SIZE } from '@/api/paging';
 import type { DeliveryAddressBody, DeliveryAddressRecord } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
@@ -20,9 +21,16 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
-import { addressBody, canSaveAddress, emptyAddress } from './addressForm';
+import { addressBody, canSaveAddress, emptyAddress, isSameAddress } from './addressForm';
 
 const TOO_MANY = 12101;
+const LIST = { page_size: PAGE_SIZE };
+
+/** A new address, and those that were there before it. */
+type Sent = { body: DeliveryAddressBody; before: readonly DeliveryAddressRecord[] };
+
+const recordOf = (answer?: ApiResponse<DeliveryAddressRecord>) =>
+  answer && [200, 201].includes(answer.status) ? answer.data : undefined;
 
 /** Adds a delivery address, or edits the one that it is given. */
 export const DeliveryAddress = observer(function DeliveryAddress({
@@ -33,10 +41,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
   const { AuthStore, UserStore } = useStore();
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const createOnce = useCreateOnce<
-    DeliveryAddressBody,
-    ApiResponse<DeliveryAddressRecord> | undefined
-  >();
+  const createOnce = useCreateOnce<Sent, DeliveryAddressRecord>();
   const [address, setAddress] = useState({ ...emptyAddress, ...original });
   const [isSearching, setIsSearching] = useState(false);
   const [isFull, setIsFull] = useState(false);
@@ -44,44 +49,38 @@ export const DeliveryAddress = observer(function DeliveryAddress({
   const plain = (text: string) => removeLineBreak(removeEmoji(text));
   const { zonecode, road_address, name, phone_number, detailed_address } = address;
   const isReady = canSaveAddress(address, original);
+  const userId = AuthStore.userInfo?.id ?? -1;
 
+  const add = (body: DeliveryAddressBody) => {
+    const before = UserStore.myDeliveryAddressList;
+    return createOnce(
+      { body, before },
+      {
+        create: async () =>
+          recordOf(await UserStore.postAccountsUsersUseridDeliveryAddressAsync(userId, body)),
+        find: async (sent) => {
+          await UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId, LIST);
+          return UserStore.myDeliveryAddressList.find(
+            (held) =>
+              isSameAddress(held, sent.body) && !sent.before.some(({ id }) => id === held.id),
+          );
+        },
+        edit: ({ id }) => edit(id, body),
+        tell: () => {
+          toast.hideAll();
+          toast.show('deliveryAddressAdded', { data: { icon: 'check' } });
+          trackEvent('add_delivery_address', { count: before.length + 1 });
+        },
+      },
+    );
+  };
+  const edit = async (id: number, body: DeliveryAddressBody) =>
+    recordOf(await UserStore.putAccountsUsersUseridDeliveryAddressAddressidAsync(userId, id, body));
   const save = async () => {
-    const userId = AuthStore.userInfo?.id ?? -1;
     const body = addressBody(address);
-    const count = UserStore.myDeliveryAddressList.length + 1;
     try {
-      const response = original
-        ? await UserStore.putAccountsUsersUseridDeliveryAddressAddressidAsync(
-            userId,
-            original.id,
-            body,
-          )
-        : await createOnce(body, {
-            create: () => UserStore.postAccountsUsersUseridDeliveryAddressAsync(userId, body),
-            find: async (sent) => {
-              await UserStore.getAccountsUsersUseridDeliveryAddressAsync(userId);
-              const isSame = (held: DeliveryAddressRecord) =>
-                Object.entries(sent).every(
-                  ([key, value]) => held[key as keyof typeof held] === value,
-                );
-              const data = UserStore.myDeliveryAddressList.find(isSame);
-              return data && { status: 200, data };
-            },
-            edit: async (made) =>
-              made &&
-              UserStore.putAccountsUsersUseridDeliveryAddressAddressidAsync(
-                userId,
-                made.data.id,
-                body,
-              ),
-          });
-      if (response?.status !== 200 && response?.status !== 201) return;
-      if (!original) {
-        toast.hideAll();
-        toast.show('deliveryAddressAdded', { data: { icon: 'check' } });
-        trackEvent('add_delivery_address', { count });
-      }
-      leaveThis();
+      const saved = await (original ? edit(original.id, body) : add(body));
+      if (saved) leaveThis();
     } catch (error) {
       if (errorStatus(error) === 403 && errorCode(error) === TOO_MANY) setIsFull(true);
       else failureToast(toast, error);

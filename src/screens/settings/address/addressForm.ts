@@ -33,3 +33,6 @@ export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody =
   name: address.name.trim(),
   phone_number: address.phone_number,
 });
+
+export const isSameAddress = (one: DeliveryAddressBody, other: DeliveryAddressBody): boolean =>
+  compared.every((key) => one[key] === other[key]);

@@ -1,0 +1,34 @@
+import type { ProductData, ProductUploadRequest } from '@/api/types';
+import { useToast } from '@/components/toast/ToastMessage';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { chosenCategory } from './formRules';
+import type { ProductForm } from './productForm';
+import { reportCreated } from './reportCreated';
+
+/** What follows from a new product, wherever its seller is by then. */
+export function useCreated() {
+  const { AuthStore, DataStore } = useStore();
+  const toast = useToast();
+  return (product: ProductData, body: ProductUploadRequest, form: ProductForm) => {
+    const { activity, category } = chosenCategory(form, DataStore.activityCategoryList);
+    reportCreated({
+      productId: product.id,
+      body,
+      kind: `${activity?.name ?? ''}_${category?.name ?? ''}`,
+      condition: DataStore.productGradeList.find(({ id }) => id === form.gradeId)?.name,
+      address: form.area?.address,
+      isSuggestionApplied: form.suggestionState === 'applied',
+      user: AuthStore.userInfo,
+    });
+    toast.hideAll();
+    const data = { icon: 'check' as const, location: form.area?.dong ?? '' };
+    toast.show('productUploadComplete', { data });
+    AuthStore.changeUserInfo(({ seller_counts }) => ({
+      seller_counts: {
+        ...seller_counts,
+        all_product_count: counted(seller_counts?.all_product_count, 1),
+      },
+    }));
+  };
+}
