@@ -162,6 +162,34 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await expect(card).not.toContainText('예약중');
 });
 
+test('a sale counts once, though its answer is lost and nobody can look at once', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { world } = service;
+  const product = found(
+    world.products.find(({ id, sellerId }) =>
+      world.rooms.some(({ productId }) => sellerId === ME && productId === id),
+    ),
+  );
+  product.status = 0;
+  const sales = () => world.orders.filter(({ productId }) => productId === product.id);
+  world.orders = world.orders.filter((order) => !sales().includes(order));
+  await app.openAs(ME, linkTo(product));
+  await button(page, '판매중').click();
+  await page.getByRole('radio', { name: '거래 완료' }).click();
+  await page.getByRole('radio').locator('visible=true').first().click();
+  service.next('POST *reservation', { status: 504, isDone: true });
+  service.next('GET /v3/stores/products/:id', { status: 504 });
+  await button(page, '선택하기').click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await button(page, '선택하기').click();
+  await expect(page.getByText('거래가 완료되었습니다')).toBeVisible();
+  expect(sales()).toHaveLength(1);
+});
+
 test('an owner stays one, and a product stays listed, when the service has a bad moment', async ({
   app,
   page,

@@ -5,7 +5,7 @@ import { expect, test } from './fixtures';
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 120_000 });
 
-const addresses = 'duzuvarirared://addresssetting';
+const addressPage = 'duzuvarirared://addresssetting';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
 const field = (page: Page, name: string) =>
@@ -16,7 +16,7 @@ test('an address is found by its postal code, edited and removed', async ({
   page,
   service,
 }) => {
-  await app.openAs(1, `/?link=${addresses}`);
+  await app.openAs(1, `/?link=${addressPage}`);
   await expect(page.getByText('301호')).toBeVisible();
   await app.picture('addresses');
   await press(page, '주소 추가');
@@ -48,6 +48,44 @@ test('an address is found by its postal code, edited and removed', async ({
   await press(page, '네, 삭제할게요');
   await expect(page.getByText(/관리실/)).toBeHidden();
   expect(service.world.member(1).addresses).toHaveLength(1);
+});
+
+test('an address stands once, though its answer is lost, and also when its form is given up', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { addresses } = service.world.member(1);
+  const before = addresses.length;
+  const fillIn = async (name: string) => {
+    await press(page, '주소 추가');
+    await field(page, '이름').fill(name);
+    await field(page, '휴대폰번호').fill('01023456789');
+    await press(page, '주소');
+    const search = page.frameLocator('iframe');
+    await search.getByRole('searchbox').fill('망원 한빛');
+    await search.getByRole('button', { name: /한빛아파트/ }).click();
+    await field(page, '상세주소').fill('1층');
+    service.next('POST *delivery-address', { status: 504, isDone: true });
+    service.next('GET *delivery-address', { status: 504 });
+    await press(page, '등록하기');
+    await expect(page.getByText('실패하였습니다')).toBeVisible();
+  };
+  const isAdded = () => expect(page.getByText('주소가 추가되었습니다')).toBeVisible();
+  await app.openAs(1, `/?link=${addressPage}`);
+  await expect(page.getByText('301호')).toBeVisible();
+  await fillIn('집');
+  await field(page, '상세주소').fill('2층');
+  await press(page, '등록하기');
+  await isAdded();
+  await expect(page.getByText(/2층/)).toBeVisible();
+
+  await fillIn('회사');
+  await press(page, '닫기');
+  await isAdded();
+  await expect(page.getByText(/1층/)).toBeVisible();
+  expect(addresses.length - before).toBe(2);
 });
 
 test('a seller has the money of a sale paid to another account', async ({ app, page, service }) => {
