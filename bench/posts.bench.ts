@@ -25,7 +25,7 @@ async function manyPosts({ app, signIn }: Service): Promise<CursorPage<FeedData>
       (post) => ({ ...post, type: 1, id: post.id + round * 1_000_000 }),
     ),
   );
-  return { results: rounds.flat().slice(0, COUNT), next: null, total_count: COUNT };
+  return { results: rounds.flat().slice(0, COUNT), total_count: COUNT };
 }
 
 measure(async (onPhone, service) => {

@@ -29,7 +29,7 @@ async function manyProducts({ app, signIn }: Service): Promise<CursorPage<Produc
       },
     })),
   );
-  return { results: rounds.flat().slice(0, COUNT), next: null, total_count: COUNT };
+  return { results: rounds.flat().slice(0, COUNT), total_count: COUNT };
 }
 
 async function measureList(page: Page, list: string) {

@@ -21,7 +21,7 @@ function spread({ world }: Service, spots: [place: typeof seoulForest, count: nu
   const [sample] = world.posts.flatMap(({ location }) => location ?? []);
   const places = spots.flatMap(([spot, count]) => Array(count).fill({ ...sample, ...spot }));
   const open = world.posts.filter(({ is_private }) => !is_private);
-  for (const post of world.posts) post.location = null;
+  for (const post of world.posts) post.location = undefined;
   places.forEach((place, index) => {
     const post = open[index % open.length];
     if (!post) return;

@@ -40,7 +40,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   page,
   service,
 }) => {
-  for (const post of service.world.posts) post.location = null;
+  for (const post of service.world.posts) post.location = undefined;
   // A page that opens later would take the mouse wheel from this one.
   const photos = await photosOf(page, service, 2);
   await app.openAs(ME);

@@ -164,7 +164,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
 
 test('the list goes on to its end, also past an error', async ({ app, page, service }) => {
   app.mayFail();
-  let last: { next: string | null; results: { title: string }[] } | undefined;
+  let last: { next: string; results: { title: string }[] } | undefined;
   page.on('response', async (response) => {
     if (response.url().includes('stores/products') && response.ok()) last = await response.json();
   });

@@ -64,7 +64,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
   page,
   service,
 }) => {
-  for (const post of service.world.posts) post.location = null;
+  for (const post of service.world.posts) post.location = undefined;
   await app.openAs();
   await openForm(page);
   await press(page, 'button', '완료');

@@ -2,7 +2,7 @@ import multipart from '@fastify/multipart';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance, type FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
-import { Answer, Refusal, refuse } from './core/answers';
+import { Answer, Refusal, refuse, toText } from './core/answers';
 import { createCall, type Routes, signedIn } from './core/call';
 import { createClock } from './core/clock';
 import { createControl } from './core/control';
@@ -75,6 +75,7 @@ export async function createService({
   });
   await app.register(multipart, { limits: { fileSize: 400_000_000, files: 30 } });
   await app.register(websocket);
+  app.setReplySerializer(toText);
   answerErrors(app, log);
   const { note } = disturb(app, control);
   addRoutes(app, world, () => values.QUAREL_ENC_KEY ?? '');

@@ -1,5 +1,6 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/api/types';
+import { toText } from './core/answers';
 import { showRoom } from './world/talk';
 import type { World } from './world/world';
 
@@ -12,7 +13,7 @@ export function createSockets() {
 
   const push = (userId: number, frame: ServerFrame) => {
     if (held) held.push({ userId, frame });
-    else for (const socket of open.get(userId) ?? []) socket.send(JSON.stringify(frame));
+    else for (const socket of open.get(userId) ?? []) socket.send(toText(frame));
   };
   return {
     push,

@@ -1,5 +1,9 @@
 import type { ErrorBody } from '../../src/api/types';
 
+/** Says `null` for each field that is empty, as the real service does. */
+export const toText = (body: unknown): string =>
+  JSON.stringify(body, (_, field) => (field === undefined ? null : field));
+
 /** An answer with a status of its own; whatever else a route returns is answered with 200. */
 export class Answer {
   constructor(

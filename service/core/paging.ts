@@ -23,7 +23,7 @@ export function pageOf<Item extends { id: number }, Shown>(
   next.searchParams.set('after', last.join('.'));
   return {
     results: rows.map(show),
-    next: start + size < items.length ? next.href : null,
+    next: start + size < items.length ? next.href : undefined,
     total_count: items.length,
   };
 }

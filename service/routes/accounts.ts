@@ -102,13 +102,13 @@ export const accounts: Routes = {
     if (isKnown || !(username || snsid)) refuse(400);
     const { id, address, dong } = byId(areas, area_id);
     const member = createMember(world.newId(), {
-      mobile: username ? String(username) : null,
+      mobile: username ? String(username) : undefined,
       email,
       channel: channel ?? 'mobile',
       area: { id, address, dong },
       allow_marketing_push: Boolean(marketing_consent),
       marketing_consent: Boolean(marketing_consent),
-      marketing_consent_agreed_at: marketing_consent ? world.now() : null,
+      marketing_consent_agreed_at: marketing_consent ? world.now() : undefined,
     });
     member.snsid = snsid;
     world.members.push(member);
@@ -186,7 +186,7 @@ export const accounts: Routes = {
   'POST /v1/users/:userId/crews/interest-area': changeAreas('crew_interest_areas', true),
   'DELETE /v1/users/:userId/crews/interest-area': changeAreas('crew_interest_areas', false),
   'POST /accounts/users/reset-activity-category': ({ me }) => {
-    Object.assign(me.info, { activity: null, categories: [] });
+    Object.assign(me.info, { activity: undefined, categories: [] });
     return {};
   },
 

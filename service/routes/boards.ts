@@ -13,13 +13,12 @@ import type { World } from '../world/world';
 import { numbers } from './products';
 
 /** What a map asks for: all in its box, or what stands at one marker. */
-export function onMap({ query, secret }: Call): (place?: Point | null) => boolean {
+export function onMap({ query, secret }: Call): (place?: Point) => boolean {
   if (query.bounding_box) {
     const box = String(secret('bounding_box')).split(',').map(Number);
     const [west = 0, south = 0, east = 0, north = 0] = box;
     return (place) =>
       place !== undefined &&
-      place !== null &&
       place.latitude >= south &&
       place.latitude <= north &&
       place.longitude >= west &&
@@ -69,8 +68,8 @@ function written({ world, me, sent }: Call, held?: Post) {
     ...plain,
     category: categoryOfPost(category_id),
     medias: mediasOf(world, medias, held?.medias),
-    location: location ?? null,
-    activity_stats: activity_stats ?? null,
+    location,
+    activity_stats,
     area: areas.find(({ id }) => id === area_id) ?? me.info.area,
   };
 }
@@ -82,7 +81,7 @@ export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
     ...written(call),
     id: world.newId(),
     type: 1,
-    crew_board_id: null,
+    crew_board_id: undefined,
     writerId: me.id,
     created_at: world.now(),
     view_count: 0,
@@ -145,8 +144,8 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
     [`GET ${path}/comments`]: (call) => {
       const { query, see, page } = call;
       const post = find(call);
-      const parent = Number(query.parent_id) || null;
-      const found = post.comments.filter(({ parent_id }) => (parent_id ?? null) === parent);
+      const parent = Number(query.parent_id) || undefined;
+      const found = post.comments.filter(({ parent_id }) => parent_id === parent);
       if (query.sort !== 'oldest') found.reverse();
       return page(found, (each) => see.comment(post, each));
     },
@@ -157,7 +156,7 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
       const written: PostComment = {
         id: world.newId(),
         writerId: me.id,
-        parent_id: parent_id ?? null,
+        parent_id,
         content,
         created_at: world.now(),
         medias: mediasOf(world, medias),

@@ -61,7 +61,7 @@ function own(call: Call): Product {
 function written({ world, me, sent }: Call, held?: Product) {
   const form = sent<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
   const { image_ids, content_image_ids, area_id, activity_id, category_ids, ...fields } = form;
-  const { grade_id, brand_id, location = null, options = [], ...plain } = fields;
+  const { grade_id, brand_id, location, options = [], ...plain } = fields;
   return {
     ...plain,
     location,
@@ -71,7 +71,7 @@ function written({ world, me, sent }: Call, held?: Product) {
     activity: activityNamed(activity_id),
     categories: category_ids.map((id) => categoryNamed(activity_id, id)),
     grade: gradeNamed(grade_id),
-    brand: brand_id ? { id: brand_id, name: brandNames[brand_id - 1] ?? '' } : null,
+    brand: brand_id ? { id: brand_id, name: brandNames[brand_id - 1] ?? '' } : undefined,
     area: areas.find(({ id }) => id === area_id) ?? me.info.area,
   };
 }

@@ -215,7 +215,7 @@ export function createViews(world: World, me: Member) {
       return {
         ...shown,
         room_id: String(roomId),
-        image: images[0] ?? null,
+        image: images[0],
         crew_id: crewId,
         crew: { id, title, images, activity },
         member_count: room.members.size,
@@ -233,7 +233,7 @@ export function createViews(world: World, me: Member) {
       room_id: room.id,
       user: writerId === undefined ? undefined : summary(writerId),
       unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id).length,
-      parent_message: parentId === undefined ? null : quoted(room, parentId),
+      parent_message: parentId === undefined ? undefined : quoted(room, parentId),
     }),
     room: (room: Room): ChatRoom => {
       const product = world.products.find(({ id }) => id === room.productId);
@@ -302,7 +302,7 @@ export function createViews(world: World, me: Member) {
           settlement_bank_account_holder: settlement.bank_account_holder,
           settlement_bank_account_status: settlement.bank_account_status,
         },
-        review: review ? views.review(review) : null,
+        review: review ? views.review(review) : undefined,
         review_status: review ? 2 : isComplete(order) ? 1 : 0,
       };
     },
@@ -332,7 +332,7 @@ export function createViews(world: World, me: Member) {
 }
 export type Views = ReturnType<typeof createViews>;
 
-const account = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default) ?? null;
+const account = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
 
 /** Whether a member has commented on a post. */
 export const tookPart = (post: Post, memberId: number) =>

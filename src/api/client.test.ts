@@ -225,3 +225,15 @@ describe('failures', () => {
     expect(told).not.toMatch(/secret|1012345678/);
   });
 });
+
+it('what the service sends as null is absent, and still overwrites an older value', async () => {
+  const body = { id: 7, location: null, crew: { id: 3, area: null }, medias: [{ video: null }] };
+  server.answer(() => ({ body }));
+  const { data } = await getBoardsBoardid(7);
+  expect({ location: '망원동', ...data }).toStrictEqual({
+    id: 7,
+    location: undefined,
+    crew: { id: 3, area: undefined },
+    medias: [{ video: undefined }],
+  });
+});

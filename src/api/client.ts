@@ -1,5 +1,6 @@
 import axios, { type AxiosRequestConfig, type CancelToken } from 'axios';
 import { requiredValue } from '@/foundation/config';
+import { withoutNull } from '@/foundation/format/withoutNull';
 import { log } from '@/platform/log';
 import { withTimeLimit } from './timeLimit';
 
@@ -9,7 +10,7 @@ export const RequestCancelToken = axios.CancelToken;
 export type UploadProgress = (progress: { loaded: number; total?: number }) => void;
 
 export type RequestConfig<Body = unknown> = {
-  params?: Readonly<Record<string, string | number | boolean | null | undefined>>;
+  params?: Readonly<Record<string, string | number | boolean | undefined>>;
   cancelToken?: CancelToken;
   /** The body of a DELETE. */
   data?: Body;
@@ -32,6 +33,7 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
     headers: { Accept: 'application/json', 'Content-Type': contentType },
     // Each request would first wait for the browser to look for a cookie that we don't have.
     withXSRFToken: false,
+    transformResponse: [axios.defaults.transformResponse ?? [], withoutNull].flat(),
   });
   return {
     setAuthorization(value: string | undefined): void {

@@ -6,7 +6,7 @@ import type { ErrorBody } from './types';
 type RequestError = {
   message?: string;
   config?: { url?: string };
-  response?: { status: number; data?: ErrorBody | null };
+  response?: { status: number; data?: ErrorBody };
 };
 
 /** A 403 with one of these means that the account is blocked, not that the request was refused. */

@@ -3,7 +3,7 @@ import { getComma } from './format/number';
 import { type StringKey, strings } from './strings';
 import { fillText } from './text';
 
-type Stats = Partial<ActivityStats> | null | undefined;
+type Stats = Partial<ActivityStats> | undefined;
 type Metric = { label: StringKey; value: (stats: Partial<ActivityStats>) => string };
 
 /** "5:07" for 307 seconds. Above an hour the minutes go on. */

@@ -160,7 +160,7 @@ type ProductForm = {
   categoryId?: number;
   categoryIdList?: number[];
   isSetActivityByModal?: boolean;
-  addLocation?: Place | null;
+  addLocation?: Place;
 };
 
 type FeedForm = {
@@ -170,7 +170,7 @@ type FeedForm = {
   isFixedCrewFeed?: boolean;
   isCrewFeed?: boolean;
   crewData?: Partial<CrewData>;
-  addLocation?: Place | null;
+  addLocation?: Place;
 };
 
 type MemberSelection = {
@@ -201,14 +201,14 @@ type Report = {
     | 'feedComment'
     | 'crewFeed'
     | 'crewFeedComment';
-  reportProductData?: Partial<ProductData> | null;
-  reportUserData?: Partial<UserInfo> | null;
-  reportMessageData?: Partial<ChatMessage> | null;
-  reportFeedData?: Partial<FeedData> | null;
-  reportFeedCommentData?: Partial<Comment> | null;
-  reportCrewData?: Partial<CrewData> | null;
-  reportCrewFeedData?: Partial<FeedData> | null;
-  reportCrewFeedCommentData?: Partial<Comment> | null;
+  reportProductData?: Partial<ProductData>;
+  reportUserData?: Partial<UserInfo>;
+  reportMessageData?: Partial<ChatMessage>;
+  reportFeedData?: Partial<FeedData>;
+  reportFeedCommentData?: Partial<Comment>;
+  reportCrewData?: Partial<CrewData>;
+  reportCrewFeedData?: Partial<FeedData>;
+  reportCrewFeedCommentData?: Partial<Comment>;
 };
 
 export type SigninParams = {
@@ -256,7 +256,7 @@ export type RootParams = {
     productData?: Partial<ProductData>;
     tradeMethod?: 'parcel' | 'direct';
     /** Handed back by the address management. */
-    deliveryAddress?: DeliveryAddressRecord | null;
+    deliveryAddress?: DeliveryAddressRecord;
   };
   [SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: {
     orderNumber?: string;
@@ -393,7 +393,7 @@ export type RootParams = {
   [SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]:
     | {
         isSelectDefaultDeliveryAddress?: boolean;
-        deliveryAddress?: DeliveryAddressRecord | null;
+        deliveryAddress?: DeliveryAddressRecord;
         returnScreen?: RouteName;
         orderNumber?: string;
         productData?: Partial<ProductData>;

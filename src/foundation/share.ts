@@ -11,9 +11,9 @@ type SharePlace = EventParams['share']['place'];
 type Person = { id: number };
 /** A product, post, crew, chat room or profile; what matters here is whose it is. */
 export type SharedItem = Person & {
-  user?: Person | null;
-  writer?: Person | null;
-  owner?: Person | null;
+  user?: Person;
+  writer?: Person;
+  owner?: Person;
 };
 
 let isSharing = false;

@@ -1,3 +1,5 @@
+import { withoutNull } from './format/withoutNull';
+
 /** How a value stands in the store of texts. A text in another form reads as absent. */
 export type Form<Value> = {
   read: (text: string) => Value | undefined;
@@ -7,7 +9,7 @@ export type Form<Value> = {
 const json = <Value>(isRight: (value: unknown) => boolean): Form<Value> => ({
   read: (text) => {
     try {
-      const value = JSON.parse(text);
+      const value = withoutNull(JSON.parse(text));
       return isRight(value) ? value : undefined;
     } catch {
       return undefined;
@@ -19,11 +21,11 @@ const json = <Value>(isRight: (value: unknown) => boolean): Form<Value> => ({
 /** One strange entry is enough for a text that this app did not write. */
 export const list = <Item>(kind: 'number' | 'object' | 'string') =>
   json<readonly Item[]>(
-    (value) => Array.isArray(value) && value.every((item) => item !== null && typeof item === kind),
+    (value) => Array.isArray(value) && value.every((item) => typeof item === kind),
   );
 
 export const record = <Value extends object>() =>
-  json<Value>((value) => typeof value === 'object' && value !== null && !Array.isArray(value));
+  json<Value>((value) => typeof value === 'object' && !Array.isArray(value));
 
 export const flag = json<boolean>((value) => typeof value === 'boolean');
 

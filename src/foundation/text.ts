@@ -1,4 +1,4 @@
-type Value = string | number | null | undefined;
+type Value = string | number | undefined;
 
 const places = ['OOOO', 'XXXX', 'YYYY'];
 
@@ -26,20 +26,20 @@ export function plainText(text: string, ...values: Value[]): string {
 const LONGEST_BLANK = 80;
 
 /** Also drops what only looks like a blank, so that an input of nothing visible counts as empty. */
-export function removeSpace(text?: string | null): string {
+export function removeSpace(text?: string): string {
   return (text ?? '').replace(/[\s\u180E\u200B\u2800\u3164]/g, '');
 }
 
-export function replaceSpace(text?: string | null): string {
+export function replaceSpace(text?: string): string {
   return (text ?? '').replace(/\s{2,}/g, ' ');
 }
 
 /** At most one empty line in a row. */
-export function replaceDoubleLineBreak(text?: string | null): string {
+export function replaceDoubleLineBreak(text?: string): string {
   return (text ?? '').replace(/\n{2,}/g, '\n\n');
 }
 
-export function replaceSpaceLimit(text?: string | null): string {
+export function replaceSpaceLimit(text?: string): string {
   return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
 }
 
@@ -47,18 +47,18 @@ export function replaceSpaceLimit(text?: string | null): string {
 export const cleanedText = (text: string): string =>
   replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
 
-export function removeLineBreak(text?: string | null): string {
+export function removeLineBreak(text?: string): string {
   return (text ?? '').replaceAll('\n', '');
 }
 
 const emoji =
   /[\u2700-\u27BF]|[\u{10000}-\u{10FFFF}]|[\u0023-\u0039]\uFE0F?\u20E3|[\u3299\u3297\u303D\u3030\u24C2\u203C\u2049\u25AA\u25AB\u25B6\u25C0\u25FB-\u25FE\u00A9\u00AE\u2122\u2139\u2600-\u26FF\u2B05-\u2B07\u2B1B\u2B1C\u2B50\u2B55\u231A\u231B\u2328\u23CF\u23E9-\u23F3\u23F8-\u23FA\u2934\u2935\u2190-\u21FF]/gu;
 
-export function removeEmoji(text?: string | null): string {
+export function removeEmoji(text?: string): string {
   return (text ?? '').replace(emoji, '');
 }
 
-export function isNonEmoji(text?: string | null): boolean {
+export function isNonEmoji(text?: string): boolean {
   return Boolean(text) && removeEmoji(text) === text;
 }
 

@@ -7,7 +7,7 @@ import { push } from './moves';
 
 /** Registers a bank account. Who isn't known by their phone yet makes that sure first. */
 export function openAccountForm(
-  user: Pick<UserInfo, 'is_verified'> | null | undefined,
+  user: Pick<UserInfo, 'is_verified'> | undefined,
   params?: { isAddBankAccountAndSellApprove: boolean },
 ): void {
   if (user?.is_verified) push(SCREEN_MODAL_BANK_ACCOUNT_ADD, params);

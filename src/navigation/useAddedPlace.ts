@@ -15,7 +15,7 @@ export function useAddedPlace(screen: AskingRoute, onPlace: (place: Place) => vo
   const take = useEvent(() => {
     if (!addLocation) return;
     onPlace(addLocation);
-    setParams({ addLocation: null });
+    setParams({ addLocation: undefined });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each place is taken once
   useEffect(() => take(), [addLocation]);

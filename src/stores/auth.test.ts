@@ -125,7 +125,7 @@ describe('signing in', () => {
 
     answers['/users/7'] = { status: 503 };
     await auth.postUsersSmsLoginAsync(smsBody);
-    expect(auth).toMatchObject({ isSignIn: false, userInfo: null, refreshToken: 'refresh-7' });
+    expect(auth).toMatchObject({ isSignIn: false, userInfo: undefined, refreshToken: 'refresh-7' });
     expect(root.UserStore.myKeywordList).toEqual([]);
     answers['/users/7'] = { body: { data: user } };
     await auth.postUsersSmsLoginAsync(smsBody);
@@ -140,7 +140,7 @@ describe('signing in', () => {
     auth.setUserInfo({ id: 7, nickname: '' });
     answers['/users/7'] = { status: 503 };
     await auth.postUsersSmsLoginAsync(smsBody);
-    expect(auth).toMatchObject({ isSignIn: false, userInfo: null });
+    expect(auth).toMatchObject({ isSignIn: false, userInfo: undefined });
   });
 
   it('runs one way in at a time', async () => {
@@ -266,7 +266,7 @@ describe('the end of a session', () => {
       nickname: '',
     });
     auth.initializeAuthStore();
-    expect(auth).toMatchObject({ isSignIn: false, jwt: '', refreshToken: '', userInfo: null });
+    expect(auth).toMatchObject({ isSignIn: false, jwt: '', refreshToken: '', userInfo: undefined });
 
     await vi.waitFor(() => expect(requestsTo('/revoke_all')).toHaveLength(1));
     expect(requestsTo('/revoke_all')[0]?.headers.authorization).toBe(`Bearer ${tokens.access}`);

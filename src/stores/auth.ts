@@ -93,7 +93,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     /** Ends the session. Come in through `initializeAuthStore`, which ends its requests first. */
     signout(): void {
       log('signout');
-      const hadSession = self.jwt !== '' || self.userInfo !== null;
+      const hadSession = self.jwt !== '' || self.userInfo !== undefined;
       // It takes the access token along, so it leaves before that is removed.
       self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
       setAccessToken();
@@ -109,7 +109,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         // At the start nobody was here, and the first loads are under way.
         () => hadSession && emptyForNextUser(stores),
         () => forgetWith('auth'),
-        () => self.setUserInfo(null),
+        () => self.setUserInfo(),
       );
     },
     clearAllAuthRequest() {

@@ -1,6 +1,7 @@
 import type { AppRelease, RemoteConfig } from '@/api/types';
 import { APP_BUILD_NUMBER } from '@/foundation/config';
 import { parseJSON } from '@/foundation/format/data';
+import { withoutNull } from '@/foundation/format/withoutNull';
 import { remoteBoolean, remoteNumber, remoteText } from '@/platform/remoteConfig';
 
 export type RemoteValues = RemoteConfig & {
@@ -35,15 +36,15 @@ export function readRemoteValues(): RemoteValues {
 
 function remoteTable<Table extends object>(key: keyof RemoteConfig): Table | undefined {
   const value = parsed(remoteText(key));
-  const isTable = typeof value === 'object' && value !== null && !Array.isArray(value);
+  const isTable = typeof value === 'object' && !Array.isArray(value);
   return isTable ? (value as Table) : undefined;
 }
 
 /** Somebody typed it: over several lines, or with line breaks inside its texts. */
 function parsed(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return withoutNull(JSON.parse(text));
   } catch {
-    return parseJSON(text);
+    return withoutNull(parseJSON(text));
   }
 }

@@ -17,7 +17,7 @@ it.each([
   [7, '7', true],
   ['7', '07', false],
   [undefined, undefined, false],
-  [null, 'null', false],
+  [undefined, 'undefined', false],
 ])('%j and %j name the same record: %j', (one, other, isSame) => {
   expect(sameId(one, other)).toBe(isSame);
 });
@@ -63,7 +63,7 @@ describe('posts', () => {
 
   it.each([
     ['a post of the community', { id: 40, type: 1 }, 0],
-    ['a post without a type', { id: 40, crew_board_id: null }, 0],
+    ['a post without a type', { id: 40, crew_board_id: undefined }, 0],
     ['a crew post from the community', { id: 900, type: 2, crew_board_id: 40 }, 1],
     ['a crew post from its crew', { id: 40, type: 2 }, 1],
   ])('%s reaches its row alone, which keeps its own ids', (_, post, row) => {

@@ -34,7 +34,7 @@ export function removeWhere<Item>(
 }
 
 /** A whole record, or some of its fields. */
-type Change<Item extends { id: Id }> = Partial<Item> | null | undefined;
+type Change<Item extends { id: Id }> = Partial<Item> | undefined;
 
 /** Lays a change over the row with its id. */
 export function mergeById<Item extends { id: Id }>(
@@ -68,7 +68,7 @@ export function removeCounted<Item>(
 }
 
 /** A counter after one more or one less. It never falls below 0. */
-export function counted(count: number | null | undefined, by: number): number {
+export function counted(count: number | undefined, by: number): number {
   return Math.max(0, (count ?? 0) + by);
 }
 
@@ -78,7 +78,7 @@ export function counted(count: number | null | undefined, by: number): number {
 type Post = Pick<FeedData, 'id' | 'type' | 'crew_board_id' | 'crew'>;
 
 export const isCrewPost = (post: Partial<Post>): boolean =>
-  post.type === 2 || post.crew_board_id != null;
+  post.type === 2 || post.crew_board_id !== undefined;
 
 /** The number of a crew post in its crew, wherever the record comes from. */
 export const crewPostId = (post: Partial<Post>): MaybeId => post.crew_board_id ?? post.id;
@@ -98,7 +98,7 @@ export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
 
 /** Each crew counts its posts from 1. Who doesn't name the crew means any. */
 const isOfCrew = (item: Post, crewId: MaybeId) =>
-  item.crew?.id == null || crewId == null || sameId(item.crew.id, crewId);
+  item.crew?.id === undefined || crewId === undefined || sameId(item.crew.id, crewId);
 
 /** Tells the rows of one list apart. A crew's post may have the number of another post as its `id`. */
 export const keyOfRow = (row: Partial<Post>): string =>

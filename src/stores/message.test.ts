@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } 
 import { getChatsChatrooms, getChatsChatroomsRoomidMessages } from '@/api/chats';
 import { setWebSocket, webSocket } from '@/api/socket';
 import type { ChatMessage, ServerFrame } from '@/api/types';
+import { withoutNull } from '@/foundation/format/withoutNull';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
@@ -45,7 +46,7 @@ async function connect() {
   const socket = (await service.app.injectWS(path)) as unknown as WebSocket;
   setWebSocket(socket);
   socket.addEventListener('message', ({ data }) => {
-    const frame: ServerFrame = JSON.parse(data);
+    const frame: ServerFrame = withoutNull(JSON.parse(data));
     if (frame.type === 'room_update') store.updateMessageRoomList(frame.rooms ?? []);
     else if (frame.type === 'room_remove') store.removeMessageRoomList(frame.chatroom_ids ?? []);
     else if (frame.type === 'chat_message_delete')
@@ -219,7 +220,7 @@ describe('the messages of a room', () => {
       const page = store.getChatsChatroomsRoomidMessagesAsync('recent', ROOM, undefined, cursor);
       await arrived(MESSAGES, asked + 1);
       await hear('지금 막');
-      cursor = (await page)?.data.next ?? null;
+      cursor = (await page)?.data.next;
     }
     await hear('이제 보여요');
     expect(shown()).toEqual(said().slice(0, -2));
@@ -285,7 +286,7 @@ describe('the messages of a room', () => {
     store.decreaseMessageUnreadCount(ROOM, 6);
     expect(counts()).toEqual([undefined, 1, 1, 2, 1]);
     const before = store.messageDetailChatList;
-    store.setMessageDetailChat(ROOM, null as unknown as ChatMessage);
+    store.setMessageDetailChat(ROOM, undefined as unknown as ChatMessage);
     store.setMessageDetailChatList(ROOM, {} as ChatMessage[]);
     expect(store.messageDetailChatList).toBe(before);
   });

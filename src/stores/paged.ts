@@ -13,9 +13,7 @@ export type PageReader<Item> = (config: RequestConfig) => Promise<ApiResponse<Cu
 export const listOf = <Item>() => types.frozen<readonly Item[]>([]);
 
 /** An answer may lack its list, or be empty altogether. */
-export function resultsOf<Item>(
-  page: Partial<CursorPage<Item>> | null | undefined,
-): readonly Item[] {
+export function resultsOf<Item>(page: Partial<CursorPage<Item>> | undefined): readonly Item[] {
   return page?.results ?? [];
 }
 
@@ -23,14 +21,14 @@ export function resultsOf<Item>(
 export function pageAt<Item>(
   read: PageReader<Item>,
   params?: Query,
-  cursor?: string | null,
+  cursor?: string,
 ): PageReader<Item> {
   return async (config) => {
     if (!cursor) return read({ ...config, params });
     const response = await getCursor<CursorPage<Item>>(cursor, config);
     if (response.data?.next !== cursor) return response;
     // Who walks on to the end of a list would never arrive.
-    return { ...response, data: { ...response.data, next: null } };
+    return { ...response, data: { ...response.data, next: undefined } };
   };
 }
 
@@ -38,7 +36,7 @@ export function pageAt<Item>(
 export function withPage<Item>(
   list: readonly Item[],
   page: CursorPage<Item>,
-  cursor?: string | null,
+  cursor?: string,
 ): readonly Item[] {
   return cursor ? [...list, ...resultsOf(page)] : resultsOf(page);
 }
@@ -57,7 +55,7 @@ type ListFields<Store, Item> = {
 export function intoList<Store extends object, Item>(
   self: Store,
   { list, next, total, isNextKept }: ListFields<Store, Item>,
-  cursor?: string | null,
+  cursor?: string,
 ): Pick<RequestOptions<CursorPage<Item>>, 'prepare' | 'apply'> {
   const lists = self as Record<string, readonly Item[]>;
   const texts = self as Record<string, string>;

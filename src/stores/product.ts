@@ -57,7 +57,7 @@ export const ProductStore = types
     afterAttach: () =>
       listenInStore(self, { product: self.changeOwnProduct, productGone: self.removeOwnProduct }),
     /** Lays a change over the product in every list that holds it. */
-    updateProductListItem(change?: Partial<ProductData> | null): void {
+    updateProductListItem(change?: Partial<ProductData>): void {
       if (change) announce(self, ({ product }) => product?.(change));
     },
     removeProductList(productId: number): void {

@@ -18,11 +18,11 @@ export function createMember(id: number, fields: Partial<UserInfo>): Member {
       nickname: `쿠아렐${id}`,
       channel: 'mobile',
       is_verified: false,
-      vendor: null,
-      area: null,
+      vendor: undefined,
+      area: undefined,
       interest_area: [],
       crew_interest_areas: [],
-      activity: null,
+      activity: undefined,
       categories: [],
       allow_chatting_push: true,
       allow_marketing_push: false,
@@ -61,11 +61,11 @@ function makePerson(
   return createMember(id, {
     nickname,
     mobile: String(id === DEMO_ID ? DEMO_MOBILE : 1_050_000_000 + id),
-    image: id % 7 === 0 ? null : picture(isVendor ? 'logo' : 'person'),
+    image: id % 7 === 0 ? undefined : picture(isVendor ? 'logo' : 'person'),
     description: random.one(introductions),
     area: id === DEMO_ID ? areas[0] : random.one(areas),
     is_verified: random.chance(0.6),
-    vendor: isVendor ? { level: 1 } : null,
+    vendor: isVendor ? { level: 1 } : undefined,
   });
 }
 

@@ -29,7 +29,7 @@ export function createTeller(chance: Chance, members: Member[], origin: string, 
     return written.map(({ at, isReply }) => {
       lastComment += 1;
       const writer = random.one(members);
-      const parent = isReply && parents.length > 0 ? random.one(parents) : null;
+      const parent = isReply && parents.length > 0 ? random.one(parents) : undefined;
       if (!parent) parents.push(lastComment);
       return {
         id: lastComment,
@@ -72,7 +72,7 @@ export function createTeller(chance: Chance, members: Member[], origin: string, 
     return {
       id,
       type: 1,
-      crew_board_id: null,
+      crew_board_id: undefined,
       writerId,
       created_at: koreanTime(time),
       category: categoryOfPost(isRecord ? 1 : isQuestion ? 5 : random.whole(2, 4)),
@@ -84,7 +84,7 @@ export function createTeller(chance: Chance, members: Member[], origin: string, 
       is_private: false,
       is_pinned: false,
       view_count: random.whole(10, 3_000),
-      activity_stats: isRecord && story.sport ? recordOf(story.sport, chance) : null,
+      activity_stats: isRecord && story.sport ? recordOf(story.sport, chance) : undefined,
       likes: doneBy(chance, members, 70),
       saves,
       comments: commentsOn(time),

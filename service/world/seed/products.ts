@@ -67,7 +67,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       brand: { id: brand, name: brandNames[brand - 1] ?? '' },
       // Everybody finds something near the first areas.
       area: index % 9 === 0 ? areas[(index / 9) % 3] : seller.info.area,
-      location: random.chance(0.3) ? random.one(places) : null,
+      location: random.chance(0.3) ? random.one(places) : undefined,
       images: photos([drawing], random.whole(1, 5), index + 1),
       content_images: isVendor
         ? [...photos([`about_${drawing}`], 2, index + 1), ...photos([drawing], 2, index + 1)]

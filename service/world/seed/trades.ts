@@ -60,7 +60,7 @@ export function makeOrder(
     ...amountsOf(sums),
     total_quantity: 1,
     delivery_method: id % 2 ? 0 : 1,
-    delivery_address: id % 2 ? null : homeOf(buyer),
+    delivery_address: id % 2 ? undefined : homeOf(buyer),
     purchase:
       status === 'ready'
         ? {
@@ -68,10 +68,10 @@ export function makeOrder(
             vbank_account_number: '00098765432109',
             vbank_account_expired_at: koreanTime(now + DAY),
           }
-        : null,
+        : undefined,
     cancel: /cancel|refund/.test(status)
       ? { cancel_user_id: buyerId, cancel_reason_id: 1, cancel_reason_text: '' }
-      : null,
+      : undefined,
   };
 }
 

@@ -25,7 +25,7 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
     media_type: 1,
     video: { id: lastMedia, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
   };
-  const plain = { video_link: '', activity_stats: null, medias: [] };
+  const plain = { video_link: '', activity_stats: undefined, medias: [] };
 
   const unusual: Partial<Post>[] = [
     { ...plain, content: '도착!', medias: photos('summit') },
@@ -51,13 +51,13 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
       ...plain,
       content: '매듭 묶는 법을 천천히 보여 주는 영상이에요. 저는 이걸 보고 드디어 이해했습니다.',
       video_link: 'https://www.youtube.com/watch?v=ridge',
-      location: null,
+      location: undefined,
     },
     { ...plain, content: '', medias: film ? [film] : [] },
     {
       ...plain,
       content: `이번 달 행사 안내가 올라왔어요. 신청은 여기에서 하시면 됩니다.\n${origin}/pages/event`,
-      location: null,
+      location: undefined,
     },
   ];
   const latest = posts.filter(({ type }) => type === 1).slice(-unusual.length);
@@ -66,7 +66,7 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
 
 /** One of them with a long talk below it. */
 function manyComments(members: Member[], now: number): PostComment[] {
-  const comment = (index: number, text: string, parent_id: number | null): PostComment => ({
+  const comment = (index: number, text: string, parent_id?: number): PostComment => ({
     id: 500_000 + index,
     writerId: members[(index * 7) % members.length]?.id ?? 1,
     parent_id,
@@ -78,9 +78,9 @@ function manyComments(members: Member[], now: number): PostComment[] {
   });
   const take = (texts: readonly string[], index: number) => texts[index % texts.length] ?? '';
   const first = Array.from({ length: COMMENTS }, (_, index) =>
-    comment(index, take(comments, index), null),
+    comment(index, take(comments, index)),
   );
-  const talked = first.at(-3)?.id ?? null;
+  const talked = first.at(-3)?.id;
   const answers = Array.from({ length: REPLIES }, (_, index) =>
     comment(COMMENTS + index, take(replies, index), talked),
   );

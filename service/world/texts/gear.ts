@@ -271,11 +271,11 @@ const choices = (texts: string) =>
 export const units = [
   { id: 1, title: '용량', symbol: 'L', input_type: 1, data_type: 2 },
   { id: 2, title: '발 길이', symbol: 'mm', input_type: 1, data_type: 2 },
-  { id: 3, title: '사이즈', symbol: null, input_type: 2, options: choices('XS S M L XL 2XL') },
+  { id: 3, title: '사이즈', symbol: undefined, input_type: 2, options: choices('XS S M L XL 2XL') },
   {
     id: 4,
     title: '색상',
-    symbol: null,
+    symbol: undefined,
     input_type: 2,
     options: choices('검정 회색 카키 베이지 주황'),
   },

@@ -68,7 +68,7 @@ export function around(areaId = '', kilometres = '10') {
   const chosen = knownAreas.find(({ id }) => id === Number(areaId));
   if (!chosen) return () => true;
   const inside = new Set(areasNear(chosen, Number(kilometres)).map(({ id }) => id));
-  return (place?: Area | null) => inside.has(place?.id ?? 0);
+  return (place?: Area) => inside.has(place?.id ?? 0);
 }
 
 export type Ground = 'mountain' | 'path' | 'camp' | 'sea' | 'wall' | 'snow';

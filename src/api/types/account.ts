@@ -8,24 +8,24 @@ import type { ProductData } from './product';
 export type UserInfo = {
   id: number;
   nickname: string;
-  nickname_updated_at?: DateTimeText | null;
-  image?: Picture | null;
-  description?: string | null;
-  weblink?: string | null;
-  email?: string | null;
+  nickname_updated_at?: DateTimeText;
+  image?: Picture;
+  description?: string;
+  weblink?: string;
+  email?: string;
   /** Digits; the leading 0 may be missing. */
-  mobile?: string | null;
+  mobile?: string;
   /** "apple", or another text for a phone account. */
   channel?: string;
   /** The identity is confirmed. */
   is_verified?: boolean;
   /** From level 1 on the user sells as a business. */
-  vendor?: { level: number } | null;
-  area?: Area | null;
+  vendor?: { level: number };
+  area?: Area;
   interest_area?: Area[];
   crew_interest_areas?: Area[];
   /** Id 0 stands for all activities. */
-  activity?: Activity | null;
+  activity?: Activity;
   categories?: Category[];
   seller_counts?: SellerCounts;
   buyer_counts?: BuyerCounts;
@@ -45,7 +45,7 @@ export type UserInfo = {
   allow_marketing_push?: boolean;
   allow_service_push?: boolean;
   marketing_consent?: boolean;
-  marketing_consent_agreed_at?: DateTimeText | null;
+  marketing_consent_agreed_at?: DateTimeText;
   notification?: NotificationSettings;
   crew_policy_agreed?: boolean;
   /** Only on another user's record. */
@@ -73,14 +73,14 @@ export type NotificationSettings = {
 
 /** A member as seen within one crew. */
 export type UserProfile = UserSummary & {
-  description?: string | null;
+  description?: string;
   follow_status?: FollowStatus;
   is_crew_blocked?: boolean;
 };
 
 /** A row of the follower lists, of liked users and of the user search. */
 export type FollowUser = UserSummary & {
-  description?: string | null;
+  description?: string;
   follow_status?: FollowStatus;
 };
 
@@ -141,7 +141,7 @@ export type NotificationType =
   | 'notification_board_comment_liked'
   | 'notification_board_comment_mentioned';
 
-type NotifiedComment = { id: number; parent_id?: number | null };
+type NotifiedComment = { id: number; parent_id?: number };
 
 /** An entry of the notification list; `notification` tells what it is about. */
 export type Notification = {

@@ -10,9 +10,9 @@ export type ChatRoom = {
   /** Missing means a trade. */
   room_type?: 'store' | 'crew';
   users: ChatUser[];
-  product?: ProductData | null;
-  crewchat?: CrewChatRoom | null;
-  last_chat?: ChatMessage | null;
+  product?: ProductData;
+  crewchat?: CrewChatRoom;
+  last_chat?: ChatMessage;
   unread_message_count?: number;
   /** 0 none, above 0 nobody can write, 2 and 3 I block the other. */
   block_status?: number;
@@ -66,12 +66,12 @@ export type ChatMessage = {
   updated_at?: DateTimeText;
   /** How many members have not read it yet. */
   unread_count?: number;
-  parent_message?: QuotedMessage | null;
+  parent_message?: QuotedMessage;
   images?: Picture[];
   medias?: Media[];
   is_pinned?: boolean;
   product?: { status: TradeStatus };
-  review?: Review | null;
+  review?: Review;
   args?: TradeMessageArgs;
 };
 

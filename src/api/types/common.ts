@@ -7,7 +7,7 @@ export type Won = number;
 /** One page of a list; `next` is the whole address of the following page. */
 export type CursorPage<Item> = {
   results: Item[];
-  next?: string | null;
+  next?: string;
   total_count?: number;
 };
 
@@ -25,5 +25,5 @@ export type FollowStatus = 0 | 1 | 2 | 3;
 export type UserSummary = {
   id: number;
   nickname: string;
-  image?: Picture | null;
+  image?: Picture;
 };

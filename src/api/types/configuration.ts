@@ -100,7 +100,7 @@ export type Brand = {
 export type ProductUnit = {
   id: number;
   title: string;
-  symbol?: string | null;
+  symbol?: string;
   /** 1: the seller types the value; 2: picks it from `options`. */
   input_type: number;
   /** Of a typed value: 1 text, 2 whole number, 3 decimal number. */

@@ -12,14 +12,14 @@ export type CrewData = {
   images?: Picture[];
   image?: Picture;
   owner?: UserSummary;
-  area?: Area | null;
-  activity?: { id: number; name: string } | null;
+  area?: Area;
+  activity?: { id: number; name: string };
   member_count?: number;
   is_crew_owner?: boolean;
   is_crew_member?: boolean;
   is_notification?: boolean;
   is_pinned?: boolean;
-  latest_content_created_at?: DateTimeText | null;
+  latest_content_created_at?: DateTimeText;
   crewchats?: CrewChatRoom[];
 };
 
@@ -33,8 +33,8 @@ export type CrewBody = {
 };
 
 export type CrewMember = UserSummary & {
-  area?: Partial<Area> | null;
-  description?: string | null;
+  area?: Partial<Area>;
+  description?: string;
   is_owner?: boolean;
   /** 0 not invited, 1 within the last 24 hours, above that longer ago. */
   invite_status?: number;
@@ -56,7 +56,7 @@ export type CrewChatRoom = {
   id: number;
   room_id: string;
   title?: string;
-  image?: Picture | null;
+  image?: Picture;
   welcome_message?: string;
   member_count?: number;
   is_owner?: boolean;
@@ -67,7 +67,7 @@ export type CrewChatRoom = {
   is_crewchat_member?: boolean;
   is_invited?: boolean;
   is_notification?: boolean;
-  latest_message_created_at?: DateTimeText | null;
+  latest_message_created_at?: DateTimeText;
   crew_id?: number;
   crew?: CrewData;
 };

@@ -8,7 +8,7 @@ export type Media = {
   id?: number;
   media_type: MediaType;
   image: Picture;
-  video?: Picture | null;
+  video?: Picture;
 };
 
 /** How a record that is created or edited names its uploaded media. */

@@ -69,30 +69,30 @@ export type Order = {
   settlement_amount?: Won;
   /** 0 direct trade, else a parcel. */
   delivery_method?: number;
-  delivery_address?: DeliveryAddressRecord | null;
-  purchase?: VirtualAccount | null;
+  delivery_address?: DeliveryAddressRecord;
+  purchase?: VirtualAccount;
   /** The fee of whoever asks. */
   service_charge?: { secure_payment: SecurePaymentFee };
   cancel?: {
     cancel_user_id: number;
     cancel_reason_id?: number;
     cancel_reason_text?: string;
-  } | null;
+  };
   refund?: {
     refund_bank_name?: string;
     refund_bank_account_number?: string;
     refund_bank_account_holder?: string;
     /** 1 when the account is in order. */
     refund_bank_account_status?: number;
-  } | null;
+  };
   settlement?: {
     settlement_bank_name?: string;
     settlement_bank_account_number?: string;
     settlement_bank_account_holder?: string;
     settlement_bank_account_status?: number;
-  } | null;
+  };
   /** By whoever asks. */
-  review?: Review | null;
+  review?: Review;
   /** 0 none can be written, 1 one can be, 2 it was written. */
   review_status?: number;
 };
@@ -109,12 +109,12 @@ export type OrderSummary = {
   seller_id?: number;
   seller_nickname?: string;
   total_quantity?: number;
-  order_created_at?: DateTimeText | null;
-  order_paid_at?: DateTimeText | null;
-  cancel_requested_at?: DateTimeText | null;
-  refund_requested_at?: DateTimeText | null;
-  settlement_requested_at?: DateTimeText | null;
-  settlement_settled_at?: DateTimeText | null;
+  order_created_at?: DateTimeText;
+  order_paid_at?: DateTimeText;
+  cancel_requested_at?: DateTimeText;
+  refund_requested_at?: DateTimeText;
+  settlement_requested_at?: DateTimeText;
+  settlement_settled_at?: DateTimeText;
 };
 
 export type PurchaseLine =

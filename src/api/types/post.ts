@@ -24,9 +24,9 @@ export type ActivityStats = {
 export type FeedData = {
   id: number;
   type?: number;
-  crew?: Partial<CrewData> | null;
-  crew_board_id?: number | null;
-  category?: { id: number; name: string } | null;
+  crew?: Partial<CrewData>;
+  crew_board_id?: number;
+  category?: { id: number; name: string };
   /** Older posts have one. */
   title?: string;
   content?: string;
@@ -34,9 +34,9 @@ export type FeedData = {
   medias?: Media[];
   image?: Picture;
   images?: Picture[];
-  video_link?: string | null;
-  location?: Place | null;
-  area?: Area | null;
+  video_link?: string;
+  location?: Place;
+  area?: Area;
   /** A crew post that only members see. */
   is_private?: boolean;
   is_pinned?: boolean;
@@ -49,7 +49,7 @@ export type FeedData = {
   view_count?: number;
   /** Bookmarked. */
   is_interest?: boolean;
-  activity_stats?: ActivityStats | null;
+  activity_stats?: ActivityStats;
   /** Only on a post that was asked for by itself. */
   activity_stats_count_of_week?: number;
 };
@@ -71,7 +71,7 @@ export type FeedLocation = { board_id: number; latitude?: number; longitude?: nu
 /** A comment, or a reply to one: replies go one level deep. */
 export type Comment = {
   id: number;
-  parent_id?: number | null;
+  parent_id?: number;
   writer?: UserSummary;
   content?: string;
   created_at?: DateTimeText;

@@ -29,7 +29,7 @@ export type ProductData = {
   status?: TradeStatus;
   is_deleted?: boolean;
   is_secure_payment?: boolean;
-  video_link?: string | null;
+  video_link?: string;
   /** When it was listed or last pulled up. */
   registered_at?: DateTimeText;
   total_pull_up_count?: number;
@@ -40,14 +40,14 @@ export type ProductData = {
   room_count?: number;
   is_pinned?: boolean;
   is_vendor?: boolean;
-  grade?: ProductGrade | null;
-  activity?: { id: number; name: string } | null;
+  grade?: ProductGrade;
+  activity?: { id: number; name: string };
   /** One entry. */
   categories?: Category[];
-  brand?: Brand | null;
-  area?: Area | null;
+  brand?: Brand;
+  area?: Area;
   /** Where the trade takes place. */
-  location?: Place | null;
+  location?: Place;
   /** The cover first. */
   images?: Picture[];
   image?: Picture;
@@ -55,16 +55,16 @@ export type ProductData = {
   content_images?: Picture[];
   options?: ProductOption[];
   /** The latest order. */
-  order?: { order_number: string; order_status: OrderStatus } | null;
+  order?: { order_number: string; order_status: OrderStatus };
   /** Whom the seller marked as reserving or buying. */
   under_reservations?: ReservingUser[];
   user?: ProductSeller;
-  review?: Review | null;
+  review?: Review;
   /** 1 a review can be written, 2 it was written. */
   review_status?: number;
 };
 
-export type ProductSeller = UserSummary & { vendor?: { level: number } | null };
+export type ProductSeller = UserSummary & { vendor?: { level: number } };
 
 export type ReservingUser = UserSummary & {
   /** 0 none, 1 reserves, 2 bought. */
@@ -80,7 +80,7 @@ export type ProductOption = {
   unit?: {
     id: number;
     title: string;
-    symbol?: string | null;
+    symbol?: string;
     options?: { id: number; title: string; value?: string; stock?: number }[];
   };
   /** The chosen values, on products of orders and reviews. */
@@ -90,7 +90,7 @@ export type ProductOption = {
 export type OrderedUnit = { title: string; options: { title: string }[] };
 
 export type SellerData = UserSummary & {
-  vendor?: { level: number } | null;
+  vendor?: { level: number };
   average_review_rating?: number;
   review_count?: number;
   product_count?: number;
@@ -99,7 +99,7 @@ export type SellerData = UserSummary & {
 };
 
 /** Someone who chatted about a product, offered when its seller picks the buyer. */
-export type TradePartner = ReservingUser & { last_chat?: ChatMessage | null };
+export type TradePartner = ReservingUser & { last_chat?: ChatMessage };
 
 /** What a product is created or edited with. An edit without an optional field empties it. */
 export type ProductUploadRequest = {

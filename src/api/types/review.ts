@@ -10,7 +10,7 @@ export type Review = {
   rating?: number | string;
   content?: string;
   medias?: Media[];
-  reviewer?: UserSummary & { area?: Partial<Area> | null };
+  reviewer?: UserSummary & { area?: Partial<Area> };
   reviewee?: UserSummary;
   product?: ProductData;
   created_at?: DateTimeText;

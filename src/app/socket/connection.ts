@@ -1,5 +1,6 @@
 import { setWebSocket } from '@/api/socket';
 import { parseJSON } from '@/foundation/format/data';
+import { withoutNull } from '@/foundation/format/withoutNull';
 import { log } from '@/platform/log';
 import type { Clock } from './clock';
 
@@ -132,5 +133,5 @@ function readFrame(data: unknown): { type?: unknown; status?: unknown } | undefi
   } catch {
     frame = parseJSON(data);
   }
-  return typeof frame === 'object' && frame ? frame : undefined;
+  return typeof frame === 'object' && frame ? withoutNull(frame) : undefined;
 }

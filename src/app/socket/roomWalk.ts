@@ -15,7 +15,7 @@ export function createRoomWalk({ MessageStore }: Pick<RootStore, 'MessageStore'>
     stopPause();
     MessageStore.getChatsChatroomsAsyncCancel();
     try {
-      let next: string | null | undefined;
+      let next: string | undefined;
       do {
         const answer = await MessageStore.getChatsChatroomsAsync(
           { page_size: PAGE_SIZE },

@@ -90,7 +90,7 @@ function restoreLists(
  */
 async function resetActivity({ AuthStore }: RootStore): Promise<void> {
   const hadActivity = Boolean(AuthStore.userInfo?.activity);
-  AuthStore.changeUserInfo(() => ({ activity: null, categories: [] }));
+  AuthStore.changeUserInfo(() => ({ activity: undefined, categories: [] }));
   if (!hadActivity) return;
   await AuthStore.postUsersResetActivityCategoryAsync().catch(() => undefined);
 }

@@ -134,7 +134,7 @@ const Heading = ({ text, guide }: { text: string; guide: string }) => (
   </View>
 );
 
-const AreaName = ({ area }: { area?: Area | null }) => (
+const AreaName = ({ area }: { area?: Area }) => (
   <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
     {area?.dong}
   </CustomText>

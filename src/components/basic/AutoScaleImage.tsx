@@ -5,7 +5,7 @@ import { Image, type ImageProps, type PictureSize } from './Image';
 import { naturalSize } from './naturalSize';
 
 export type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
-  source?: { uri?: string | null };
+  source?: { uri?: string };
   /** Its width, its height or both seed the size. */
   style?: StyleProp<ImageStyle>;
   /** Called for every side that was worked out. */

@@ -6,7 +6,7 @@ import type { FontWeight } from './fonts';
 type EmphasisTextProps = Omit<CustomTextProps, 'children'> & {
   /** With marks around what is emphasised, and places for the values. */
   text: string;
-  values?: (string | number | null | undefined)[];
+  values?: (string | number | undefined)[];
   emphasis?: StyleProp<TextStyle>;
   /** The text's own weight if left out. */
   emphasisWeight?: FontWeight;

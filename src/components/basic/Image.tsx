@@ -12,7 +12,7 @@ import { CachedImage } from './CachedImage';
 import { pictureRetry } from './pictureRetry';
 
 /** One of the app's own pictures, or a record with an address or a local path. */
-export type PictureSource = number | { uri?: string | null };
+export type PictureSource = number | { uri?: string };
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center';
 export type PictureSize = { width: number; height: number };
 

@@ -5,7 +5,7 @@ import { Drawing, type DrawingName } from './Drawing';
 import { Image, type ImageProps } from './Image';
 
 export type ImageOrDrawingProps = Omit<ImageProps, 'source'> & {
-  source?: { uri?: string | null };
+  source?: { uri?: string };
   drawing: DrawingName;
 };
 

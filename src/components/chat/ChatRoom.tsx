@@ -33,7 +33,7 @@ type ChatRoomProps = Pick<
   /** Another room is another component: give it the id as its `key`, too. */
   roomId: RoomId;
   roomType: RoomType;
-  roomData?: Room | null;
+  roomData?: Room;
   crewTitle?: string;
   crewChatData?: Partial<CrewChatRoom>;
 };

@@ -60,7 +60,7 @@ export const MessageMenu = observer(function MessageMenu({
       openOrReturn(SCREEN_REPORT, {
         reportType: 'message',
         reportMessageData: message,
-        reportUserData: message.user ?? null,
+        reportUserData: message.user,
       }),
     4: remove,
     5: () =>

@@ -7,7 +7,7 @@ export type RoomType = 'store' | 'crew';
 /** What the rows of a chat know of their room, and what they ask it to do. */
 export type ChatActions = {
   roomType: RoomType;
-  roomData?: ChatRoom | null;
+  roomData?: ChatRoom;
   openProfile: (user: UserSummary) => void;
   /** Shows the message that this one answers. */
   showQuoted: (message: ChatEntry) => void;

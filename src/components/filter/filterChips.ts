@@ -25,7 +25,7 @@ export type FilterChip = {
 export function filterChips(
   filter: FilterSheetProps & { locationIndex: number },
   lists: FilterLists,
-  user?: Partial<UserInfo> | null,
+  user?: Partial<UserInfo>,
 ): FilterChip[] {
   const { screen, activityId = 0, locationIndex, productBrand } = filter;
   const options = (part: Parameters<typeof optionsOf>[1]) =>

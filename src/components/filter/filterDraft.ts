@@ -79,7 +79,7 @@ export function openedDraft(
 }
 
 /** What the list gets. The area is the one that now stands at the chosen place. */
-export function toFilterState(draft: FilterDraft, user?: Partial<UserInfo> | null): FilterResult {
+export function toFilterState(draft: FilterDraft, user?: Partial<UserInfo>): FilterResult {
   const { screen, locationIndex } = draft;
   return {
     locationIndex,

@@ -16,7 +16,7 @@ export function filterReports(
   opened: FilterDraft,
   draft: FilterDraft,
   lists: FilterLists,
-  user?: Partial<UserInfo> | null,
+  user?: Partial<UserInfo>,
 ): Reports {
   const { place, content } = filterKinds[draft.screen];
   const hasChanged = (part: FilterPart) => keyOf(opened, part) !== keyOf(draft, part);

@@ -11,7 +11,7 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { formLine } from './FormRow';
 
-type PlaceRowProps = { place: Place | null; onPress: () => void; onClear: () => void };
+type PlaceRowProps = { place?: Place; onPress: () => void; onClear: () => void };
 
 /** The place that was chosen, which can be taken away, or the way to choose one. */
 export function PlaceRow({ place, onPress, onClear }: PlaceRowProps) {

@@ -8,7 +8,7 @@ type MenuProps<Code> = Omit<OptionSheetProps, 'options'> & { onCallback?: (code:
 export type BottomSheetPostMoreProps = MenuProps<0 | 1 | 2> & {
   /** A post of the community, not a product. */
   isFeed?: boolean;
-  productData?: Partial<ProductData> | null;
+  productData?: Partial<ProductData>;
 };
 
 /** What the owner can do with a product or a post: 0 pull it up, 1 edit, 2 delete. */
@@ -60,7 +60,7 @@ export type BottomSheetCrewFeedMoreProps = MenuProps<0 | 1 | 2 | 3> & {
   /** On the post's own page, where nothing is pinned. */
   isCrewDetail?: boolean;
   isCrewOwner: boolean;
-  crewFeedData?: Partial<FeedData> | null;
+  crewFeedData?: Partial<FeedData>;
 };
 
 /** What can be done with a crew's post: 0 pin or unpin it, 1 report, 2 edit, 3 delete. */

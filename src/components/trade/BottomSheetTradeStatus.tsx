@@ -9,7 +9,7 @@ export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as con
 export type BottomSheetTradeStatusProps = {
   /** A chat knows the product's state by its order alone. */
   type?: 'productDetail' | 'chat';
-  productData?: Partial<ProductData> | null;
+  productData?: Partial<ProductData>;
   /** Gets a status that isn't the product's own. */
   onCallback?: (status: TradeStatus) => void;
   /** The sheet has closed, whatever closed it. */

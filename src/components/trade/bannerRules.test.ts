@@ -54,7 +54,7 @@ it.each([
   [1, false],
 ])('a seller of level %s changes the trade status by hand: %s', (level, canChangeStatus) => {
   const user = { id: ME, nickname: '' };
-  const vendor = level === undefined ? null : { level };
+  const vendor = level === undefined ? undefined : { level };
   const input = { type: 'chat', productData: { user } } as const;
   expect(bannerRules(input, { vendor }, ME)).toMatchObject({ canChangeStatus });
 });

@@ -6,7 +6,7 @@ import { Image } from '../basic/Image';
 export type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;
   /** The person's picture; without one, or until it is there, a drawing shows. */
-  uri?: string | null;
+  uri?: string;
   defaultThumbnailSize?: number;
 };
 

@@ -5,7 +5,7 @@ import { useNaturalSize } from '../basic/useNaturalSize';
 import { useScaleReport } from './useScaleReport';
 
 export type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
-  source: { uri?: string | null };
+  source: { uri?: string };
   /** The frame; the window's size by default. */
   width?: number;
   height?: number;

@@ -26,7 +26,7 @@ test.each<[string, ViewerMedia, string, string, number]>([
   ],
   [
     'a video that is still prepared',
-    { media_type: 1, image: still, video: null },
+    { media_type: 1, image: still, video: undefined },
     still.url,
     '',
     -1,

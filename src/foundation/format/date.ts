@@ -2,7 +2,7 @@ import { fillText } from '../text';
 import { texts } from './texts';
 
 /** What the service sends, or milliseconds. Shown in the phone's own time zone. */
-export type Time = string | number | Date | null | undefined;
+export type Time = string | number | Date | undefined;
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -1,7 +1,7 @@
 import { fillText } from '../text';
 import { texts } from './texts';
 
-type Count = number | string | null | undefined;
+type Count = number | string | undefined;
 
 const MANWON = 10_000;
 
@@ -31,7 +31,7 @@ export function getK(count: Count): string {
 }
 
 /** "999,999원", and from a million on "100만원". */
-export function getProductPrice(price?: number | null): string {
+export function getProductPrice(price?: number): string {
   const won = Number(price) || 0;
   return won < 100 * MANWON
     ? fillText(texts().price_won, getComma(won))

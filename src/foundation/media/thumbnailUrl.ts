@@ -4,7 +4,7 @@ const PICTURE_ENDING =
   /\.(jpg|jpeg|png|gif|bmp|svg|tif|tiff|raw|webp|heic|heif|dng|avif|arw|raf)$/i;
 
 /** The address of a stored picture's resized copy, `size` pixels wide. */
-export function getThumbnailUrl(url: string | null | undefined, size: 100 | 300 | 900): string {
+export function getThumbnailUrl(url: string | undefined, size: 100 | 300 | 900): string {
   if (!url) return '';
   const ending = `_${size}.JPEG`;
   const moved = MEDIA_STORAGE_HOST

@@ -16,7 +16,7 @@ type RunCounter = keyof typeof runCounters;
 
 /** Tells the services who uses the app; without a user they forget the last one. */
 export function setTrackUserProps(
-  user: UserInfo | null | undefined,
+  user: UserInfo | undefined,
   activityProduct: string,
   activityName: string,
   abTestType: number,
@@ -100,7 +100,7 @@ export function addTrackUserProps(name: string, value: number): void {
 }
 
 /** Starts the customer service's messenger, for a guest or for a member. */
-export function channelTalkBoot(user?: UserInfo | null): void {
+export function channelTalkBoot(user?: UserInfo): void {
   const isUnwilling = user ? !user.allow_marketing_push : false;
   quietly(() =>
     messenger.boot({

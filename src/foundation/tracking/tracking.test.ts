@@ -34,7 +34,7 @@ it.each(['', 'PRD', 'stg'])('tells nobody of the users of a build for "%s"', asy
   app.oneSignalSendTag('search', '텐트');
   app.oneSignalAddTrigger('open_map', 'find');
   app.setTrackUserProps(user, '', '', 0, 0);
-  app.setTrackUserProps(null, '', '', 0, 0);
+  app.setTrackUserProps(undefined, '', '', 0, 0);
 
   expect(app.calls().map(([call]) => call)).toEqual([
     'productAnalytics.initialize',
@@ -151,7 +151,7 @@ it('sets the identity, counts its run, and clears both', async () => {
   expect(uploads()).toEqual(['0', '1']);
 
   app.clearRecorded();
-  app.setTrackUserProps(null, '', '', 1, 0);
+  app.setTrackUserProps(undefined, '', '', 1, 0);
   expect(app.calls()).toEqual([
     ['messenger.shutdown'],
     ['analytics.setUserId', null],

@@ -122,7 +122,7 @@ export function crashlyticsErrorTrack(error: unknown, _label?: string): void {
   if (IS_PRODUCTION) quietly(() => crashReporter.recordError(error));
 }
 
-export function oneSignalSendTag(key: UserTag, value?: string | number | null): void {
+export function oneSignalSendTag(key: UserTag, value?: string | number): void {
   if (IS_PRODUCTION) quietly(() => marketingPush.addTag(key, String(value ?? '')));
 }
 

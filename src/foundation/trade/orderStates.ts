@@ -169,7 +169,7 @@ const states: Record<OrderStatus, OrderState> = {
   },
 };
 
-type Ordered = { order_number?: string; order_status?: string } | null | undefined;
+type Ordered = { order_number?: string; order_status?: string } | undefined;
 
 /** Without an order, and in a state that isn't known, the product is on sale. */
 export function orderState(order: Ordered): OrderState {

@@ -46,7 +46,7 @@ export function buildPaymentRequest(
     ...rest
   }: PaymentParams,
   product: Partial<ProductData> = {},
-  buyer?: Partial<UserInfo> | null,
+  buyer?: Partial<UserInfo>,
 ): PaymentRequest {
   const { confirm_url, notice_url, card } = rest;
   return {

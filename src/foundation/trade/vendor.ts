@@ -2,7 +2,7 @@ import type { ProductSeller } from '@/api/types';
 
 // A seller's level as a business. -1, or none, is a private person; 0 an applicant.
 
-type Seller = Pick<ProductSeller, 'vendor'> | null | undefined;
+type Seller = Pick<ProductSeller, 'vendor'> | undefined;
 
 const levelOf = (seller: Seller) => seller?.vendor?.level ?? -1;
 

@@ -111,7 +111,7 @@ describe('a change of the account', () => {
       {},
       'POST /accounts/users/reset-activity-category',
       undefined,
-      { activity: null, categories: [] },
+      { activity: undefined, categories: [] },
     ],
     [
       'confirmed identity',
@@ -143,10 +143,10 @@ describe('a change of the account', () => {
   });
 
   it('makes no user out of nobody', async () => {
-    auth.setUserInfo(null);
+    auth.setUserInfo();
     await auth.postUsersSetAreaAsync(jeju);
     await auth.postUsersAddActivityAsync({ activity_id: 4 });
-    expect(auth.userInfo).toBeNull();
+    expect(auth.userInfo).toBeUndefined();
     expect(await readSaved(STORAGE_KEY_USER_INFO)).toBeUndefined();
   });
 
@@ -194,8 +194,8 @@ it('chooses activity and categories on the phone alone', async () => {
   expect(server.requests).toEqual([]);
 });
 
-it.each<[string, Partial<UserInfo> | null, string, string]>([
-  ['nobody', null, '', ''],
+it.each<[string, Partial<UserInfo> | undefined, string, string]>([
+  ['nobody', undefined, '', ''],
   ['no activity', {}, '', ''],
   ['all activities', { activity: { id: 0, name: '' } }, 'all_all', '아웃도어'],
   ['an unknown activity', { activity: { id: 99, name: '?' } }, '', ''],

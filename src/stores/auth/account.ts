@@ -150,7 +150,7 @@ export const UserAccount = UserRecord.props({
     postUsersResetActivityCategoryAsync(): Answer {
       return activity.run(postUsersResetActivityCategory, {
         name: 'postUsersResetActivityCategory',
-        apply: () => self.changeUserInfo(() => ({ activity: null, categories: [] })),
+        apply: () => self.changeUserInfo(() => ({ activity: undefined, categories: [] })),
       });
     },
     postUsersAddActivityAsync(body: { activity_id: number }): Answer {

@@ -12,11 +12,11 @@ const ALL_ACTIVITIES = 0;
 export const UserRecord = types
   .model({
     /** Nothing while nobody is signed in or the user is not loaded yet. */
-    userInfo: types.frozen<UserInfo | null>(null),
+    userInfo: types.frozen<UserInfo | undefined>(undefined),
   })
   .actions((self) => ({
-    setUserInfo(user?: UserInfo | null): void {
-      self.userInfo = user ?? null;
+    setUserInfo(user?: UserInfo): void {
+      self.userInfo = user;
       if (user) save(STORAGE_KEY_USER_INFO, user);
       else forget(STORAGE_KEY_USER_INFO);
 
@@ -37,7 +37,7 @@ export const UserRecord = types
   }));
 
 /** What the statistics know of a user's activity and of the categories chosen in it. */
-function activityTexts(user: UserInfo | null | undefined, activities: readonly Activity[]) {
+function activityTexts(user: UserInfo | undefined, activities: readonly Activity[]) {
   if (user?.activity?.id === ALL_ACTIVITIES) return { product: 'all_all', name: strings.outdoor };
   const activity = activities.find(({ id }) => id === user?.activity?.id);
   if (!activity) return { product: '', name: '' };

@@ -5,7 +5,7 @@ import { emphasisParts, plainText, type TextPart } from '@/foundation/text';
 import { sameId } from '../merge';
 import { type Fact, type Line, type MessageRow, messageType, type Wording } from './messageTypes';
 
-type Me = Pick<UserSummary, 'id' | 'nickname'> | null | undefined;
+type Me = Pick<UserSummary, 'id' | 'nickname'> | undefined;
 
 export const reviewOf = (message: ChatMessage): Review | undefined =>
   message.review ?? message.args?.review;
@@ -30,7 +30,7 @@ export function cardOf(message: ChatMessage, me: Me, sellerId = message.args?.se
 
 /** One line for the last message of a trade's room. `reservation` is where this room's trade stands. */
 export function chatPreviewText(
-  message: ChatMessage | null | undefined,
+  message: ChatMessage | undefined,
   reservation: TradeStatus,
   me: Me,
 ): string {

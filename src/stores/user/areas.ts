@@ -13,7 +13,7 @@ const ACTIVITY_AREA = 1;
 const FIRST_INTEREST_AREA = 2;
 
 /** The area at a place of that choice; none for all areas, or where the user has none. */
-export function areaAt(index: number, user?: Partial<UserInfo> | null): Area | undefined {
+export function areaAt(index: number, user?: Partial<UserInfo>): Area | undefined {
   if (index === ACTIVITY_AREA) return user?.area ?? undefined;
   return user?.interest_area?.[index - FIRST_INTEREST_AREA];
 }

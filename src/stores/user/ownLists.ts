@@ -267,7 +267,7 @@ export const OwnLists = types
           afterwards: [
             (page) => {
               const total = page?.total_count;
-              if (params.status !== 0 || cursor || total == null) return;
+              if (params.status !== 0 || cursor || total === undefined) return;
               sisters(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
             },
           ],

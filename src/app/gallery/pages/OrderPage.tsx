@@ -78,7 +78,7 @@ function orderIn(status: OrderStatus, userId: number): Order {
     cancel: { cancel_user_id: BUYER, cancel_reason_id: 1, cancel_reason_text: '날짜가 안 맞아요' },
     refund:
       status === 'refund_pending'
-        ? null
+        ? undefined
         : {
             refund_bank_name: '신한은행',
             refund_bank_account_number: '000123456789',

@@ -6,7 +6,7 @@ import { reviewOf } from '@/stores/message/messageText';
 /** What the card of a finished trade opens; nothing for a trade that nobody can review. */
 export function reviewPage(
   message: ChatMessage,
-  room: Partial<ChatRoom> | null | undefined,
+  room: Partial<ChatRoom> | undefined,
   myId: number | undefined,
 ): RouteParams[typeof SCREEN_REVIEW_DETAIL] | undefined {
   const review = reviewOf(message);

@@ -8,7 +8,7 @@ import { strings } from '@/foundation/strings';
 import { openOrReturn, push } from '@/navigation/moves';
 import { RoomRow } from './RoomRow';
 
-type MessageRoomCrewListItemProps = { roomData: ChatRoom; crewChatData?: CrewChatRoom | null };
+type MessageRoomCrewListItemProps = { roomData: ChatRoom; crewChatData?: CrewChatRoom };
 
 /** A crew's chat. */
 export function MessageRoomCrewListItem({ roomData, crewChatData }: MessageRoomCrewListItemProps) {

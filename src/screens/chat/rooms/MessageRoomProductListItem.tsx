@@ -20,7 +20,7 @@ type MessageRoomProductListItemProps = {
   /** The rooms of one product don't show it in each row. */
   type: 'message' | 'product';
   roomData: ChatRoom;
-  productData?: Partial<ProductData> | null;
+  productData?: Partial<ProductData>;
 };
 
 const badges = [undefined, strings.reserved, strings.trade_complete];

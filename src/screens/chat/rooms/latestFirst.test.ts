@@ -6,7 +6,7 @@ it('puts the room in which something was said last first, whatever zone its time
   const room = (id: number, created_at?: string): ChatRoom => ({
     id,
     users: [],
-    last_chat: created_at ? { id, type: 'chat_message', created_at } : null,
+    last_chat: created_at ? { id, type: 'chat_message', created_at } : undefined,
   });
   const rooms = [
     room(1, '2026-03-01T10:00:00+09:00'),

@@ -23,7 +23,7 @@ export function useRooms(productId?: number) {
     setIsRefreshing(true);
     MessageStore.getChatsChatroomsAsyncCancel();
     try {
-      let next: string | null | undefined = '';
+      let next: string | undefined = '';
       do {
         const answer = await MessageStore.getChatsChatroomsAsync({ page_size: PAGE_SIZE }, next);
         setIsRefreshing(false);

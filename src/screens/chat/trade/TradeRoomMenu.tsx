@@ -58,7 +58,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
       openOrReturn(SCREEN_REPORT, {
         reportType: 'product',
         reportProductData: product,
-        reportUserData: product?.user ?? null,
+        reportUserData: product?.user,
       }),
     2: toggleBlock,
     3: () =>

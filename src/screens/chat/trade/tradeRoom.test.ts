@@ -13,8 +13,8 @@ const sold = (by: number) => ({ id: 9, user: user(by) });
 
 it.each([
   ['the other member', room(), sold(me), { partner: user(other), isOwner: true }],
-  ['the seller, before the room is known', null, sold(other), { partner: user(other) }],
-  ['nobody yet, when the seller is me', null, sold(me), { partner: undefined, isOwner: true }],
+  ['the seller, before the room is known', undefined, sold(other), { partner: user(other) }],
+  ['nobody yet, when the seller is me', undefined, sold(me), { partner: undefined, isOwner: true }],
   [
     'nobody, in a room that the other has left',
     room({ users: [user(me)] }),

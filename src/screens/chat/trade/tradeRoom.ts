@@ -14,7 +14,7 @@ export type TradeRoom = {
 
 /** Who trades what with whom, from what is known of the room so far. */
 export function tradeRoom(
-  room: ChatRoom | null | undefined,
+  room: ChatRoom | undefined,
   productData: Partial<ProductData> | undefined,
   myId: number | undefined,
 ): TradeRoom {

@@ -32,7 +32,7 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
   openReport: (post, crew) =>
     openOrReturn(SCREEN_REPORT, {
       reportType: 'crewFeed',
-      reportUserData: post.writer ?? null,
+      reportUserData: post.writer,
       reportCrewData: crew,
       reportCrewFeedData: post,
     }),

@@ -4,10 +4,7 @@ import { getDuration } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 
 /** Every value that its sport has, also the missing ones. The time is written as on a watch. */
-export function recordCells(
-  keys: readonly ActivityMetric[] = [],
-  stats?: Partial<ActivityStats> | null,
-) {
+export function recordCells(keys: readonly ActivityMetric[] = [], stats?: Partial<ActivityStats>) {
   const { hours = 0, minutes = 0, seconds = 0 } = stats ?? {};
   const time = hours * 3600 + minutes * 60 + seconds;
   return keys

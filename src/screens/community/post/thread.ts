@@ -36,7 +36,7 @@ export type ThreadEvent =
   | { type: 'removed'; id: number }
   | { type: 'seen'; id: number };
 
-type Page = { results?: readonly Comment[]; next?: string | null; total_count?: number };
+type Page = { results?: readonly Comment[]; next?: string; total_count?: number };
 
 export const emptyThread: Thread = { entries: [], isLoaded: false };
 

@@ -26,7 +26,7 @@ export type PostForm = Visibility & {
   content: string;
   videoLink: string;
   media: MediaList;
-  place: Place | null;
+  place?: Place;
   record: RecordValues;
 };
 
@@ -43,7 +43,7 @@ type Opening = {
   isRecord: boolean;
   isCrewFeed?: boolean;
   crewData?: Partial<CrewData>;
-  userArea?: Partial<Area> | null;
+  userArea?: Partial<Area>;
   categories: readonly FeedCategory[];
   sportTypes: readonly SportType[];
 };
@@ -68,7 +68,7 @@ export function fromServer(
     content: post?.content ?? '',
     videoLink: post?.video_link ?? '',
     media: storedMedia(post?.medias),
-    place: post?.location ?? null,
+    place: post?.location,
     record: recordFrom(post?.activity_stats, sportTypes),
   };
 }

@@ -20,7 +20,7 @@ export function useDeliveryAddress(isParcel: boolean) {
   useEffect(() => {
     if (!deliveryAddress) return;
     setChosen(deliveryAddress.id);
-    setParams({ deliveryAddress: null });
+    setParams({ deliveryAddress: undefined });
   }, [deliveryAddress, setParams]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once

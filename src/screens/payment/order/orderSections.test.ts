@@ -10,7 +10,7 @@ const sectionsOf = (order: Partial<Order>, role: 'buyer' | 'seller') =>
 it.each<[Partial<Order>, ReturnType<typeof orderSections>['address']]>([
   [{ order_status: 'paid' }, 'notYet'],
   [{ order_status: 'approved' }, 'whole'],
-  [{ order_status: 'confirmed', delivery_address: null }, 'noLonger'],
+  [{ order_status: 'confirmed', delivery_address: undefined }, 'noLonger'],
   [{ order_status: 'cancel_requested', payment_status: 'paid' }, 'notYet'],
   [{ order_status: 'refund_pending', payment_status: 'cancelled' }, undefined],
   [{ order_status: 'approved', delivery_method: 0 }, undefined],

@@ -5,7 +5,7 @@ import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/
 export function reportRevenue(
   { total_price, seller }: Order,
   product: Partial<ProductData> | undefined,
-  buyer: UserInfo | null,
+  buyer: UserInfo | undefined,
 ): void {
   const count = (buyer?.buyer_counts?.purchased_order_count ?? 0) + 1;
   trackEvent('revenue_front', {

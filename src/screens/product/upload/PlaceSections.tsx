@@ -21,7 +21,7 @@ import { push } from '@/navigation/moves';
 import type { ChangeForm } from './productForm';
 
 type TradePlaceProps = {
-  place: Place | null;
+  place?: Place;
   change: ChangeForm;
   /** Where the search brings the place. */
   screen: typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
@@ -38,7 +38,9 @@ export const TradePlace = memo(function TradePlace({ place, change, screen }: Tr
         placeholder={place ? '' : strings.options}
         onPress={search}
       />
-      {place && <PlaceRow place={place} onPress={search} onClear={() => change({ place: null })} />}
+      {place && (
+        <PlaceRow place={place} onPress={search} onClear={() => change({ place: undefined })} />
+      )}
     </>
   );
 });
@@ -48,7 +50,7 @@ export const ActivityArea = memo(function ActivityArea({
   area,
   change,
 }: {
-  area: Area | null;
+  area?: Area;
   change: ChangeForm;
 }) {
   const toast = useToast();

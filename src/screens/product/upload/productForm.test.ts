@@ -20,7 +20,7 @@ beforeEach(() => service.reset());
 
 const { activities = [], product_grades: grades = [] } = appConfig('');
 const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
-const opening = { user: null, grades, units };
+const opening = { user: undefined, grades, units };
 
 /** All that a buyer sees, in one form. The service numbers the options anew. */
 const shown = ({ options = [], previous_price, view_count, ...product }: ProductData) => ({
@@ -116,7 +116,7 @@ test('another category takes brand and options with it, and each mark goes with 
     managedUnitId: 1,
   };
   const changed = productFormReducer(held, { activityId: 1, categoryId: 101 });
-  expect(changed).toMatchObject({ brand: null, options: [], managedUnitId: NO_UNIT });
+  expect(changed).toMatchObject({ brand: undefined, options: [], managedUnitId: NO_UNIT });
   expect(changed.missing).toEqual(['photos', 'title', 'price', 'content']);
   expect(productFormReducer(held, { price: '1' })).toMatchObject({ managedUnitId: 1 });
   expect(productFormReducer(held, { suggestion: '팔아요' }).missing).not.toContain('content');

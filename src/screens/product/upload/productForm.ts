@@ -46,12 +46,12 @@ export type ProductForm = {
   stock: string;
   videoLink: string;
   isVideoReady: boolean;
-  brand: Brand | null;
+  brand?: Brand;
   options: ProductOptions;
   /** The unit whose options have a stock each, in place of the one of the product. */
   managedUnitId: number;
-  place: Place | null;
-  area: Area | null;
+  place?: Place;
+  area?: Area;
   isSecurePayment: boolean;
   /** A description made from the title. It counts as long as it is shown. */
   suggestion: string;
@@ -66,7 +66,7 @@ export function productFormReducer(form: ProductForm, change: FormChange): Produ
   const changes = typeof change === 'function' ? change(form) : change;
   const next = { ...form, ...changes };
   if (next.categoryId !== form.categoryId) {
-    next.brand = null;
+    next.brand = undefined;
     next.options = [];
   }
   if (chosenOf(next.options, next.managedUnitId).length === 0) next.managedUnitId = NO_UNIT;
@@ -84,7 +84,7 @@ export const unmarked =
   ({ missing }) => ({ missing: missing.filter((marked) => marked !== field) });
 
 type Opening = {
-  user?: Pick<UserInfo, 'area' | 'vendor'> | null;
+  user?: Pick<UserInfo, 'area' | 'vendor'>;
   grades: readonly ProductGrade[];
   units: readonly ProductUnit[];
 };
@@ -116,10 +116,10 @@ export function fromServer(
     stock: String(stock),
     videoLink: product?.video_link ?? '',
     isVideoReady: false,
-    brand: product?.brand ?? null,
+    brand: product?.brand,
     ...optionsFromServer(product?.options, units, isVendor),
-    place: product?.location ?? null,
-    area: product?.area ?? user?.area ?? null,
+    place: product?.location,
+    area: product?.area ?? user?.area,
     isSecurePayment: product ? Boolean(product.is_secure_payment) : true,
     suggestion: '',
     suggestionState: product ? 'closed' : 'open',

@@ -11,7 +11,7 @@ type Created = {
   address?: string;
   isSuggestionApplied: boolean;
   /** As it was before. */
-  user: UserInfo | null;
+  user?: UserInfo;
 };
 
 /** Tells the measuring services of a new product. */

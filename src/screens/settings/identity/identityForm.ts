@@ -16,7 +16,7 @@ export type IdentityForm = {
 };
 
 /** A stored number can lack the zero that it begins with. */
-export const shownMobile = (mobile?: string | null) =>
+export const shownMobile = (mobile?: string) =>
   !mobile || mobile.startsWith('0') || mobile.length > 10 ? (mobile ?? '') : `0${mobile}`;
 
 export const canAskForCode = ({ name, birth, gender, carrier, phone }: IdentityForm) =>

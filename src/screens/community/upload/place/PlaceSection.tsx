@@ -11,14 +11,14 @@ import type { PostScreen } from '../postVariants';
 import { usePlaceSuggestions } from './usePlaceSuggestions';
 
 type PlaceSectionProps = {
-  place: Place | null;
+  place?: Place;
   media: MediaList;
   /** Where the search brings the place. */
   screen: PostScreen;
   change: ChangeForm;
 };
 
-const isElsewhere = (place: Place, other?: Place | null): boolean =>
+const isElsewhere = (place: Place, other?: Place): boolean =>
   place.latitude !== other?.latitude && place.longitude !== other?.longitude;
 
 /** Where it was. Places of the photos and of the phone are one press away. */
@@ -35,7 +35,7 @@ export const PlaceSection = memo(function PlaceSection({
     push(SCREEN_SEARCH_ADDRESS, { recommendLocationList: suggested, returnScreen: screen });
   return (
     <View>
-      <PlaceRow place={place} onPress={search} onClear={() => change({ place: null })} />
+      <PlaceRow place={place} onPress={search} onClear={() => change({ place: undefined })} />
       {!place && suggested.length > 0 && (
         <View style={styles.chips}>
           <PlaceChips places={suggested} onPick={(chosen) => change({ place: chosen })} />

@@ -17,7 +17,7 @@ export type RecordValues = {
 const amountText = (value?: number) => (Number(value) > 0 ? String(value) : '');
 
 export const recordFrom = (
-  stats: Partial<ActivityStats> | null | undefined,
+  stats: Partial<ActivityStats> | undefined,
   sportTypes: readonly SportType[],
 ): RecordValues => ({
   sportType: sportOf(stats, sportTypes),

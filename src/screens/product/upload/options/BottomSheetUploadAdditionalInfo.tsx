@@ -31,11 +31,11 @@ type BottomSheetUploadAdditionalInfoProps = Pick<
   'onDismiss' | 'isAutoRouteChangeClose'
 > & {
   category: Category;
-  brand: Brand | null;
+  brand?: Brand;
   productOptionList: ProductOptions;
   /** A unit's id, or the brands. */
   openTab: number;
-  onBrand: (brand: Brand | null) => void;
+  onBrand: (brand?: Brand) => void;
   /** Gets what changes the newest list: two fields may change in one turn. */
   onOptions: (change: (options: ProductOptions) => ProductOptions) => void;
 };
@@ -82,7 +82,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
 
   const chooseBrand = (pressed: Brand) => {
     const isChosen = pressed.id === brand?.id;
-    onBrand(isChosen ? null : pressed);
+    onBrand(isChosen ? undefined : pressed);
     if (tabs.length === 1) sheet.current?.close();
     else if (!isChosen) goTo(Math.min(index + 1, tabs.length - 1));
   };

@@ -28,7 +28,7 @@ import {
 type OptionBlockProps = {
   category: Category;
   units: readonly ProductUnit[];
-  brand: Brand | null;
+  brand?: Brand;
   options: ProductOptions;
   isVendor: boolean;
   managedUnitId: number;
