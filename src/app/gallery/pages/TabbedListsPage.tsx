@@ -20,7 +20,7 @@ const lists = [
 async function readRows(count: number) {
   await new Promise((resolve) => setTimeout(resolve, 100));
   const results = Array.from({ length: count }, (_, index) => ({ id: index + 1 }));
-  return { status: 200, data: { results, next: null, total_count: count } };
+  return { status: 200, data: { results, total_count: count } };
 }
 
 function Rows({ title, count }: (typeof lists)[number]) {

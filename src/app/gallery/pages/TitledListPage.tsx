@@ -27,7 +27,7 @@ export const TitledListPage = observer(function TitledListPage() {
     read: async () => {
       if (rows === 'failed') throw new Error('No answer');
       const results = Array.from({ length: Number(rows) }, crewOf);
-      return { status: 200, data: { results, next: null, total_count: results.length } };
+      return { status: 200, data: { results, total_count: results.length } };
     },
   });
   // As on pushed screens.
