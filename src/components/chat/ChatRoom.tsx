@@ -56,7 +56,7 @@ export const ChatRoom = observer(function ChatRoom({
   const [link, setLink] = useState('');
   const [member, setMember] = useState<UserProfile>();
   const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
-  useRoomPresence(roomType, roomId, reading.reader.hasEntered);
+  useRoomPresence(roomType, roomId, reading.reader.hasAnswer);
 
   const show = useEvent(reading.show);
   const [{ goToMessageId = -1 }, setParams] = useScreenParams<

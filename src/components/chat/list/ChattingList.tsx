@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../../basic/CustomText';
@@ -23,11 +23,12 @@ export const ChattingList = observer(function ChattingList({
 }) {
   const { reader, rows, isFar } = reading;
   const renderRow = useCallback((row: ChatRow) => <MessageRow row={row} />, []);
-  const { load, hasEntered, hasFailed } = reader;
+  const { load, hasAnswer, failed, isRefused } = reader;
   const isEmpty = rows.length === 0;
   // The first messages come once the socket is open. Later the newest are read unseen.
-  const isFirst = hasFailed ? load !== undefined : !hasEntered;
-  const isWaiting = isEmpty ? isFirst : load !== undefined && load !== 'newest';
+  const isFirst = failed ? load !== undefined : !hasAnswer;
+  const isSeen = load !== undefined && (load !== 'newest' || failed !== undefined);
+  const isWaiting = isEmpty ? isFirst : isSeen;
   return (
     <View role="log" style={styles.whole} onLayout={reading.follow}>
       <MessageList
@@ -35,12 +36,18 @@ export const ChattingList = observer(function ChattingList({
         rows={rows}
         renderRow={renderRow}
         onNearOldest={reader.readPast}
-        onNearNewest={reader.recent ? reader.readRecent : undefined}
+        onNearNewest={reader.readRecent}
         onMove={reading.moved}
         onMiddle={reading.seen}
         onDrag={reading.letGo}
       />
-      {isEmpty && !isWaiting && <Start hasFailed={hasFailed} retry={reader.readNewest} />}
+      {isEmpty && !isWaiting && !failed && <Start />}
+      {failed && !isWaiting && (
+        <Failure
+          style={isEmpty ? styles.start : styles.strip}
+          retry={isRefused ? undefined : reader.retry}
+        />
+      )}
       {isWaiting && (
         <View
           style={[styles.waiting, load === 'past' && styles.top, load === 'recent' && styles.foot]}
@@ -67,21 +74,25 @@ function MessageRow({ row }: { row: ChatRow }) {
   return Row ? <Row row={row} /> : null;
 }
 
-type StartProps = { hasFailed: boolean; retry: () => void };
+type FailureProps = { style: ViewStyle; retry?: () => void };
+
+/** In place of messages that didn't come. Whom the room isn't open to has nothing to try again. */
+const Failure = ({ style, retry }: FailureProps) => (
+  <Pressable accessibilityRole="button" disabled={!retry} style={style} onPress={retry}>
+    <CustomText style={styles.guide}>
+      {retry ? strings.list_load_failed : strings.error_access_fail}
+    </CustomText>
+    {retry && (
+      <CustomText fontWeight="bold" style={styles.again}>
+        {strings.try_again}
+      </CustomText>
+    )}
+  </Pressable>
+);
 
 /** In place of the first message. */
-function Start({ hasFailed, retry }: StartProps) {
+function Start() {
   const { roomType } = useChat();
-  if (hasFailed) {
-    return (
-      <Pressable accessibilityRole="button" style={styles.start} onPress={retry}>
-        <CustomText style={styles.guide}>{strings.list_load_failed}</CustomText>
-        <CustomText fontWeight="bold" style={styles.again}>
-          {strings.try_again}
-        </CustomText>
-      </Pressable>
-    );
-  }
   return (
     <View style={[styles.start, { pointerEvents: 'none' }]}>
       {(roomType === 'store'
@@ -108,6 +119,19 @@ const styles = StyleSheet.create({
   start: { ...over, gap: 8, paddingHorizontal: 40 },
   guide: { ...typeScale.title, textAlign: 'center', color: colors.$txt_secondary },
   again: typeScale.title,
+  strip: {
+    position: 'absolute',
+    top: 8,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderRadius: 22,
+    backgroundColor: colors.$white,
+    boxShadow: `0 2px 8px ${colors.$black_a20}`,
+  },
   waiting: over,
   top: { justifyContent: 'flex-start', paddingTop: 12, pointerEvents: 'none' },
   foot: { justifyContent: 'flex-end', paddingBottom: 12, pointerEvents: 'none' },

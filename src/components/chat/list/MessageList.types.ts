@@ -20,9 +20,9 @@ export type MessageListProps = {
   /** The newest first. It is drawn at the foot. */
   rows: readonly ChatRow[];
   renderRow: (row: ChatRow) => ReactElement;
-  /** Half a height before the end on either side. */
+  /** Half a height before the end on either side; often more than once. */
   onNearOldest: () => void;
-  onNearNewest?: () => void;
+  onNearNewest: () => void;
   onMove: (place: ReadingPlace) => void;
   /** The row in the middle of those that are seen. */
   onMiddle: (key: string) => void;

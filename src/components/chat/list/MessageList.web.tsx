@@ -55,7 +55,11 @@ export function MessageList({
       onUserScroll={onDrag}
       onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
         const { height } = layoutMeasurement;
-        onMove({ distance: contentSize.height - height - contentOffset.y, height });
+        const distance = contentSize.height - height - contentOffset.y;
+        onMove({ distance, height });
+        // After a leap from one end to the other the list itself tells nothing.
+        if (contentOffset.y < height / 2) onNearOldest();
+        if (distance < height / 2) onNearNewest();
       }}
       style={{ flex: 1 }}
       contentContainerStyle={{ paddingBottom: 12 }}

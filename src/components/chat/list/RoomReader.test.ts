@@ -100,7 +100,7 @@ it('shows the newest messages when the one to jump to has gone', async () => {
 it('tells a failure, can be asked again, and does not wait for another room', async () => {
   service.next(MESSAGES, { status: 500 });
   await reader.readNewest();
-  expect([reader.hasFailed, reader.hasEntered]).toEqual([true, true]);
+  expect([reader.failed, reader.hasAnswer]).toEqual(['newest', true]);
   expect(failed).toHaveBeenCalledOnce();
 
   service.next(MESSAGES, { hold: true });

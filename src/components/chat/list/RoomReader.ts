@@ -24,13 +24,15 @@ type Failure = { error: unknown; of: 'page' | 'message' };
  */
 export class RoomReader {
   load: Load | undefined = undefined;
-  /** The first messages have come, or there are none to be had. */
-  hasEntered = false;
-  hasFailed = false;
+  /** The first messages have come, or the service gives none. */
+  hasAnswer = false;
+  /** What the user may try again: nothing else is read until then, or until the socket opens anew. */
+  failed: Exclude<Load, 'jump'> | undefined = undefined;
+  /** The room isn't open to this user. */
+  isRefused = false;
   /** Addresses of the next page towards older and newer messages. */
   past = '';
   recent = '';
-  hasPage = false;
   private run = 0;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
@@ -71,25 +73,18 @@ export class RoomReader {
   }
 
   async readPast(): Promise<void> {
-    if (this.load) return;
-    if (!this.hasPage) await this.readNewest();
-    if (!this.past || this.load) return;
-    await this.begin('past', async () => {
-      const page = await this.page('past', this.past);
-      return () => {
-        if (page) this.past = nextOf(page);
-      };
-    });
+    if (!this.failed) await this.readOn('past');
   }
 
   async readRecent(): Promise<void> {
-    if (!this.recent || this.load) return;
-    await this.begin('recent', async () => {
-      const page = await this.page('recent', this.recent);
-      return () => {
-        if (page) this.recent = nextOf(page);
-      };
-    });
+    if (!this.failed) await this.readOn('recent');
+  }
+
+  /** Reads once more what has failed. */
+  async retry(): Promise<void> {
+    const { failed } = this;
+    if (failed === 'past' || failed === 'recent') await this.readOn(failed);
+    else await this.readNewest();
   }
 
   /** Loads what was said around a message. */
@@ -119,7 +114,7 @@ export class RoomReader {
       };
     });
     // It has taken the place of the first page.
-    if (!hasJumped && !this.load && !this.hasEntered) await this.readNewest();
+    if (!hasJumped && !this.load && !this.hasAnswer) await this.readNewest();
     return hasJumped;
   }
 
@@ -128,6 +123,17 @@ export class RoomReader {
     this.run += 1;
     this.cancel();
     this.store.clearMessageDetailChatList(this.roomId);
+  }
+
+  private async readOn(direction: 'past' | 'recent'): Promise<void> {
+    const cursor = this[direction];
+    if (!cursor || this.load) return;
+    await this.begin(direction, async () => {
+      const page = await this.page(direction, cursor);
+      return () => {
+        if (page) this[direction] = nextOf(page);
+      };
+    });
   }
 
   private async page(direction: 'past' | 'recent', cursor?: string) {
@@ -159,17 +165,20 @@ export class RoomReader {
       if (run !== this.run) return false;
       runInAction(() => {
         apply();
-        this.hasEntered = true;
-        this.hasPage = true;
-        this.hasFailed = false;
+        this.hasAnswer = true;
+        this.failed = undefined;
+        this.isRefused = false;
       });
       return true;
     } catch (error) {
       if (run !== this.run || isCanceled(error)) return false;
+      const status = errorStatus(error);
       runInAction(() => {
-        this.hasFailed = true;
+        if (load === 'jump') return;
+        this.isRefused = status === 403 || status === 404;
+        this.failed = load;
         // The service is there, so the room can be used.
-        if (load !== 'jump' && errorStatus(error)) this.hasEntered = true;
+        if (status) this.hasAnswer = true;
       });
       const isMissing = error instanceof MissingMessage;
       this.onFailure(isMissing ? { error: error.cause, of: 'message' } : { error, of: 'page' });

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { say } from '../service/world/talk';
+import type { Room } from '../service/world/types';
+import { bubble, write } from './chats';
+import { expect, test } from './fixtures';
+
+const ME = 1;
+const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
+
+/** As by the Home key, or by the scroll bar. */
+const leap = (page: Page, to: 'top' | 'foot') =>
+  page
+    .locator('#chat')
+    .evaluate((list, place) => list.scrollTo(0, place === 'top' ? 0 : list.scrollHeight), to);
+
+test('a leap to either end loads what lies beyond it', async ({ app, page, service }) => {
+  // 2,000 messages.
+  const room = service.world.rooms.find(({ id }) => id === 5001) as Room;
+  const quoted = room.messages[1_000];
+  if (quoted) quoted.message = '예전에 드린 말씀이에요';
+  const writerId = [...room.members].find((id) => id !== ME);
+  const words = { type: 'chat_message', message: '이 말씀 기억하세요?', writerId } as const;
+  say(service.world, room, { ...words, parentId: quoted?.id });
+  const loaded = () => service.requests(MESSAGES).length;
+  const leads = async (to: 'top' | 'foot') => {
+    const before = loaded();
+    // A page that is still finding its place takes the first leap back.
+    await expect(async () => {
+      await leap(page, to);
+      await expect.poll(loaded, { timeout: 1_000 }).toBe(before + 1);
+    }).toPass();
+    await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
+  };
+
+  await app.openAs(ME, '/?link=duzuvarirared://message/5001?room_type=store');
+  const answer = page.getByRole('button', { name: /이 말씀 기억하세요/ });
+  await expect(answer).toBeInViewport();
+  await leads('top');
+  await leads('top');
+  await page.getByRole('button', { name: '최근 메시지로 이동' }).click();
+  await answer.click();
+  await expect(bubble(page, '예전에 드린 말씀이에요').first()).toBeInViewport();
+  await leads('top');
+  await leads('foot');
+  await leads('top');
+});
+
+test('a message that a proxy gave up on is looked for before it is sent again', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  await app.openAs(ME, '/?link=duzuvarirared://message/1?room_type=store');
+  await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
+  const said = (text: string) => room.messages.filter(({ message }) => message === text);
+  const resend = page.getByRole('button', { name: '다시 보내기' });
+  service.sockets.hold();
+  for (const isDone of [true, false]) {
+    const text = isDone ? '도착했어요' : '3번 출구예요';
+    service.next('POST /api/v1/chatrooms/:roomId/messages', { status: 504, isDone });
+    await write(page, text);
+    await expect(resend).toHaveCount(1);
+    expect(said(text)).toHaveLength(isDone ? 1 : 0);
+    await resend.click();
+    await page.getByRole('button', { name: '다시 보내기', exact: true }).last().click();
+    await expect(resend).toHaveCount(0);
+    await expect(bubble(page, text)).toHaveCount(1);
+    expect(said(text)).toHaveLength(1);
+  }
+  service.sockets.release();
+});
+
+test('what did not load is read again, also above a new message', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  const writerId = [...room.members].find((id) => id !== ME);
+  const last = bubble(page, '마지막으로 드린 말씀이에요');
+  const again = page.getByRole('button', { name: /다시 시도하기/ });
+  Object.assign(room.messages.at(-1) ?? {}, { message: '마지막으로 드린 말씀이에요' });
+  service.next(MESSAGES, { status: 500 });
+  await app.openAs(ME, '/?link=duzuvarirared://message/1?room_type=store');
+  await expect(again).toBeVisible();
+  say(service.world, room, { type: 'chat_message', message: '계세요?', writerId });
+  await expect(bubble(page, '계세요?')).toBeVisible();
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await app.picture('chat-not-loaded');
+  await again.click();
+  await expect(last).toBeInViewport();
+  await expect(again).toHaveCount(0);
+
+  // One that the user has left: there is nothing to try again.
+  service.world.rooms.find(({ id }) => id === 2)?.members.delete(ME);
+  await app.link('duzuvarirared://message/2?room_type=store');
+  await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
+  await expect(again).toHaveCount(0);
+  await app.picture('chat-refused');
+});
