@@ -120,7 +120,8 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   page,
 }) => {
   await app.open('/?gallery=Alert');
-  await button(page, 'chattingBlockUser').click();
+  // The second click falls on the question already, or beside it.
+  await button(page, 'chattingBlockUser').dblclick();
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('산들바람님을 차단하시겠나요?');
   await page.mouse.click(195, 60);
@@ -133,8 +134,6 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   await page.mouse.move(195, 160, { steps: 5 });
   await page.mouse.up();
   await expect(question).toBeVisible();
-  // A tap right after the alert has opened would count as the second one on the button.
-  await page.waitForTimeout(300);
   await page.mouse.click(195, 60);
   await expect(page.getByText('답 없이 닫힘')).toBeVisible();
 

@@ -25,14 +25,9 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]];
 
-/**
- * Opens a screen over the shown one, also another of its kind. The very same again is a quick second
- * tap: phones still hand it to the button below.
- */
+/** Opens a screen over the shown one, also another of its kind. */
 export function push<Name extends keyof RootParams>(route: Name, ...[params]: Arguments<Name>) {
-  const shown = navigationRef.getCurrentRoute();
-  const isSame = shown?.name === route && JSON.stringify(shown.params) === JSON.stringify(params);
-  if (!isSame) navigationRef.dispatch(StackActions.push(route, params));
+  navigationRef.dispatch(StackActions.push(route, params));
 }
 
 /** Shows a screen in place of the top one. */

@@ -6,6 +6,8 @@ import { createViews, type View } from './views';
 
 const PATIENCE = 20_000;
 
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
 /** What the phone's engine has besides the language. */
 const engine = {
   ...{ console, TextEncoder, atob, btoa },
@@ -56,7 +58,7 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     while (Date.now() < end) {
       const found = look();
       if (found) return found;
-      await new Promise((resolve) => setTimeout(resolve, 20));
+      await pause(20);
     }
     throw new Error(`${phone.system}: no ${what} among ${texts().join(' | ')}`);
   }
@@ -64,15 +66,30 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
   const find = (text: string) =>
     until(`"${text}"`, () => visible().find((view) => String(textOf(view)).endsWith(text)));
 
+  /** Whatever is pressed, not an input. */
+  const findButton = (text: string) => {
+    const has = (view: View): boolean => textOf(view) === text || view.children.some(has);
+    const isButton = (view: View) => view.props.onClick && has(view);
+    return until(`button "${text}"`, () => visible().findLast(isButton));
+  };
+
   return {
     texts,
     startedModules: (): number => realm.startedModules,
     find,
     /** Presses the button that has the text, as a screen reader does. */
-    press: async (text: string) => {
-      const has = (view: View): boolean => textOf(view) === text || view.children.some(has);
-      const isButton = (view: View) => view.props.onClick && has(view);
-      send(await until(`button "${text}"`, () => visible().findLast(isButton)), 'topClick');
+    press: async (text: string) => send(await findButton(text), 'topClick'),
+    /** The button that was there at the first tap gets the second one, too, until it is covered. */
+    tapTwice: async (text: string) => {
+      const button = await findButton(text);
+      // Seen before it is tapped.
+      await pause(500);
+      for (const event of ['topTouchStart', 'topTouchEnd', 'topTouchStart', 'topTouchEnd']) {
+        const touch = { identifier: 0, target: button.tag, pageX: 9, pageY: 9, timestamp: 1 };
+        const touches = event === 'topTouchStart' ? [touch] : [];
+        send(button, event, { ...touch, touches, changedTouches: [touch] });
+        await pause(20);
+      }
     },
     /** Types into the input that has the placeholder or the label. */
     type: async (name: string, text: string) => {

@@ -73,6 +73,7 @@ export function createViews() {
       dispatch = handler;
     },
     dispatchCommand: () => undefined,
+    setIsJSResponder: () => undefined,
   };
   /** The part that measures them. */
   const dom = {

@@ -47,6 +47,11 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await member.press('지금 인기 있는 상품');
   await member.find('관심 상품');
   await member.goBack();
+  const onHome = member.texts();
+  await member.tapTwice(onHome[onHome.indexOf('지금 인기 있는 상품') + 1] ?? '');
+  await member.find('판매자 정보');
+  await member.goBack();
+  await member.find('지금 인기 있는 상품');
   for (const tab of ['커뮤니티', '메시지', '마이', '홈', '스토어']) await member.press(tab);
   await member.find('관심 상품');
   await member.press('카테고리');

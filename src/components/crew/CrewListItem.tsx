@@ -10,7 +10,6 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Image } from '../basic/Image';
@@ -39,7 +38,6 @@ export const CrewListItem = observer(function CrewListItem({
   sectionTitle = '',
   entryPoint,
 }: CrewListItemProps) {
-  const openOnce = useOpenOnce();
   const members = `${strings.member} ${getComma(data.member_count)}${fillText(strings.people)}`;
   const open = () => {
     if (isHome) trackEvent('home_content_group', { type: sectionTitle, content_id: data.id });
@@ -57,7 +55,7 @@ export const CrewListItem = observer(function CrewListItem({
       accessibilityRole="link"
       accessibilityLabel={name.filter(Boolean).join(', ')}
       style={!isHome && [styles.inList, index === 0 && styles.first]}
-      onPress={() => openOnce(open)}
+      onPress={open}
     >
       <View style={styles.photos}>
         <Photos urls={isHome ? [coverOf(data)] : (data.images ?? []).map(({ url }) => url)} />

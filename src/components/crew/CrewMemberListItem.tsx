@@ -5,7 +5,6 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -35,12 +34,11 @@ export function CrewMemberListItem({
   crewId,
 }: CrewMemberListItemProps) {
   const showProfile = useMemberProfile(crewId, openMiniProfile);
-  const openOnce = useOpenOnce();
   const { id, nickname, description, area, image, is_owner } = data;
 
   const open = () => {
     if (isUserMiniProfile) showProfile(data);
-    else openOnce(() => push(SCREEN_PROFILE, { profileId: id }));
+    else push(SCREEN_PROFILE, { profileId: id });
   };
   return (
     <View style={styles.row}>

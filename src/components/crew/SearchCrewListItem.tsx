@@ -6,7 +6,6 @@ import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { replaceSpace } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { CustomText } from '../basic/CustomText';
 import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
@@ -23,7 +22,6 @@ type SearchCrewListItemProps = {
 
 /** A crew in a row. */
 export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrewListItemProps) {
-  const openOnce = useOpenOnce();
   const { id, title = '', description } = data;
   const open = () => {
     sendSearchTrack?.();
@@ -36,7 +34,7 @@ export function SearchCrewListItem({ data, screen, sendSearchTrack }: SearchCrew
       accessibilityLabel={title}
       answer="ground"
       style={styles.row}
-      onPress={() => openOnce(open)}
+      onPress={open}
     >
       <View style={styles.box}>
         <Image source={{ uri: getThumbnailUrl(coverOf(data), 300) }} style={styles.picture} />

@@ -7,7 +7,6 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_FEED_LIST_CONTENT_FOLD } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { beginningOf } from '@/foundation/text';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
@@ -42,7 +41,6 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   handlePressBtnFeedMore,
 }: FeedExpandListItemProps) {
   const { sportTypeList } = useStore().DataStore;
-  const openOnce = useOpenOnce();
   const { activity_stats } = data;
   const content = data.content ?? '';
   const { shown, isFolded, unfold } = useFold(data.id, content);
@@ -51,13 +49,11 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   const crewEntry = isCrewDetail ? 'crew' : 'find';
 
   const open = (isGoToCommentList?: boolean) =>
-    openOnce(() =>
-      openPost(data, {
-        crewData: crew,
-        isGoToCommentList,
-        entryPoint: data.type === 1 ? entryPoint : crewEntry,
-      }),
-    );
+    openPost(data, {
+      crewData: crew,
+      isGoToCommentList,
+      entryPoint: data.type === 1 ? entryPoint : crewEntry,
+    });
   return (
     <View>
       <Pressable
@@ -70,7 +66,6 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
       {!isCrewDetail && <PostBadges post={data} sport={sport} style={styles.inner} />}
       <PostWriter
         post={data}
-        openOnce={openOnce}
         onMore={isCrewDetail ? () => handlePressBtnFeedMore?.(data) : undefined}
       />
       {shown !== '' && (
@@ -88,7 +83,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
         style={[styles.inner, styles.metrics, content === '' && styles.withoutText]}
       />
       <MediaStrip post={data} isViewable={isViewable} />
-      <PostActions post={data} crewData={crew} openOnce={openOnce} onComments={() => open(true)} />
+      <PostActions post={data} crewData={crew} onComments={() => open(true)} />
     </View>
   );
 });

@@ -8,7 +8,6 @@ import { getK } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
@@ -47,7 +46,6 @@ export const FeedListItem = observer(function FeedListItem({
   onPress,
 }: FeedListItemProps) {
   const { sportTypeList } = useStore().DataStore;
-  const openOnce = useOpenOnce();
   const isCard = screen === 'home' || screen === 'map';
   const { medias = [], activity_stats } = data;
   const content = data.content ?? '';
@@ -75,7 +73,7 @@ export const FeedListItem = observer(function FeedListItem({
         accessibilityLabel={postName(data, text, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
-        onPress={() => openOnce(open)}
+        onPress={open}
       />
       <View aria-hidden style={styles.body}>
         <View style={styles.head}>

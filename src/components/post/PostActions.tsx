@@ -16,20 +16,13 @@ type PostActionsProps = {
   post: FeedData;
   /** The crew whose page shows the post. */
   crewData?: Partial<CrewData>;
-  openOnce: (open: () => void) => void;
   onComments: () => void;
   /** How numbers are written: short on cards. */
   write?: (count?: number) => string;
 };
 
 /** What can be done with a post, and how many have. */
-export function PostActions({
-  post,
-  crewData,
-  openOnce,
-  onComments,
-  write = getK,
-}: PostActionsProps) {
+export function PostActions({ post, crewData, onComments, write = getK }: PostActionsProps) {
   const { like_count = 0, comment_count = 0, view_count } = post;
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
@@ -43,7 +36,7 @@ export function PostActions({
         <Pressable
           accessibilityRole="link"
           style={[styles.button, styles.likes]}
-          onPress={() => openOnce(openLikes)}
+          onPress={openLikes}
         >
           <CustomText style={styles.text}>
             {fillText(strings.like_count, write(like_count))}

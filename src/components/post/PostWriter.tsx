@@ -17,7 +17,6 @@ import { postTitle } from './postName';
 
 type PostWriterProps = {
   post: FeedData;
-  openOnce: (open: () => void) => void;
   /** Which tab of the writer's page opens. */
   profileTab?: number;
   /** Opens a menu for the post. */
@@ -25,7 +24,7 @@ type PostWriterProps = {
 };
 
 /** Who wrote a post, when and for whom. */
-export function PostWriter({ post, openOnce, profileTab, onMore }: PostWriterProps) {
+export function PostWriter({ post, profileTab, onMore }: PostWriterProps) {
   const { writer, created_at, is_private, is_pinned } = post;
   const profileId = writer?.id;
   return (
@@ -34,9 +33,7 @@ export function PostWriter({ post, openOnce, profileTab, onMore }: PostWriterPro
         accessibilityRole="link"
         accessibilityLabel={writer?.nickname}
         style={styles.writer}
-        onPress={() =>
-          profileId && openOnce(() => push(SCREEN_PROFILE, { profileId, tabIndex: profileTab }))
-        }
+        onPress={() => profileId && push(SCREEN_PROFILE, { profileId, tabIndex: profileTab })}
       >
         <ProfileThumbnail
           uri={getThumbnailUrl(writer?.image?.url, 100)}

@@ -11,10 +11,10 @@ import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { LikeButton } from './LikeButton';
+import { openProduct } from './openProduct';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
 import { productName } from './productName';
-import { useOpenProduct } from './useOpenProduct';
 
 export type ProductListItemProps = {
   data: ProductData;
@@ -35,7 +35,6 @@ export const ProductListItem = observer(function ProductListItem({
   isSuggest = false,
   isTotalSearchBottom = false,
 }: ProductListItemProps) {
-  const open = useOpenProduct();
   const isShort = isSuggest || isTotalSearchBottom;
   const hasChats = Boolean(data.room_count);
   const title = <ProductTitle product={data} fontWeight="medium" style={styles.title} />;
@@ -45,7 +44,10 @@ export const ProductListItem = observer(function ProductListItem({
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={productName(data)}
-        onPress={() => open(data, entryPoint, () => onPress?.(data))}
+        onPress={() => {
+          onPress?.(data);
+          openProduct(data, entryPoint);
+        }}
       >
         <Image source={{ uri: pictureUrl }} style={styles.picture} />
         {data.status === 2 && (

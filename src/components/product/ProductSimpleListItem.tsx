@@ -5,7 +5,7 @@ import { CustomText } from '../basic/CustomText';
 import { PictureTile } from '../basic/PictureTile';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { useOpenProduct } from './useOpenProduct';
+import { openProduct } from './openProduct';
 
 type ProductSimpleListItemProps = {
   data: ProductData;
@@ -15,7 +15,6 @@ type ProductSimpleListItemProps = {
 
 /** A product of a small grid: picture and title. */
 export function ProductSimpleListItem({ data, onPress }: ProductSimpleListItemProps) {
-  const openProduct = useOpenProduct();
   const { title = '', images, image } = data;
   return (
     <Pressable

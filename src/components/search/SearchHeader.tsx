@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
 import { leave, openOrReturn } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { SearchEntry } from './SearchEntry';
@@ -25,7 +24,6 @@ export const SearchHeader = memo(function SearchHeader({
   onLayout,
 }: SearchHeaderProps) {
   const { top } = useSafeAreaInsets();
-  const openOnce = useOpenOnce();
   return (
     <View
       style={[styles.bar, { paddingTop: top + 8, paddingLeft: hasBack ? 14 : 24 }]}
@@ -36,12 +34,7 @@ export const SearchHeader = memo(function SearchHeader({
         style={styles.search}
         onPress={() => openOrReturn(SCREEN_SEARCH, { tabIndex: searchTab })}
       />
-      <IconButton
-        name="bookmark"
-        size={32}
-        label={bookmarks.label}
-        onPress={() => openOnce(bookmarks.onPress)}
-      />
+      <IconButton name="bookmark" size={32} label={bookmarks.label} onPress={bookmarks.onPress} />
     </View>
   );
 });

@@ -3,6 +3,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
+import { tellOpened } from '@/navigation/quickTaps';
 import { isMotionReduced } from '@/platform/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { useFootBelowToasts } from '../toast/bars';
@@ -63,6 +64,10 @@ export function SheetFrame({
   const { windowHeight, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
   const smoothHeight = useSmooth(inPoints(height, windowHeight));
   useScreenBlur(() => isVisible && onScreenBlur?.());
+  // A window tells it by itself.
+  useEffect(() => {
+    if (isDrawn && !isInWindow) tellOpened();
+  }, [isDrawn, isInWindow]);
   if (!isDrawn) return null;
 
   const pressAway = canPressAway ? leave : undefined;

@@ -5,7 +5,6 @@ import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { reviewedOptions } from '@/foundation/trade/purchasedOptions';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
@@ -13,14 +12,11 @@ import { typeScale } from '../basic/typeScale';
 
 /** Leads from a review to what was traded. */
 export function ReviewedProduct({ product }: { product: ProductData }) {
-  const openOnce = useOpenOnce();
   return (
     <Pressable
       accessibilityRole="link"
       style={styles.row}
-      onPress={() =>
-        openOnce(() => push(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product }))
-      }
+      onPress={() => push(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product })}
     >
       <CustomText fontWeight="bold" style={[typeScale.detail, styles.heading]}>
         {strings.trading_goods}

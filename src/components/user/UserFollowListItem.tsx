@@ -5,7 +5,6 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
@@ -27,7 +26,6 @@ export const UserFollowListItem = observer(function UserFollowListItem({
   updateOtherProfileFollowStatus,
 }: UserFollowListItemProps) {
   const { userInfo } = useStore().AuthStore;
-  const openOnce = useOpenOnce();
   const { id, nickname, description, image } = data;
   return (
     <View style={styles.row}>
@@ -36,7 +34,7 @@ export const UserFollowListItem = observer(function UserFollowListItem({
         accessibilityLabel={nickname}
         answer="ground"
         style={styles.press}
-        onPress={() => openOnce(() => push(SCREEN_PROFILE, { profileId: id }))}
+        onPress={() => push(SCREEN_PROFILE, { profileId: id })}
       />
       <View style={styles.picture}>
         <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={30} />

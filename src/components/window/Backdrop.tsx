@@ -1,23 +1,17 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 
 const STEADY = 10;
-/** Milliseconds within which the second of two quick taps comes. */
-const QUICK = 300;
 
 /** A key presses nowhere. */
 const place = ({ nativeEvent }: Partial<GestureResponderEvent>) =>
   nativeEvent && { x: nativeEvent.pageX, y: nativeEvent.pageY };
 
-/**
- * Dims what lies below. A tap closes; a finger that has moved does not, nor the second of the two
- * quick taps that have opened it.
- */
+/** Dims what lies below. A tap closes, a finger that has moved does not. */
 export function Backdrop({ onPress }: { onPress?: () => void }) {
-  const [openedAt] = useState(() => Date.now());
   const start = useRef<ReturnType<typeof place>>(undefined);
   return (
     <Pressable
@@ -33,7 +27,7 @@ export function Backdrop({ onPress }: { onPress?: () => void }) {
         const from = start.current;
         const to = place(event);
         const hasMoved = from && to && Math.hypot(to.x - from.x, to.y - from.y) > STEADY;
-        if (!hasMoved && Date.now() - openedAt > QUICK) onPress?.();
+        if (!hasMoved) onPress?.();
       }}
     />
   );

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
+import { tellClosed, tellOpened } from '@/navigation/quickTaps';
 
 /** A window, or the app itself: only that one has nothing below. */
 export type Layer = { order: number; below?: Layer };
@@ -19,7 +20,11 @@ export function createLayer(below?: Layer): Layer {
 /** Answers the way to close it again. */
 export function openLayer(layer: Layer): () => void {
   runInAction(() => open.push(layer));
-  return () => runInAction(() => open.remove(layer));
+  tellOpened();
+  return () => {
+    runInAction(() => open.remove(layer));
+    tellClosed();
+  };
 }
 
 /** A layer that is open as long as the component is there. */

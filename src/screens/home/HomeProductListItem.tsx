@@ -5,10 +5,10 @@ import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LikeButton } from '@/components/product/LikeButton';
+import { openProduct } from '@/components/product/openProduct';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
 import { productName } from '@/components/product/productName';
-import { useOpenProduct } from '@/components/product/useOpenProduct';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -21,18 +21,16 @@ export const HomeProductListItem = memo(function HomeProductListItem({
   data: ProductData;
   sectionTitle: string;
 }) {
-  const open = useOpenProduct();
   return (
     <>
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={productName(data)}
-        onPress={() =>
+        onPress={() => {
+          trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 });
           // A change made elsewhere may have brought more pictures: the page starts with this one.
-          open({ ...data, images: undefined }, 'home', () =>
-            trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 }),
-          )
-        }
+          openProduct({ ...data, images: undefined }, 'home');
+        }}
       >
         <Image source={{ uri: getThumbnailUrl(data.image?.url, 300) }} style={styles.picture} />
         <ProductTitle product={data} style={styles.title} />

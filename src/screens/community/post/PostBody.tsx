@@ -14,7 +14,6 @@ import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { ModalShareActivityRecord } from './ModalShareActivityRecord';
 import { PostHead } from './PostHead';
 import { RecordGrid } from './RecordGrid';
@@ -32,7 +31,6 @@ export const PostBody = observer(function PostBody({ page, onComments, onLayout 
   const [link, setLink] = useState('');
   const [isMapOpen, setIsMapOpen] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
-  const openOnce = useOpenOnce();
   const { post, crew, kind, isOwn } = page;
   if (!post) return null;
   const { content, activity_stats, medias = [], location, video_link } = post;
@@ -80,13 +78,7 @@ export const PostBody = observer(function PostBody({ page, onComments, onLayout 
           }}
         />
       ) : null}
-      <PostActions
-        post={post}
-        crewData={crew}
-        openOnce={openOnce}
-        onComments={onComments}
-        write={getComma}
-      />
+      <PostActions post={post} crewData={crew} onComments={onComments} write={getComma} />
       <View style={styles.divider} />
       {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
       {isSharing && activity_stats && cover && (

@@ -10,7 +10,6 @@ import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { beginningOf } from '@/foundation/text';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import type { PostPage } from './usePostPage';
 
 const TITLE_LENGTH = 12;
@@ -20,7 +19,6 @@ const shortened = (title: string) =>
 
 /** Where a post belongs, and who wrote it. */
 export function PostHead({ page }: { page: PostPage }) {
-  const openOnce = useOpenOnce();
   const { post, crew, kind, isRecord, isOwn, sport } = page;
   if (!post) return null;
   const { crewId } = kind;
@@ -51,10 +49,10 @@ export function PostHead({ page }: { page: PostPage }) {
         <Chip
           icon={isRecord ? 'route' : 'tag'}
           text={categoryText(post, isRecord ? sport : undefined)}
-          onPress={() => openOnce(openCategory)}
+          onPress={openCategory}
         />
       </View>
-      <PostWriter post={post} openOnce={openOnce} profileTab={isOwn ? 2 : 1} />
+      <PostWriter post={post} profileTab={isOwn ? 2 : 1} />
     </>
   );
 }

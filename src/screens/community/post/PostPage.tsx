@@ -16,7 +16,6 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { useStore } from '@/stores/root';
 import { CommentField } from './CommentField';
 import { type CommentActions, CommentRow, TextButton } from './CommentRow';
@@ -54,7 +53,6 @@ export const PostPage = observer(function PostPage(props: Props) {
     },
   });
   const { userInfo } = useStore().AuthStore;
-  const openOnce = useOpenOnce();
   const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const bodyHeight = useRef(0);
@@ -109,10 +107,10 @@ export const PostPage = observer(function PostPage(props: Props) {
         setAnswered({ commentId, comment: content, user: writer }),
       seen: (id) => comments.take({ type: 'seen', id }),
       openProfile: (profileId) => {
-        if (profileId) openOnce(() => push(SCREEN_PROFILE, { profileId }));
+        if (profileId) push(SCREEN_PROFILE, { profileId });
       },
     }),
-    [comments.take, openOnce],
+    [comments.take],
   );
 
   const renderRow = ({ item }: { item: ThreadRow }) => {

@@ -9,20 +9,18 @@ import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
-import { useOpenOnce } from '@/navigation/useOpenOnce';
 import { recordCells } from './recordCells';
 import type { PostPage } from './usePostPage';
 
 /** The record of an activity, two values in a row; the first tells how often there was one. */
 export function RecordGrid({ page, post }: { page: PostPage; post: FeedData }) {
-  const openOnce = useOpenOnce();
   const { sport, isOwn } = page;
   const cells = recordCells(sport?.metrics, post.activity_stats);
   const openActivities = () => {
     const profileId = post.writer?.id;
     if (!profileId) return;
     const tabIndex = isOwn ? 3 : 2;
-    openOnce(() => push(SCREEN_PROFILE, { profileId, tabIndex, feedActivityId: sport?.id }));
+    push(SCREEN_PROFILE, { profileId, tabIndex, feedActivityId: sport?.id });
   };
   return (
     <View style={styles.grid}>

@@ -1,0 +1,73 @@
+import { expect, it, vi } from 'vitest';
+import { navigationRef } from './handle';
+import { comesTooLate, tellClosed, tellOpened } from './quickTaps';
+
+type State = { type: string; routes: { key: string; params?: object; state?: State }[] };
+const stack = (...keys: string[]): State => ({
+  type: 'stack',
+  routes: keys.map((key) => ({ key })),
+});
+const inside = (key: string, state: State): State => ({
+  type: 'stack',
+  routes: [{ key, state }],
+});
+const tabs = (shown: string) => inside('tabs', { type: 'tab', routes: [{ key: shown }] });
+
+let tellState = () => {};
+let state = stack('home');
+const goTo = (next: State) => {
+  state = next;
+  tellState();
+};
+const wait = (time: number) => vi.advanceTimersByTime(time);
+
+vi.useFakeTimers({ toFake: ['performance'] });
+navigationRef.current = {
+  addListener: (_: string, listener: () => void) => {
+    tellState = listener;
+  },
+  getRootState: () => state,
+} as never;
+
+it.each([
+  { what: 'a screen that opens', from: stack('home'), to: stack('home', 'product'), isLate: true },
+  {
+    what: 'one that takes its place',
+    from: stack('home', 'a'),
+    to: stack('home', 'b'),
+    isLate: true,
+  },
+  {
+    what: 'one that opens in an inner stack',
+    from: inside('signin', stack('start')),
+    to: inside('signin', stack('start', 'phone')),
+    isLate: true,
+  },
+  { what: 'one that closes', from: stack('home', 'product'), to: stack('home'), isLate: true },
+  { what: 'another tab', from: tabs('home'), to: tabs('store'), isLate: false },
+  {
+    what: 'a screen that notes where it is',
+    from: stack('home'),
+    to: { type: 'stack', routes: [{ key: 'home', params: { tabIndex: 2 } }] },
+    isLate: false,
+  },
+])('a second quick tap after $what counts: $isLate', ({ from, to, isLate }) => {
+  goTo(from);
+  wait(10_000);
+  expect(comesTooLate()).toBe(false);
+  goTo(to);
+  wait(200);
+  expect(comesTooLate()).toBe(isLate);
+  wait(500);
+  expect(comesTooLate()).toBe(false);
+});
+
+it('what took long to close can be followed at once', () => {
+  wait(10_000);
+  tellOpened();
+  wait(1_000);
+  expect(comesTooLate()).toBe(false);
+  wait(350);
+  tellClosed();
+  expect(comesTooLate()).toBe(false);
+});
