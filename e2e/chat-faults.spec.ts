@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { quickMessages } from '../service/world/configuration';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, write } from './chats';
@@ -100,4 +101,25 @@ test('what did not load is read again, also above a new message', async ({
   await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
   await expect(again).toHaveCount(0);
   await app.picture('chat-refused');
+});
+
+test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {
+  app.mayFail();
+  const { products, rooms } = service.world;
+  const product = products.find(
+    ({ id, sellerId, status }) =>
+      sellerId !== ME && status === 0 && !rooms.some(({ productId }) => productId === id),
+  );
+  const [question] = quickMessages;
+  await app.openAs(ME, `/?link=duzuvarirared://goods/${product?.id}`);
+  const balloon = page.getByRole('button', { name: question?.message });
+  service.next('POST /v3/stores/products/*', { status: 504, isDone: true });
+  // Nor can anybody tell at first what has become of it.
+  service.next(MESSAGES, { status: 503 });
+  await balloon.click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await balloon.click();
+  await expect(bubble(page, question?.message ?? '')).toBeVisible();
+  const asked = rooms.find(({ productId }) => productId === product?.id);
+  expect(asked?.messages.map(({ message }) => message)).toEqual([question?.message]);
 });

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { errorCode } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
 } from '@/api/products';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import {
@@ -12,10 +13,13 @@ import {
   SCREEN_MESSAGE_DETAIL_PRODUCT,
   SCREEN_PRODUCT_MESSAGE_LIST,
 } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { findQuestion, type Question } from './findQuestion';
 import type { ProductPage } from './useProductPage';
 
 /** The service takes no new chats about the product. */
@@ -24,10 +28,12 @@ const REFUSED = 20003;
 /** The ways from a product into the chat with its seller. */
 export function useTradeChat(page: ProductPage) {
   const { productId, product, status, load } = page;
+  const { AuthStore, MessageStore } = useStore();
   const navigation = useNavigation();
   const toast = useToast();
   const joins = useRequest('postGoodsGoodsidJoinRoom', 'write');
   const questions = useRequest('postStoresProductsProductidQuickMessageQuickmessageid', 'write');
+  const askOnce = useCreateOnce<Question, RoomId>();
   const [refusal, setRefusal] = useState<'tradeReservedBlockChat' | 'tradeCompleteBlockChat'>();
   const refuse = (now: number = status) =>
     setRefusal(now === 2 ? 'tradeCompleteBlockChat' : 'tradeReservedBlockChat');
@@ -44,6 +50,13 @@ export function useTradeChat(page: ProductPage) {
     // What the page knows of the trade is old then.
     if (errorCode(error) === REFUSED) refuse((await load())?.status);
     else failureToast(toast, error);
+  };
+
+  const send = async (questionId: number): Promise<RoomId | undefined> => {
+    const answer = await questions.run((config) =>
+      postStoresProductsProductidQuickMessageQuickmessageid(productId, questionId, config),
+    );
+    return answer?.status === 200 ? answer.data.room_id : undefined;
   };
 
   const join = async () => {
@@ -77,18 +90,22 @@ export function useTradeChat(page: ProductPage) {
     },
     async ask(questionId: number) {
       if (!canChat) return refuse();
+      const about = MessageStore.messageRoomList.find((room) =>
+        sameId(room.product?.id, productId),
+      );
+      const after = about?.last_chat?.id ?? 0;
+      const question = { questionId, productId, askerId: AuthStore.userInfo?.id, after };
       try {
-        const answer = await questions.run((config) =>
-          postStoresProductsProductidQuickMessageQuickmessageid(productId, questionId, config),
-        );
-        if (answer?.status !== 200) return;
-        const { room_id } = answer.data;
-        trackEvent('chat_second', { room_id, type: 'quick', product_id: productId });
-        openRoom(room_id);
+        const roomId = await askOnce(question, {
+          create: () => send(questionId),
+          find: findQuestion,
+          edit: async (found, earlier) => (earlier.questionId === questionId ? found : undefined),
+          tell: (room_id) =>
+            trackEvent('chat_second', { room_id, type: 'quick', product_id: productId }),
+        });
+        if (roomId) openRoom(roomId);
       } catch (error) {
-        // It may have arrived: the room shows that better than a second question.
-        if ((errorStatus(error) ?? 504) > 500 && !isCanceled(error)) await join();
-        else await tellFailure(error);
+        await tellFailure(error);
       }
     },
   };
