@@ -1,0 +1,20 @@
+import { expect, type Page } from '@playwright/test';
+
+// What somebody does and sees, for all journeys. Screens lie over each other, as on a phone: the last
+// one with the name is the one in sight. A text is the whole name, a pattern may be a part of it.
+
+type Name = string | RegExp;
+type Role = 'button' | 'checkbox' | 'heading' | 'link' | 'radio' | 'slider' | 'tab' | 'textbox';
+
+export const control = (page: Page, name: Name, role: Role = 'button') =>
+  page.getByRole(role, { name, exact: true }).locator('visible=true').last();
+
+export const press = (page: Page, name: Name, role?: Role) => control(page, name, role).click();
+
+export const field = (page: Page, name: Name) => control(page, name, 'textbox');
+
+export const said = (page: Page, text: Name) =>
+  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
+
+/** The address under which the app opens with a link, such as "goods/12". */
+export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
