@@ -18,7 +18,7 @@ const said = (page: Page, text: string | RegExp) =>
 
 const isPrivate = ({ world }: Service, { sellerId }: Product) =>
   sellerId !== ME && !world.member(sellerId).info.vendor;
-/** A single thing of a private person, dear enough for instalments. */
+/** A single thing of a private person that nobody has ordered yet, dear enough for instalments. */
 const onSale = (service: Service) =>
   service.world.products.find(
     (product) =>
@@ -26,7 +26,8 @@ const onSale = (service: Service) =>
       product.status === 0 &&
       product.stock === 1 &&
       product.price > 100_000 &&
-      product.price < 1_000_000,
+      product.price < 1_000_000 &&
+      !service.world.orders.some(({ productId }) => productId === product.id),
   ) as Product;
 const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
 const payPage = (page: Page) => page.frameLocator('iframe');

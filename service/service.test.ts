@@ -289,3 +289,92 @@ it('tells everything that a trade can bring in one talk, and both sides when one
   const update = { type: 'room_update', rooms: [expect.objectContaining({ block_status: 1 })] };
   await vi.waitFor(() => expect(frames).toContainEqual(update), 10_000);
 });
+
+it('tells those whom it concerns what happens to posts and comments', async () => {
+  const { world } = service;
+  const [reader, friend] = [3, 4];
+  const of = (id: number) =>
+    world.member(id).notifications.map(({ notification }) => notification?.type);
+  const post = world.posts.find(({ type, writerId }) => type === 1 && writerId > friend);
+  const writer = post?.writerId ?? 0;
+  const path = `/v3/boards/${post?.id}`;
+  const { body: comment } = await as(reader)(`POST ${path}/comments`, { content: '어디인가요?' });
+  expect(of(writer)[0]).toBe('notification_board_comment_created');
+
+  const reply = { content: '북한산이에요', parent_id: comment.id, mention_user_ids: [friend] };
+  await as(writer)(`POST ${path}/comments`, reply);
+  await as(friend)(`POST ${path}/comments/${comment.id}/like`);
+  expect(of(reader)).toEqual([
+    'notification_board_comment_liked',
+    'notification_board_comment_created',
+  ]);
+  expect(of(friend)[0]).toBe('notification_board_comment_mentioned');
+
+  const inCrew = world.posts.find(({ crewId }) => crewId === 1);
+  const crewPath = `/v3/crews/1/boards/${inCrew?.crew_board_id}`;
+  const outsider = world.members.at(-1)?.id ?? 0;
+  await as(outsider)(`POST ${crewPath}/comments`, { content: '멋져요' });
+  expect(world.member(inCrew?.writerId ?? 0).notifications[0]?.notification).toMatchObject({
+    type: 'notification_crew_board_comment_created',
+    crew: { id: 1 },
+    crew_board: { id: inCrew?.crew_board_id },
+    crew_board_comment: { parent_id: null },
+  });
+});
+
+it.each([
+  ['taken', '준호아빠', 0, 400],
+  ['official', '쿠아렐운영자', 0, 401],
+  ['changed again within two weeks', '새이름', 13, 403],
+  ['changed again after two weeks', '새이름', 15, 200],
+])('a nickname that is %s', async (_, nickname, daysLater, status) => {
+  const rename = (name: string) => as(2)('POST /accounts/users/set-nickname', { nickname: name });
+  if (daysLater > 0) await rename('첫이름');
+  service.clock.move(daysLater * 24 * 3_600_000);
+  expect((await rename(nickname)).status).toBe(status);
+});
+
+it('shows a crew chat to whoever may enter it, and lets only them in', async () => {
+  const { crewChats, crews } = service.world;
+  const inForeign = crewChats.filter(
+    ({ crewId }) => !crews.find(({ id }) => id === crewId)?.members.has(1),
+  );
+  const answers = inForeign.map(async ({ id, crewId, roomId }) => {
+    const { status } = await as(1)(`GET /chats/chatrooms/${roomId}/messages`);
+    const entered = await as(1)(`POST /crews/${crewId}/crewchats/${id}/enter`, {});
+    return [status, entered.status];
+  });
+  const isOpen = inForeign.map((chat) => !chat.is_private || chat.invited.has(1));
+  expect(new Set(isOpen)).toEqual(new Set([true, false]));
+  expect(await Promise.all(answers)).toEqual(isOpen.map((may) => (may ? [200, 200] : [403, 403])));
+});
+
+it.each([
+  ['a crew that is none', '/v3/crews/-1/boards/1/report', { report_template_id: 31 }, 404],
+  ['a post without a reason', '/v3/boards/1/report', {}, 400],
+  ['a post', '/v3/boards/1/report', { report_template_id: 31 }, 201],
+  ['somebody', '/accounts/users/report-users', { target_user_id: 2, template_id: 21 }, 201],
+  ['nobody', '/accounts/users/report-users', { target_user_id: -1, template_id: 21 }, 404],
+])('answers a report about %s', async (_, path, body, status) => {
+  expect((await as(1)(`POST ${path}`, body)).status).toBe(status);
+});
+
+it('has several pages of everything for a second member', async () => {
+  const lists = [
+    '/v3/accounts/users/2/all-products',
+    '/v3/accounts/users/2/order-products/as-seller',
+    '/v3/accounts/users/2/boards?is_activity_stats=true',
+    '/v3/accounts/users/2/boards',
+    '/v3/accounts/users/2/interacted-boards',
+    '/v3/accounts/users/2/interested-boards',
+    '/v3/accounts/users/2/crews/as-member',
+    '/accounts/users/2/received-reviews?status=1',
+    '/accounts/users/2/received-reviews?status=2',
+    '/accounts/users/2/followers',
+    '/accounts/users/2/followings',
+  ];
+  for (const path of lists) {
+    const { body } = await as(1)<CursorPage<unknown>>(`GET ${path}`);
+    expect([path, body.next]).toEqual([path, expect.any(String)]);
+  }
+});

@@ -10,9 +10,11 @@ import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
+import { showRoom } from '../world/talk';
 import { areas } from '../world/texts/places';
 import type { Member } from '../world/types';
 import type { World } from '../world/world';
+import { owner } from './people';
 
 const CODE_LIFE = 300_000;
 const NICKNAME_LOCK = 14 * 24 * 3_600_000;
@@ -120,8 +122,10 @@ export const accounts: Routes = {
     const member = world.members.find((each) => each.id === id) ?? refuse(401);
     return { access: welcome(world, member).data.access };
   },
-  'POST /v3/accounts/users/withdrawal': ({ me }) => {
+  'POST /v3/accounts/users/withdrawal': ({ world, me, sent }) => {
+    sent<{ template_id: number }>('template_id');
     me.isWithdrawn = true;
+    for (const room of world.rooms) if (room.members.has(me.id)) showRoom(world, room);
     return noContent();
   },
 
@@ -149,9 +153,7 @@ export const accounts: Routes = {
   },
   'POST /v1/devices/fcm/revoke_all': ({ me }) => ({ user_id: me.id }),
 
-  'GET /accounts/users/:userId': ({ world, params, see }) => ({
-    data: see.user(world.member(params.userId)),
-  }),
+  'GET /accounts/users/:userId': (call) => ({ data: call.see.user(owner(call)) }),
   'PATCH /accounts/users/:userId': ({ me, sent }) => {
     const { weblink, description } = sent<Pick<UserInfo, 'weblink' | 'description'>>();
     Object.assign(me.info, { weblink, description });

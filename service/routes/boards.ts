@@ -2,10 +2,11 @@ import type { CommentBody, PostBody } from '../../src/api/types';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import type { Point } from '../core/positions';
+import { holds } from '../core/text';
 import { categoryOfPost } from '../world/configuration';
 import { mediasOf } from '../world/media';
+import { notifyOfNewPost, notifyOfPost } from '../world/news';
 import { mark, remove } from '../world/records';
-import { notify } from '../world/talk';
 import { areas, around } from '../world/texts/places';
 import type { Member, Post, PostComment } from '../world/types';
 import { tookPart } from '../world/views';
@@ -49,7 +50,7 @@ function findPosts(call: Call): Post[] {
         categories.includes(post.category.id) ||
         sports.includes(post.activity_stats?.sport_type_id ?? 0)) &&
       (!query.is_interacted || tookPart(post, me.id) === (query.is_interacted === 'true')) &&
-      post.content.includes(query.keyword ?? ''),
+      holds(post.content, query.keyword),
   );
   if (query.sort === 'popular')
     return found.sort((one, other) => other.likes.size - one.likes.size);
@@ -92,20 +93,13 @@ export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
     ...inCrew,
   };
   world.posts.push(post);
+  notifyOfNewPost(world, me, post);
   return post;
 }
 
 export function editPost(call: Call, post: Post): Post {
   if (post.writerId !== call.me.id) refuse(403);
   return Object.assign(post, written(call, post));
-}
-
-export function likePost({ world, me, see }: Call, post: Post, isLiked: boolean): void {
-  mark(post.likes, me.id, isLiked, world.now());
-  const message = `${me.info.nickname}님이 회원님의 게시글을 좋아해요`;
-  const board = { ...see.post(post), comment: undefined };
-  if (isLiked)
-    notify(world, post.writerId, me, { type: 'notification_board_liked', message, board });
 }
 
 /** Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. */
@@ -116,7 +110,10 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
   const like =
     (isLiked: boolean): Route =>
     (call) => {
-      likePost(call, find(call), isLiked);
+      const { world, me } = call;
+      const post = find(call);
+      mark(post.likes, me.id, isLiked, world.now());
+      if (isLiked) notifyOfPost(world, [post.writerId], me, 'liked', post);
       return isLiked ? done.added() : done.removed();
     };
   const save =
@@ -128,7 +125,10 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
   const likeComment =
     (isLiked: boolean): Route =>
     (call) => {
-      mark(comment(call).likes, call.me.id, isLiked, call.world.now());
+      const { world, me } = call;
+      const liked = comment(call);
+      mark(liked.likes, me.id, isLiked, world.now());
+      if (isLiked) notifyOfPost(world, [liked.writerId], me, 'commentLiked', find(call), liked);
       return isLiked ? done.added() : done.removed();
     };
   return {
@@ -136,7 +136,7 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
     [`DELETE ${path}/like`]: like(false),
     [`POST ${path}/interest`]: save(true),
     [`DELETE ${path}/interest`]: save(false),
-    [`POST ${path}/report`]: () => created(),
+    [`POST ${path}/report`]: report(find),
     [`GET ${path}/liked-users`]: (call) =>
       call.page([...find(call).likes.keys()].reverse().map(call.world.member), call.see.person),
 
@@ -164,11 +164,12 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
         likes: new Map(),
       };
       post.comments.push(written);
-      notify(world, post.writerId, me, {
-        type: 'notification_board_comment_created',
-        message: `${me.info.nickname}님이 댓글을 남겼어요: ${content}`,
-        board: { ...see.post(post), comment: written },
-      });
+      const parent = post.comments.find(({ id }) => id === parent_id);
+      const answered = [post.writerId, ...(parent ? [parent.writerId] : [])];
+      const named = written.mentions;
+      notifyOfPost(world, named, me, 'mentioned', post, written);
+      const others = answered.filter((id) => !named.includes(id));
+      notifyOfPost(world, others, me, 'commented', post, written);
       return created(see.comment(post, written));
     },
     [`GET ${path}/comments/:commentId`]: (call) => call.see.comment(find(call), comment(call)),
@@ -181,9 +182,19 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
     },
     [`POST ${path}/comments/:commentId/like`]: likeComment(true),
     [`DELETE ${path}/comments/:commentId/like`]: likeComment(false),
-    [`POST ${path}/comments/:commentId/report`]: () => created(),
+    [`POST ${path}/comments/:commentId/report`]: report(comment),
   };
 }
+
+/** A report says what it is about and why. */
+const report =
+  (find: (call: Call) => unknown): Route =>
+  (call) => {
+    call.sent<{ report_template_id: number }>('report_template_id');
+    find(call);
+    return created();
+  };
+
 type Done = { added: () => unknown; removed: () => unknown };
 
 const find = ({ world, params }: Call): Post =>

@@ -1,6 +1,8 @@
 import type { ChatMessageBody, FraudSearch } from '../../src/api/types';
 import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
+import { holds } from '../core/text';
+import { mayEnter } from '../world/crewChats';
 import { mediasOf } from '../world/media';
 import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
@@ -12,9 +14,18 @@ function roomOf({ world, params, me }: Call): Room {
   const room = byId(world.rooms, params.roomId);
   return room.members.has(me.id) ? room : refuse(403);
 }
-const messageOf = (call: Call): Message => byId(roomOf(call).messages, call.params.messageId);
+/** Whoever may go into a crew's chat may read it before. */
+function readableRoom(call: Call): Room {
+  const { world, params, me } = call;
+  const chat = world.crewChats.find(({ roomId }) => roomId === Number(params.roomId));
+  return chat && mayEnter(world, chat, me.id) ? byId(world.rooms, chat.roomId) : roomOf(call);
+}
+const messageOf = (call: Call): Message => byId(readableRoom(call).messages, call.params.messageId);
 
-const show = (call: Call) => (message: Message) => call.see.message(roomOf(call), message);
+const show = (call: Call) => {
+  const room = readableRoom(call);
+  return (message: Message) => call.see.message(room, message);
+};
 
 /** The rooms that were written in last come first. */
 function roomsOf({ world, me }: Call): Room[] {
@@ -22,6 +33,13 @@ function roomsOf({ world, me }: Call): Room[] {
   return world.rooms
     .filter(({ members }) => members.has(me.id))
     .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
+}
+
+/** In a crew only the owner of a chat pins. */
+function setPinned(call: Call, isPinned: boolean): void {
+  const chat = call.world.crewChats.find(({ roomId }) => roomId === roomOf(call).id);
+  if (chat && chat.ownerId !== call.me.id) refuse(403);
+  messageOf(call).is_pinned = isPinned;
 }
 
 /** Numbers that the look-up among reported frauds knows. */
@@ -37,7 +55,7 @@ export const chats: Routes = {
 
   /** Newest first; with `sort` 1 oldest first. Either way from `message_id` on, that one included. */
   'GET /chats/chatrooms/:roomId/messages': (call) => {
-    const { messages } = roomOf(call);
+    const { messages } = readableRoom(call);
     const { message_id, sort } = call.query;
     const isForward = sort === '1';
     const from = Number(message_id) || (isForward ? 0 : Number.POSITIVE_INFINITY);
@@ -61,7 +79,8 @@ export const chats: Routes = {
     const { world, me, sent } = call;
     const room = roomOf(call);
     const body = sent<ChatMessageBody>('message_type');
-    if ((call.see.room(room).block_status ?? 0) > 0) refuse(403);
+    const { block_status = 0, crewchat } = call.see.room(room);
+    if (block_status > 0 || (crewchat?.is_owner_only && !crewchat.is_owner)) refuse(403);
     const message = say(world, room, {
       type: body.message_type,
       message: body.message,
@@ -75,11 +94,11 @@ export const chats: Routes = {
   },
 
   'GET /v1/rooms/:roomId/pinned-messages': (call) => {
-    const pinned = roomOf(call).messages.filter(({ is_pinned }) => is_pinned);
+    const pinned = readableRoom(call).messages.filter(({ is_pinned }) => is_pinned);
     return call.page(pinned.reverse(), show(call));
   },
   'POST /v1/rooms/:roomId/messages/:messageId/pin': (call) => {
-    messageOf(call).is_pinned = true;
+    setPinned(call, true);
     say(call.world, roomOf(call), {
       type: 'chat_system_message_pin_message',
       message: `${call.me.info.nickname}님이 메시지를 고정했어요`,
@@ -87,13 +106,13 @@ export const chats: Routes = {
     return {};
   },
   'DELETE /v1/rooms/:roomId/messages/:messageId/pin': (call) => {
-    messageOf(call).is_pinned = false;
+    setPinned(call, false);
     return {};
   },
   'GET /searches/rooms/:roomId/messages': (call) => {
     const { keyword = '' } = call.query;
-    const found = roomOf(call).messages.filter(
-      ({ type, message }) => type === 'chat_message' && message?.includes(keyword),
+    const found = readableRoom(call).messages.filter(
+      ({ type, message }) => type === 'chat_message' && holds(message, keyword),
     );
     return call.page(found.reverse(), show(call));
   },

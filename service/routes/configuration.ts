@@ -1,6 +1,7 @@
 import type { Call, Routes } from '../core/call';
 import { koreanTime } from '../core/clock';
 import { nearest, type Point } from '../core/positions';
+import { plain } from '../core/text';
 import {
   appConfig,
   banners,
@@ -10,8 +11,6 @@ import {
 } from '../world/configuration';
 import { brandNames, units } from '../world/texts/gear';
 import { areas, areasNear, findablePlaces } from '../world/texts/places';
-
-const plain = (text = '') => text.replaceAll(' ', '').toLowerCase();
 
 const positionOf = (call: Call, latitude: string, longitude: string): Point => ({
   latitude: Number(call.secret(latitude)),

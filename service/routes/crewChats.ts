@@ -1,17 +1,26 @@
 import type { CrewChatBody, MembersBody } from '../../src/api/types';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
+import { mayEnter } from '../world/crewChats';
+import { notify } from '../world/news';
 import { byId, remove } from '../world/records';
-import { leaveRoom, notify, openRoom, say, showRoom } from '../world/talk';
+import { leaveRoom, openRoom, say, showRoom } from '../world/talk';
 import type { CrewChat, Room } from '../world/types';
 import { crewOf, invite, memberPage, outside, own, setQuiet } from './crews';
 
-const chatOf = ({ world, params }: Call): CrewChat => byId(world.crewChats, params.crewChatId);
+const MAX_CHATS = 3;
+
+/** A chat that the member may see. */
+function chatOf({ world, params, me }: Call): CrewChat {
+  const chat = byId(world.crewChats, params.crewChatId);
+  return mayEnter(world, chat, me.id) ? chat : refuse(403);
+}
 const roomOf = ({ world }: Call, { roomId }: CrewChat): Room => byId(world.rooms, roomId);
 
 function openChat(call: Call): CrewChat {
   const { world, me } = call;
   const crew = own(crewOf(call), call);
+  if (world.crewChats.filter(({ crewId }) => crewId === crew.id).length >= MAX_CHATS) refuse(403);
   const body = call.sent<CrewChatBody>('title');
   const id = world.newId();
   const room = openRoom(world, { crewChatId: id }, [me.id]);
@@ -37,8 +46,6 @@ function enterChat(call: Call): CrewChat {
   const crew = crewOf(call);
   const room = roomOf(call, chat);
   if (room.members.has(me.id)) return chat;
-  if (crew.blocked.has(me.id)) refuse(403);
-  if (chat.is_private && !chat.invited.has(me.id)) refuse(403);
   crew.members.add(me.id);
   me.info.crew_policy_agreed = true;
   room.members.add(me.id);

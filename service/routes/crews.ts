@@ -1,10 +1,12 @@
 import type { CrewBody, CrewMember, MembersBody } from '../../src/api/types';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
+import { holds } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
+import { notify } from '../world/news';
 import { byId, remove } from '../world/records';
-import { leaveRoom, notify } from '../world/talk';
+import { leaveRoom } from '../world/talk';
 import { areas, around, places } from '../world/texts/places';
 import type { Crew, Done, Post } from '../world/types';
 import { editPost, onMap, postRoutes, writePost } from './boards';
@@ -28,7 +30,7 @@ export function findCrews(call: Call): Crew[] {
       isShown(crew.place) &&
       (!query.activity_id || crew.activity?.id === Number(query.activity_id)) &&
       (!query.is_member || crew.members.has(me.id) === (query.is_member === 'true')) &&
-      crew.title.includes(query.keyword ?? ''),
+      holds(`${crew.title} ${crew.activity?.name}`, query.keyword),
   );
   return query.sort === 'popular'
     ? found.sort((one, other) => other.members.size - one.members.size)
@@ -40,7 +42,7 @@ export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, 
   const { world, query, see, page } = call;
   const found = [...ids]
     .map(world.member)
-    .filter(({ info }) => info.nickname.includes(query.keyword ?? ''));
+    .filter(({ info }) => holds(info.nickname, query.keyword));
   return page(found, ({ id, info }): CrewMember => {
     const asked = invited?.get(id);
     const isRecent = asked !== undefined && world.clock.now() - Date.parse(asked) < DAY;
@@ -54,10 +56,13 @@ export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, 
   });
 }
 
-export const outside = ({ world }: Call, inside: Set<number>) =>
-  world.members
-    .filter(({ id, isWithdrawn }) => !inside.has(id) && !isWithdrawn)
+/** Whoever may be invited: nobody who is there already, or whom the crew has blocked. */
+export function outside(call: Call, inside: Set<number>): number[] {
+  const { blocked } = crewOf(call);
+  return call.world.members
+    .filter(({ id, isWithdrawn }) => !inside.has(id) && !blocked.has(id) && !isWithdrawn)
     .map(({ id }) => id);
+}
 
 /** Invites those named, or with `is_all` everybody but those excluded. Nobody twice a day. */
 export function invite(call: Call, candidates: number[], invited: Done): number[] {
@@ -202,6 +207,7 @@ export const crews: Routes = {
   'POST /crews/:crewId/members/invite': (call) => {
     const { world, me, see } = call;
     const crew = crewOf(call);
+    if (!crew.members.has(me.id)) refuse(403);
     for (const id of invite(call, outside(call, crew.members), crew.invited)) {
       notify(world, id, me, {
         type: 'notification_crew_invite_user',
@@ -229,8 +235,10 @@ export const crews: Routes = {
   },
   'GET /v3/crews/:crewId/boards': (call) => call.page(crewPosts(call), call.see.crewPost),
   'POST /v3/crews/:crewId/boards': (call) => {
-    const { id, members } = crewOf(call);
+    const crew = crewOf(call);
+    const { id, members } = crew;
     if (!members.has(call.me.id)) refuse(403);
+    crew.latest_content_created_at = call.world.now();
     // Crew posts have numbers of their own, which go on from the highest.
     const numbers = call.world.posts.map(({ crew_board_id }) => crew_board_id ?? 0);
     const inCrew = { type: 2, crewId: id, crew_board_id: Math.max(...numbers) + 1 };

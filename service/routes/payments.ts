@@ -12,9 +12,17 @@ import { koreanTime } from '../core/clock';
 import { appConfig } from '../world/configuration';
 import { mediasOf } from '../world/media';
 import { amountsOf, buyerFee } from '../world/orders';
+import { cancelFor, deliverFor, depositFor } from '../world/partner';
 import { byId, remove } from '../world/records';
 import { roomAbout, say } from '../world/talk';
-import { checkGoods, draftOrder, hasAccount, moveOrder, place } from '../world/trade';
+import {
+  acceptCancellation,
+  checkGoods,
+  draftOrder,
+  hasAccount,
+  moveOrder,
+  place,
+} from '../world/trade';
 import type { Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
 
@@ -200,8 +208,12 @@ export const payments: Routes = {
         vbank_account_expired_at: koreanTime(world.clock.now() + DAY),
       };
     }
-    if (payment_method_code === 'vbank') moveOrder(world, order, 'ready');
-    else place(world, order);
+    if (payment_method_code === 'vbank') {
+      moveOrder(world, order, 'ready');
+      if (world.hasPartners) depositFor(world, order);
+    } else {
+      place(world, order);
+    }
     const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
     return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };
   },
@@ -217,10 +229,7 @@ export const payments: Routes = {
     if (order.order_status === 'pending') checkGoods(world, order);
     else if (order.order_status !== 'ready') refuse(403, 25110);
     moveOrder(world, order, 'paid');
-    if (world.hasPartners)
-      setTimeout(() => {
-        if (order.order_status === 'paid') moveOrder(world, order, 'approved');
-      }, 6_000);
+    if (world.hasPartners) deliverFor(world, order);
     return {};
   },
   'GET /v3/payments/orders/:orderNumber': (call) => call.see.order(orderOf(call)),
@@ -245,11 +254,11 @@ export const payments: Routes = {
     if (!['ready', 'paid', 'approved'].includes(order.order_status)) refuse(403, 25502);
     order.cancel = { cancel_user_id: call.me.id, cancel_reason_id, cancel_reason_text };
     moveOrder(call.world, order, 'cancel_requested');
+    if (call.world.hasPartners) cancelFor(call.world, order);
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/cancel/accept': (call) => {
-    const order = cancellation(call);
-    moveOrder(call.world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending');
+    acceptCancellation(call.world, cancellation(call));
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/cancel/reject': (call) => {

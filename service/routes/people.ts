@@ -1,12 +1,18 @@
-import { created, noContent } from '../core/answers';
+import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { mark } from '../world/records';
-import { notify, showRoom } from '../world/talk';
+import { holds } from '../core/text';
+import { notify } from '../world/news';
+import { byId, mark } from '../world/records';
+import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
 import { tookPart } from '../world/views';
-import { byLatest } from './products';
+import { byLatest, numbers } from './products';
 
-const owner = ({ world, params }: Call) => world.member(params.userId);
+/** Whose list or page it is. Whoever has left the service has none. */
+export function owner({ world, params }: Call): Member {
+  const member = world.member(params.userId);
+  return member.isWithdrawn ? refuse(404) : member;
+}
 const ownerId = ({ params }: Call) => Number(params.userId);
 
 /** Both learn at once whether they can still write to each other. */
@@ -20,7 +26,9 @@ const people =
   (among: (call: Call) => Member[]): Route =>
   (call) => {
     const { keyword = '' } = call.query;
-    const found = among(call).filter(({ info }) => info.nickname.includes(keyword));
+    const found = among(call).filter(
+      ({ info, isWithdrawn }) => !isWithdrawn && holds(info.nickname, keyword),
+    );
     return call.page(found, call.see.person);
   };
 
@@ -45,7 +53,7 @@ const orders =
     const isMeant = (order: StoredOrder) =>
       order[party] === ownerId(call) &&
       (!status || status.split(',').includes(order.order_status)) &&
-      Boolean(order.products[0]?.title.includes(keyword));
+      holds(order.products[0]?.title, keyword);
     return call.page(call.world.orders.filter(isMeant).reverse(), call.see.orderRow);
   };
 
@@ -65,13 +73,15 @@ const dayOf = (text: string) => {
 
 /** A member's activity records, of the chosen sport and days. */
 function records(call: Call): Post[] {
-  const { sport_type_id, start_date, end_date } = call.query;
-  return call.world.posts.filter(({ writerId, activity_stats, created_at }) => {
+  const { sport_type_id, category_ids, start_date, end_date } = call.query;
+  const categories = numbers(category_ids);
+  return call.world.posts.filter(({ writerId, activity_stats, category, created_at }) => {
     const time = Date.parse(created_at);
     return (
       writerId === ownerId(call) &&
       activity_stats &&
       (!sport_type_id || activity_stats.sport_type_id === Number(sport_type_id)) &&
+      (categories.length === 0 || categories.includes(category.id)) &&
       (!start_date || time >= dayOf(start_date)) &&
       (!end_date || time < dayOf(end_date) + 24 * 3_600_000)
     );
@@ -121,16 +131,40 @@ export const peopleRoutes: Routes = {
   'GET /accounts/users/:userId/block-users': ({ me, see, page }) => ({
     data: page([...me.blocks].map(see.summary)),
   }),
-  'POST /accounts/users/report-goods': () => created(),
-  'POST /accounts/users/report-users': () => created(),
-  'POST /accounts/users/report-message': () => created(),
+  'POST /accounts/users/report-goods': ({ world, sent }) => {
+    const { target_goods_id } = sent<{ target_goods_id: number; template_id: number }>(
+      'target_goods_id',
+      'template_id',
+    );
+    byId(world.products, target_goods_id);
+    return created();
+  },
+  'POST /accounts/users/report-users': ({ world, sent }) => {
+    world.member(
+      sent<{ target_user_id: number; template_id: number }>('target_user_id', 'template_id')
+        .target_user_id,
+    );
+    return created();
+  },
+  'POST /accounts/users/report-message': ({ world, me, sent }) => {
+    const { message_id } = sent<{ message_id: number; template_id: number }>(
+      'message_id',
+      'template_id',
+    );
+    const heard = world.rooms.filter(({ members }) => members.has(me.id));
+    byId(
+      heard.flatMap(({ messages }) => messages),
+      message_id,
+    );
+    return created();
+  },
 
   'GET /v3/accounts/users/:userId/all-products': (call) => {
     const { keyword = '', status, sort } = call.query;
     const theirs = call.world.products.filter(
       (product) =>
         product.sellerId === ownerId(call) &&
-        product.title.includes(keyword) &&
+        holds(product.title, keyword) &&
         (status !== '1' || product.status === 0),
     );
     return call.page(byLatest(theirs, sort), call.see.productRow);
@@ -139,7 +173,7 @@ export const peopleRoutes: Routes = {
     const { keyword = '' } = call.query;
     const liked = marked(call.world.products, ({ likes }) => likes, ownerId(call));
     return call.page(
-      liked.filter(({ title }) => title.includes(keyword)),
+      liked.filter(({ title }) => holds(title, keyword)),
       call.see.productRow,
     );
   },

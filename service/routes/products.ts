@@ -1,11 +1,13 @@
 import type { ProductUploadRequest, TradeStatus } from '../../src/api/types';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
+import { holds } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
+import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
 import { isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
-import { notify, roomAbout, say, showRoom } from '../world/talk';
+import { roomAbout, say, showRoom } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import { draftOrder, moveOrder } from '../world/trade';
@@ -31,6 +33,10 @@ export function byLatest(products: Product[], sort = ''): Product[] {
   return products.sort(orders[sort] ?? latest);
 }
 
+/** A search for boots finds those that are called by their model alone. */
+const isLookedFor = ({ title, categories = [], activity }: Product, keyword?: string) =>
+  holds([title, ...categories.map(({ name }) => name), activity?.name].join(' '), keyword);
+
 /** The products that a list asks for, without those that the member doesn't want to see. */
 export function findProducts({ world, me, query }: Call): Product[] {
   const categories = numbers(query.category_ids);
@@ -40,13 +46,14 @@ export function findProducts({ world, me, query }: Call): Product[] {
   const isMeant = (product: Product) =>
     !me.hiddenProducts.has(product.id) &&
     !me.blocks.has(product.sellerId) &&
+    !world.member(product.sellerId).isWithdrawn &&
     isNear(product.area) &&
     (!query.activity_id || product.activity?.id === Number(query.activity_id)) &&
     (categories.length === 0 || categories.includes(product.categories?.[0]?.id ?? 0)) &&
     (brands.length === 0 || brands.includes(product.brand?.id ?? 0)) &&
     (!query.grade_id || product.grade?.id === Number(query.grade_id)) &&
     (!query.is_vendor || query.is_vendor === String(isFromVendor(product))) &&
-    product.title.includes(query.keyword ?? '');
+    isLookedFor(product, query.keyword);
   return byLatest(world.products.filter(isMeant), query.sort);
 }
 
@@ -113,12 +120,7 @@ export const products: Routes = {
       likes: new Map(),
     };
     world.products.push(product);
-    for (const member of world.members) {
-      const keyword = member.keywords.find((each) => product.title.includes(each.keyword))?.keyword;
-      const type = 'notification_keyword_product_created';
-      if (keyword)
-        notify(world, member.id, me, { type, keyword, product: see.productRow(product) });
-    }
+    notifyOfNewProduct(world, me, product);
     return created(see.product(product));
   },
   'GET /v3/stores/products/:productId': (call) => {
@@ -131,8 +133,9 @@ export const products: Routes = {
   'PUT /v3/stores/products/:productId': (call) => {
     const product = own(call);
     const previous_price = product.price;
-    const changed = written(call, product);
-    return call.see.product(Object.assign(product, changed, { previous_price }));
+    Object.assign(product, written(call, product), { previous_price });
+    notifyOfLowerPrice(call.world, call.me, product);
+    return call.see.product(product);
   },
   'DELETE /v3/stores/products/:productId': (call) => {
     const { orders: placed, products: all } = call.world;
@@ -224,7 +227,8 @@ export const products: Routes = {
       registered_at: world.now(),
       total_pull_up_count: total_pull_up_count + 1,
     };
-    return see.product(Object.assign(product, changed));
+    notifyOfLowerPrice(world, me, Object.assign(product, changed));
+    return see.product(product);
   },
 
   'POST /v1/goods/:productId/join-room': (call) => ({

@@ -1,4 +1,5 @@
 import type { Call, Routes } from '../core/call';
+import { holds } from '../core/text';
 import type { Member } from '../world/types';
 import { findPosts } from './boards';
 import { findCrews } from './crews';
@@ -7,7 +8,9 @@ import { byLatest, findProducts } from './products';
 const popular = '텐트 등산화 자전거 러닝화 침낭 서프보드 랜턴 배낭 낚싯대 스노보드'.split(' ');
 
 const findUsers = ({ world, query }: Call): Member[] =>
-  world.members.filter(({ info }) => info.nickname.includes(query.keyword ?? ''));
+  world.members.filter(
+    ({ info, isWithdrawn }) => !isWithdrawn && holds(info.nickname, query.keyword),
+  );
 
 export const search: Routes = {
   'GET /v3/searches/all': (call) => {
@@ -28,7 +31,7 @@ export const search: Routes = {
   'GET /v3/searches/autocomplete': ({ world, query }) => {
     const { keyword = '', page_size } = query;
     const names = world.products.map(({ title }) => title.split(' ').slice(1, 3).join(' '));
-    const found = [...new Set(names)].filter((name) => name.includes(keyword.trim()));
+    const found = [...new Set(names)].filter((name) => holds(name, keyword));
     return { results: found.slice(0, Number(page_size) || 10) };
   },
   'GET /searches/top-keywords': () => ({ results: popular.map((term) => ({ term })) }),

@@ -1,5 +1,6 @@
-import { say } from './talk';
-import type { Room } from './types';
+import { roomAbout, say } from './talk';
+import { acceptCancellation, moveOrder } from './trade';
+import type { Room, StoredOrder } from './types';
 import type { World } from './world';
 
 const READING_TIME = 1_200;
@@ -32,4 +33,43 @@ export function answerFor(world: World, room: Room, writerId: number): void {
     const [, answer = '네, 좋아요!'] = answers.find(([words]) => words.test(message)) ?? [];
     say(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
   }, READING_TIME + TYPING_TIME);
+}
+
+const DEPOSIT_TIME = 20_000;
+const AGREEING_TIME = 6_000;
+
+/** Goes on with an order after a while, unless something else has happened to it by then. */
+function goOn(order: StoredOrder, time: number, act: () => void): void {
+  const { order_status } = order;
+  setTimeout(() => {
+    if (order.order_status === order_status) act();
+  }, time);
+}
+
+/** The seller agrees to a sale and sends the goods off. */
+export function deliverFor(world: World, order: StoredOrder): void {
+  goOn(order, AGREEING_TIME, () => {
+    moveOrder(world, order, 'approved');
+    const product = world.products.find(({ id }) => id === order.productId);
+    const message = order.delivery_address
+      ? '결제 확인했어요! 꼼꼼히 포장해서 내일 오전에 보낼게요.'
+      : '결제 확인했어요! 언제 어디서 뵐까요?';
+    if (product) {
+      const room = roomAbout(world, product, order.buyerId);
+      say(world, room, { type: 'chat_message', message, writerId: order.sellerId });
+    }
+  });
+}
+
+/** The buyer has been to the bank. */
+export function depositFor(world: World, order: StoredOrder): void {
+  goOn(order, DEPOSIT_TIME, () => {
+    moveOrder(world, order, 'paid');
+    deliverFor(world, order);
+  });
+}
+
+/** The other side lets the order go. */
+export function cancelFor(world: World, order: StoredOrder): void {
+  goOn(order, AGREEING_TIME, () => acceptCancellation(world, order));
 }

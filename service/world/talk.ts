@@ -1,6 +1,4 @@
-import type { Notification, UserSummary } from '../../src/api/types';
-import { byId } from './records';
-import type { Member, Message, Product, Room } from './types';
+import type { Message, Product, Room } from './types';
 import { createViews } from './views';
 import type { World } from './world';
 
@@ -54,18 +52,4 @@ export function leaveRoom(world: World, room: Room, memberId: number): void {
   room.members.delete(memberId);
   room.present.delete(memberId);
   world.push(memberId, { type: 'room_remove', chatroom_ids: [room.id] });
-}
-
-type News = NonNullable<Notification['notification']>;
-
-/** Adds an entry to a member's notifications, unless it is the member's own doing. */
-export function notify(world: World, userId: number, by: Member, news: News): void {
-  if (userId === by.id) return;
-  const user: UserSummary = createViews(world, by).summary(by.id);
-  byId(world.members, userId).notifications.unshift({
-    id: world.newId(),
-    is_unread: true,
-    created_at: world.now(),
-    notification: { user, ...news },
-  });
 }

@@ -81,6 +81,11 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
   }
 }
 
+/** Nothing comes back that wasn't paid. */
+export function acceptCancellation(world: World, order: StoredOrder): void {
+  moveOrder(world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending');
+}
+
 /** Brings an order to a state, with all that follows from it. */
 export function moveOrder(
   world: World,

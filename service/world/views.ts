@@ -142,7 +142,11 @@ export function createViews(world: World, me: Member) {
         is_vendor: Boolean(seller.info.vendor),
         is_daily_pull_up_available: !pulledUpToday(seller, world.clock.now()),
         user: { ...summary(sellerId), vendor: seller.info.vendor },
-        order: order && { order_number: order.order_number, order_status: order.order_status },
+        order: order && {
+          // The number belongs to the two who trade.
+          order_number: [order.buyerId, sellerId].includes(me.id) ? order.order_number : '',
+          order_status: order.order_status,
+        },
       };
     },
     /** Lists leave out what only the product's own page shows. */

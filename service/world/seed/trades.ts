@@ -32,7 +32,7 @@ export function makeOrder(
     if (keepsGoods({ order_status: status })) product.stock = 0;
   }
   const buyer = byId(members, buyerId);
-  if (!isSafe) {
+  if (tradeStatus > 0) {
     const { nickname, image } = buyer.info;
     product.under_reservations = [
       { id: buyerId, nickname, image, reservation_status: tradeStatus },

@@ -1,0 +1,8 @@
+/** Letter case and spaces make no difference to a search. */
+export const plain = (text = '') => text.replace(/\s/g, '').toLowerCase();
+
+/** Whether a text has every word that somebody looks for. */
+export function holds(text = '', keyword = ''): boolean {
+  const shown = plain(text);
+  return keyword.split(/\s+/).every((word) => shown.includes(plain(word)));
+}

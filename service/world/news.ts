@@ -1,0 +1,107 @@
+import type { Notification, NotificationType } from '../../src/api/types';
+import { byId } from './records';
+import type { Member, Post, PostComment, Product } from './types';
+import { createViews } from './views';
+import type { World } from './world';
+
+type News = NonNullable<Notification['notification']> & { type: NotificationType };
+
+/** Adds an entry to a member's notifications, unless it is the member's own doing. */
+export function notify(world: World, userId: number, by: Member, news: News): void {
+  if (userId === by.id) return;
+  byId(world.members, userId).notifications.unshift({
+    id: world.newId(),
+    is_unread: true,
+    created_at: world.now(),
+    notification: { user: createViews(world, by).summary(by.id), ...news },
+  });
+}
+
+const followersOf = ({ members }: World, id: number) =>
+  members.filter(({ follows }) => follows.has(id));
+
+const inCommunity = {
+  created: 'notification_board_created',
+  liked: 'notification_board_liked',
+  commented: 'notification_board_comment_created',
+  commentLiked: 'notification_board_comment_liked',
+  mentioned: 'notification_board_comment_mentioned',
+} as const;
+const inCrew = {
+  created: 'notification_crew_board_created',
+  liked: 'notification_crew_board_liked',
+  commented: 'notification_crew_board_comment_created',
+  commentLiked: 'notification_crew_board_comment_liked',
+  mentioned: 'notification_crew_board_comment_mentioned',
+} as const;
+type PostEvent = keyof typeof inCommunity;
+
+const messages: Record<PostEvent, string> = {
+  created: '새 글을 올렸어요',
+  liked: '회원님의 게시글을 좋아해요',
+  commented: '댓글을 남겼어요',
+  commentLiked: '회원님의 댓글을 좋아해요',
+  mentioned: '댓글에서 회원님을 언급했어요',
+};
+
+/** Tells somebody what happened to a post, or to a comment below it. */
+export function notifyOfPost(
+  world: World,
+  userIds: Iterable<number>,
+  by: Member,
+  event: PostEvent,
+  post: Post,
+  comment?: PostComment,
+): void {
+  const see = createViews(world, by);
+  const answered = comment && { id: comment.id, parent_id: comment.parent_id };
+  const crew = world.crews.find(({ id }) => id === post.crewId);
+  const about = crew
+    ? {
+        type: inCrew[event],
+        crew: { ...see.crewRow(crew), image: crew.images[0] },
+        crew_board: see.crewPost(post),
+        crew_board_comment: answered,
+      }
+    : { type: inCommunity[event], board: { ...see.post(post), comment: answered } };
+  const text = `${by.info.nickname}님이 ${messages[event]}`;
+  const message = event === 'commented' ? `${text}: ${comment?.content}` : text;
+  for (const id of new Set(userIds)) notify(world, id, by, { message, ...about });
+}
+
+/** A new post is told to the crew that it stands in, else to those who follow its writer. */
+export function notifyOfNewPost(world: World, by: Member, post: Post): void {
+  const crew = world.crews.find(({ id }) => id === post.crewId);
+  const readers = crew
+    ? [...crew.members].filter((id) => !crew.quiet.has(id))
+    : followersOf(world, by.id).map(({ id }) => id);
+  notifyOfPost(world, readers, by, 'created', post);
+}
+
+/** Whoever waits for its keyword hears of a new product, and whoever follows its seller. */
+export function notifyOfNewProduct(world: World, by: Member, item: Product): void {
+  const product = createViews(world, by).productRow(item);
+  const followers = new Set(followersOf(world, by.id));
+  for (const member of world.members) {
+    const keyword = member.keywords.find((each) => item.title.includes(each.keyword))?.keyword;
+    if (keyword !== undefined) {
+      notify(world, member.id, by, {
+        type: 'notification_keyword_product_created',
+        keyword,
+        product,
+      });
+    } else if (followers.has(member)) {
+      const message = `${by.info.nickname}님이 새 상품을 올렸어요`;
+      notify(world, member.id, by, { type: 'notification_product_created', message, product });
+    }
+  }
+}
+
+export function notifyOfLowerPrice(world: World, by: Member, item: Product): void {
+  if (item.price >= (item.previous_price ?? 0)) return;
+  const product = createViews(world, by).productRow(item);
+  const message = `찜한 상품의 가격이 내려갔어요: ${item.title}`;
+  for (const id of item.likes.keys()) {
+    notify(world, id, by, { type: 'notification_like_product_price_decreased', message, product });
+  }
+}
