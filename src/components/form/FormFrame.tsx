@@ -10,9 +10,10 @@ import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { FadingTitle } from '../page/FadingTitle';
+import { PageContent, PageHeading, usePageScroll } from '../page/PageContent';
+import { PageFoot } from '../page/PageFoot';
+import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
-import { useBarBelowToasts } from '../toast/bars';
 import { useKeyboard } from '../window/useKeyboard';
 import { SendingBar } from './SendingBar';
 import type { Sending } from './useSending';
@@ -51,19 +52,14 @@ export function FormFrame({
   children,
   ref,
 }: FormFrameProps) {
-  const { top, bottom } = useSafeAreaInsets();
   const keyboard = useKeyboard();
-  const [headingHeight, setHeadingHeight] = useState(0);
-  const [footHeight, setFootHeight] = useState(0);
-  const [offset, setOffset] = useState<'top' | 'scrolled' | 'titleGone'>('top');
-  const isTitleShown = !hasLargeTitle || offset === 'titleGone';
-  useBarBelowToasts(foot && keyboard === 0 ? footHeight - bottom : 0);
+  const [isScrolled, setIsScrolled] = useState(false);
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={styles.screen}>
       <Header
         title={title}
-        isTitleShown={isTitleShown}
-        isLined={hasLargeTitle ? isTitleShown : offset !== 'top'}
+        isTitleInContent={hasLargeTitle}
+        isScrolled={isScrolled}
         isReady={isReady}
         onDone={onDone}
         onClose={onClose}
@@ -71,44 +67,30 @@ export function FormFrame({
       />
       <View style={styles.body}>
         <Body style={styles.body}>
-          <ScrollView
-            ref={ref}
-            automaticallyAdjustKeyboardInsets
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={{ paddingBottom: foot ? 20 : bottom + 40 }}
-            scrollEventThrottle={16}
-            onScroll={({ nativeEvent: { contentOffset } }) => {
-              const isGone = headingHeight > 0 && contentOffset.y >= headingHeight;
-              if (isGone) setOffset('titleGone');
-              else setOffset(contentOffset.y > 0 ? 'scrolled' : 'top');
-            }}
+          <PageContent
+            heading={
+              hasLargeTitle && (
+                <View style={styles.heading}>
+                  <CustomText
+                    fontWeight="bold"
+                    style={typeScale.question}
+                    props={{ accessibilityRole: 'header' }}
+                  >
+                    {title}
+                  </CustomText>
+                  {beside}
+                </View>
+              )
+            }
+            hasFoot={Boolean(foot)}
+            onScrolledAway={setIsScrolled}
           >
-            {hasLargeTitle && (
-              <View
-                style={styles.heading}
-                onLayout={({ nativeEvent }) => setHeadingHeight(nativeEvent.layout.height)}
-              >
-                <CustomText
-                  fontWeight="bold"
-                  style={typeScale.question}
-                  props={{ accessibilityRole: 'header' }}
-                >
-                  {title}
-                </CustomText>
-                {beside}
-              </View>
-            )}
-            {children}
-            {keyboard > 0 && foot && <View style={styles.foot}>{foot}</View>}
-          </ScrollView>
-          {keyboard === 0 && foot && (
-            <View
-              style={[styles.foot, { paddingBottom: bottom + 10 }]}
-              onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-            >
-              {foot}
-            </View>
-          )}
+            <Fields ref={ref}>
+              {children}
+              {keyboard > 0 && foot && <View style={styles.foot}>{foot}</View>}
+            </Fields>
+          </PageContent>
+          {keyboard === 0 && foot && <PageFoot>{foot}</PageFoot>}
         </Body>
         {sending.isSending && <BusyCover />}
       </View>
@@ -116,53 +98,55 @@ export function FormFrame({
   );
 }
 
-type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'onClose'> & {
-  isTitleShown: boolean;
-  isLined: boolean;
-  progress?: Animated.Value;
-};
+function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
+  const { bottom } = useSafeAreaInsets();
+  const { onScroll, hasFoot } = usePageScroll();
+  return (
+    <ScrollView
+      ref={ref}
+      automaticallyAdjustKeyboardInsets
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={{ paddingBottom: hasFoot ? 20 : bottom + 40 }}
+      scrollEventThrottle={16}
+      onScroll={onScroll}
+    >
+      <PageHeading />
+      {children}
+    </ScrollView>
+  );
+}
+
+type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'onClose'> &
+  Pick<PageHeaderProps, 'isTitleInContent' | 'isScrolled'> & { progress?: Animated.Value };
 
 /** Isn't drawn again for each letter that is typed below it. */
-const Header = memo(function Header({
-  title,
-  isTitleShown,
-  isLined,
-  isReady,
-  onDone,
-  onClose,
-  progress,
-}: HeaderProps) {
+const Header = memo(function Header({ isReady, onDone, onClose, progress, ...title }: HeaderProps) {
   return (
-    <View style={[styles.header, isLined && styles.lined]}>
-      <View style={styles.side}>
-        <IconButton name="close" size={32} label={labels.close} onPress={() => onClose?.()} />
-      </View>
-      <FadingTitle text={title} isShown={isTitleShown} />
-      <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
-        <CustomText
-          fontWeight="bold"
-          style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
-        >
-          {strings.done}
-        </CustomText>
-      </Pressable>
+    <PageHeader
+      {...title}
+      left={
+        <View style={styles.side}>
+          <IconButton name="close" size={32} label={labels.close} onPress={() => onClose?.()} />
+        </View>
+      }
+      right={
+        <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
+          <CustomText
+            fontWeight="bold"
+            style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
+          >
+            {strings.done}
+          </CustomText>
+        </Pressable>
+      }
+    >
       {progress && <SendingBar progress={progress} />}
-    </View>
+    </PageHeader>
   );
 });
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 14,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$white,
-  },
-  lined: { borderBottomColor: colors.$gray90_dark },
   side: { minWidth: 56 },
   done: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 6 },
   body: { flex: 1 },
@@ -175,5 +159,5 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
     paddingHorizontal: 20,
   },
-  foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
+  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

@@ -7,11 +7,11 @@ import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
 import { FadingTitle } from './FadingTitle';
 
-type PageHeaderProps = {
+export type PageHeaderProps = {
   title?: string;
   /** The title stands large in the content, and here once that is scrolled away. */
   isTitleInContent?: boolean;
-  isScrolled: boolean;
+  isScrolled?: boolean;
   /** For a screen that rises from the bottom. On a pushed one the navigator draws the way back. */
   left?: ReactNode;
   right?: ReactNode;
@@ -26,7 +26,7 @@ const OWN_HEIGHT = 56;
 export function PageHeader({
   title = '',
   isTitleInContent = false,
-  isScrolled,
+  isScrolled = false,
   left,
   right,
   children,

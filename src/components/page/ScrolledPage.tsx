@@ -7,6 +7,7 @@ import { labels } from '../basic/labels';
 import { SendingBar } from '../form/SendingBar';
 import type { Sending } from '../form/useSending';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
+import { HeaderRight } from './HeaderRight';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
 import { PageHeader } from './PageHeader';
@@ -19,6 +20,10 @@ export type ScrolledPageProps = {
   head?: ReactNode;
   /** Stays below the content, also above the keyboard. */
   foot?: ReactNode;
+  /** Parts the foot from the content by a line, where it holds more than a button. */
+  isFootLined?: boolean;
+  /** Buttons beside the title. */
+  right?: ReactNode;
   /** For a screen that rises from the bottom. A pushed one has the way back over its header. */
   onClose?: () => void;
   /** Whatever is being sent: the page shows how far, and takes no touches meanwhile. */
@@ -33,6 +38,8 @@ export function ScrolledPage({
   heading,
   head,
   foot,
+  isFootLined,
+  right,
   onClose,
   sending,
   children,
@@ -45,8 +52,10 @@ export function ScrolledPage({
         isTitleInContent={Boolean(heading)}
         isScrolled={isScrolled}
         right={
-          onClose && (
+          onClose ? (
             <IconButton name="close" size={32} label={labels.close} onPress={() => onClose()} />
+          ) : (
+            right && <HeaderRight>{right}</HeaderRight>
           )
         }
       >
@@ -57,7 +66,7 @@ export function ScrolledPage({
         <PageContent heading={heading} hasFoot={Boolean(foot)} onScrolledAway={setIsScrolled}>
           {children}
         </PageContent>
-        {foot && <PageFoot>{foot}</PageFoot>}
+        {foot && <PageFoot isLined={isFootLined}>{foot}</PageFoot>}
         {sending?.isSending && <BusyCover />}
       </AboveKeyboard>
     </View>

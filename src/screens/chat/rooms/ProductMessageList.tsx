@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrolledHeader } from '@/components/page/ScrolledHeader';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
-import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_MESSAGE_LIST } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -17,9 +15,10 @@ export const ProductMessageList = observer(function ProductMessageList() {
   const rooms = useRooms(productData?.id ?? -1);
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={strings.chat_list} isScrolled={false} />
-      {productData && <ProductBanner type="message" productData={productData} />}
+    <ScrolledPage
+      title={strings.chat_list}
+      head={productData && <ProductBanner type="message" productData={productData} />}
+    >
       <RoomList
         {...rooms}
         emptyText={strings.trade_chat_list_empty}
@@ -32,8 +31,6 @@ export const ProductMessageList = observer(function ProductMessageList() {
           />
         )}
       />
-    </View>
+    </ScrolledPage>
   );
 });
-
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.$white } });

@@ -1,18 +1,16 @@
-import { useHeaderHeight } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useState } from 'react';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import type { ChatRoom as Room, TradeStatus } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { CustomText } from '@/components/basic/CustomText';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
-import { typeScale } from '@/components/basic/typeScale';
 import { ChatRoom } from '@/components/chat/ChatRoom';
+import { HeaderRight } from '@/components/page/HeaderRight';
+import { PageHeader } from '@/components/page/PageHeader';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
@@ -46,7 +44,6 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  useMoreButton(() => setIsMenuOpen(true));
   const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
@@ -64,7 +61,19 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   return (
     <View style={styles.screen}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
-      <Header nickname={partner?.nickname} />
+      <PageHeader
+        title={partner?.nickname}
+        right={
+          <HeaderRight>
+            <IconButton
+              name="more"
+              size={32}
+              label={labels.more}
+              onPress={() => afterKeyboard(() => setIsMenuOpen(true))}
+            />
+          </HeaderRight>
+        }
+      />
       {product && (
         <ProductBanner
           type="chat"
@@ -127,26 +136,6 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
   return listed ?? asked;
 }
 
-function useMoreButton(open: () => void): void {
-  const navigation = useNavigation();
-  const press = useEvent(() => afterKeyboard(open));
-  useLayoutEffect(
-    () =>
-      navigation.setOptions({
-        headerRight: () => (
-          <IconButton
-            name="more"
-            size={28}
-            label={labels.more}
-            style={styles.more}
-            onPress={press}
-          />
-        ),
-      }),
-    [navigation],
-  );
-}
-
 /** On Android a keyboard that is still there would lift the sheet. */
 function afterKeyboard(open: () => void): void {
   if (Platform.OS !== 'android' || !Keyboard.isVisible()) {
@@ -160,26 +149,6 @@ function afterKeyboard(open: () => void): void {
   Keyboard.dismiss();
 }
 
-/** The partner's name beside the way back, which the navigator draws. */
-function Header({ nickname }: { nickname?: string }) {
-  const { top } = useSafeAreaInsets();
-  const height = useHeaderHeight();
-  const { width } = useWindowDimensions();
-  return (
-    <View style={[styles.header, { height, paddingTop: top }]}>
-      <CustomText
-        fontWeight="bold"
-        style={[typeScale.title, { maxWidth: width / 2 }]}
-        props={{ numberOfLines: 1, accessibilityRole: 'header' }}
-      >
-        {nickname}
-      </CustomText>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: { justifyContent: 'center', paddingHorizontal: 56 },
-  more: { marginRight: Platform.OS === 'web' ? 16 : 0 },
 });

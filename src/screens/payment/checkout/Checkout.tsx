@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, View } from 'react-native';
 import { Alert, type AlertType } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
-import { ScrolledHeader } from '@/components/page/ScrolledHeader';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { useBarBelowToasts } from '@/components/toast/bars';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
@@ -14,7 +14,7 @@ import { colors } from '@/foundation/colors';
 import type { RouteParams, SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { FeeHint } from '../order/FeeRow';
+import { FeeHints } from '../order/FeeHints';
 import { Bill } from './Bill';
 import { Consents, noConsent } from './Consents';
 import { DeliverySection } from './DeliverySection';
@@ -34,7 +34,6 @@ type CheckoutProps = {
 export const Checkout = observer(function Checkout({ given, onPay }: CheckoutProps) {
   const { isVendor = false, orderData, productData, tradeMethod = 'parcel' } = given;
   const isParcel = tradeMethod === 'parcel';
-  const { bottom } = useSafeAreaInsets();
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const { quote, load } = useQuote(purchaseLineOf(orderData, productData), isParcel ? 1 : 0);
@@ -42,10 +41,6 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   const [way, setWay] = useState<PayWay>({ months: 1 });
   const [consents, setConsents] = useState(noConsent);
   const [notice, setNotice] = useState<AlertType>();
-  const [topHeight, setTopHeight] = useState(0);
-  const [isScrolled, setIsScrolled] = useState(false);
-  const [isHintShown, setIsHintShown] = useState(false);
-  const hideHint = () => setIsHintShown(false);
   // Nothing may hide the button that it speaks of.
   useBarBelowToasts(PAY_BUTTON);
 
@@ -81,17 +76,10 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   };
 
   return (
-    <View style={styles.screen} onTouchStart={hideHint} onPointerDown={hideHint}>
-      <ScrolledHeader isScrolled={isScrolled} />
-      <FeeHint value={{ isShown: isHintShown, show: () => setIsHintShown(true) }}>
-        <ScrollView
-          contentContainerStyle={{ paddingBottom: bottom + MARGIN }}
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) =>
-            setIsScrolled(topHeight > 0 && nativeEvent.contentOffset.y >= topHeight)
-          }
-        >
-          <View onLayout={({ nativeEvent }) => setTopHeight(nativeEvent.layout.height)}>
+    <FeeHints>
+      <ScrolledPage
+        heading={
+          <>
             <CustomText
               fontWeight="bold"
               style={styles.title}
@@ -101,7 +89,10 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
             </CustomText>
             {productData && <ProductBanner type="payment" productData={productData} />}
             <TradeRows tradeMethod={tradeMethod} order={orderData} hasQuantity={isVendor} />
-          </View>
+          </>
+        }
+      >
+        <ScrolledContent>
           <View style={styles.sections}>
             {isParcel && (
               <DeliverySection address={address} isLoading={isLoading} product={productData} />
@@ -123,8 +114,8 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
               onPress={pay}
             />
           </View>
-        </ScrollView>
-      </FeeHint>
+        </ScrolledContent>
+      </ScrolledPage>
       {notice && (
         <Alert
           alertType={notice}
@@ -133,15 +124,13 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
           onRequestClose={() => setNotice(undefined)}
         />
       )}
-    </View>
+    </FeeHints>
   );
 });
 
-const MARGIN = 16;
-const PAY_BUTTON = 52 + MARGIN;
+const PAY_BUTTON = 52 + 32;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
   title: { ...typeScale.question, paddingTop: 8, paddingBottom: 8, paddingHorizontal: 20 },
   sections: { gap: 32, paddingTop: 20, paddingHorizontal: 20 },
   caution: { ...typeScale.detail, color: colors.$txt_secondary },

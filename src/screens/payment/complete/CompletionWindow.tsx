@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { FullScreenModal } from '@/components/modal/FullScreenModal';
-import { useBarBelowToasts } from '@/components/toast/bars';
+import { PageFoot } from '@/components/page/PageFoot';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { leave } from '@/navigation/moves';
@@ -51,21 +51,14 @@ export function CompletionWindow({ body, foot, onRequestClose }: CompletionWindo
 type PageProps = { children: ReactNode; foot: ReactNode; onClose: () => void };
 
 function Page({ children, foot, onClose }: PageProps) {
-  const { top, bottom } = useSafeAreaInsets();
-  const [footHeight, setFootHeight] = useState(0);
-  useBarBelowToasts(footHeight - bottom);
+  const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.bar}>
         <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
       </View>
       <ScrollView contentContainerStyle={styles.body}>{children}</ScrollView>
-      <View
-        style={[styles.foot, { paddingBottom: bottom + 10 }]}
-        onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-      >
-        {foot}
-      </View>
+      <PageFoot>{foot}</PageFoot>
     </View>
   );
 }
@@ -74,5 +67,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
   bar: { height: 44, alignItems: 'flex-end', justifyContent: 'center', paddingHorizontal: 12 },
   body: { paddingHorizontal: 20, paddingBottom: 20 },
-  foot: { paddingTop: 10, paddingHorizontal: 20 },
 });

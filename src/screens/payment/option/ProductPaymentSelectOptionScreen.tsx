@@ -1,22 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { postPaymentstempOrders } from '@/api/payments';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
-import { HEADER_EDGE } from '@/components/basic/headerEdge';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { ScrolledHeader } from '@/components/page/ScrolledHeader';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
-import { useBarBelowToasts } from '@/components/toast/bars';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { ProductBanner } from '@/components/trade/ProductBanner';
-import { useKeyboard } from '@/components/window/useKeyboard';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
@@ -40,8 +36,6 @@ export const ProductPaymentSelectOptionScreen = observer(
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION);
     const [{ isVendor = false, productData }] = useState(params);
     const navigation = useNavigation();
-    const { bottom } = useSafeAreaInsets();
-    const keyboard = useKeyboard();
     const toast = useToast();
     const drafts = useRequest('postPaymentstempOrders');
     const product = useChosenProduct(productData);
@@ -50,9 +44,8 @@ export const ProductPaymentSelectOptionScreen = observer(
       quantity: '1',
       options: [],
     });
-    const [isScrolled, setIsScrolled] = useState(false);
-    const [footHeight, setFootHeight] = useState(0);
-    useBarBelowToasts(keyboard > 0 ? 0 : footHeight - bottom);
+
+    const [isGuideOpen, setIsGuideOpen] = useState(false);
 
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
@@ -90,60 +83,15 @@ export const ProductPaymentSelectOptionScreen = observer(
     };
 
     return (
-      <View style={styles.screen}>
-        <GuideLink />
-        <ScrolledHeader isScrolled={isScrolled} />
-        <AboveKeyboard style={styles.body}>
-          <ScrollView
-            style={styles.body}
-            keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={16}
-            onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-          >
-            <CustomText
-              fontWeight="bold"
-              style={styles.title}
-              props={{ accessibilityRole: 'header' }}
-            >
-              {isVendor ? strings.select_purchase_quantity : strings.select_trade_method}
-            </CustomText>
-            {product && <ProductBanner type="paymentOption" productData={product} />}
-            <View style={styles.choice}>
-              {mode === 'method' && (
-                <TradeMethods
-                  chosen={choice.tradeMethod}
-                  fee={fee}
-                  onChoose={(tradeMethod) => change({ tradeMethod })}
-                />
-              )}
-              {mode === 'quantity' && (
-                <>
-                  <QuantityField
-                    quantity={choice.quantity}
-                    available={available}
-                    isOverStock={isOverStock}
-                    onChange={(quantity) => change({ quantity })}
-                  />
-                  <Row label={strings.product_price} value={won(amount)} />
-                  <Row label={strings.delivery_fee} value={won(fee)} />
-                </>
-              )}
-              {mode === 'options' && (
-                <OptionChoice
-                  product={product}
-                  chosen={choice.options}
-                  onChange={(changed) =>
-                    setChoice((last) => ({ ...last, options: changed(last.options) }))
-                  }
-                  onOutOfStock={() => say('outOfStock')}
-                />
-              )}
-            </View>
-          </ScrollView>
-          <View
-            style={[styles.foot, { paddingBottom: (keyboard > 0 ? 0 : bottom) + 10 }]}
-            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-          >
+      <ScrolledPage
+        right={
+          <Pressable accessibilityRole="button" hitSlop={14} onPress={() => setIsGuideOpen(true)}>
+            <CustomText style={styles.guide}>{strings.safe_payment_guide_topic_1}</CustomText>
+          </Pressable>
+        }
+        isFootLined
+        foot={
+          <View style={styles.foot}>
             <Row label={strings.product_price} value={won(amount)} />
             <Row
               label={strings.delivery_fee}
@@ -162,40 +110,58 @@ export const ProductPaymentSelectOptionScreen = observer(
               onPress={goOn}
             />
           </View>
-        </AboveKeyboard>
-      </View>
+        }
+      >
+        <ScrolledContent>
+          <CustomText
+            fontWeight="bold"
+            style={styles.title}
+            props={{ accessibilityRole: 'header' }}
+          >
+            {isVendor ? strings.select_purchase_quantity : strings.select_trade_method}
+          </CustomText>
+          {product && <ProductBanner type="paymentOption" productData={product} />}
+          <View style={styles.choice}>
+            {mode === 'method' && (
+              <TradeMethods
+                chosen={choice.tradeMethod}
+                fee={fee}
+                onChoose={(tradeMethod) => change({ tradeMethod })}
+              />
+            )}
+            {mode === 'quantity' && (
+              <>
+                <QuantityField
+                  quantity={choice.quantity}
+                  available={available}
+                  isOverStock={isOverStock}
+                  onChange={(quantity) => change({ quantity })}
+                />
+                <Row label={strings.product_price} value={won(amount)} />
+                <Row label={strings.delivery_fee} value={won(fee)} />
+              </>
+            )}
+            {mode === 'options' && (
+              <OptionChoice
+                product={product}
+                chosen={choice.options}
+                onChange={(changed) =>
+                  setChoice((last) => ({ ...last, options: changed(last.options) }))
+                }
+                onOutOfStock={() => say('outOfStock')}
+              />
+            )}
+          </View>
+        </ScrolledContent>
+        {isGuideOpen && <BottomSheetSafePaymentGuide onDismiss={() => setIsGuideOpen(false)} />}
+      </ScrolledPage>
     );
   },
 );
 
-/** Explains beside the way back how the money is kept. */
-function GuideLink() {
-  const navigation = useNavigation();
-  const [isOpen, setIsOpen] = useState(false);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <Pressable accessibilityRole="button" hitSlop={14} onPress={() => setIsOpen(true)}>
-          <CustomText style={styles.guide}>{strings.safe_payment_guide_topic_1}</CustomText>
-        </Pressable>
-      ),
-    });
-  }, [navigation]);
-  return isOpen && <BottomSheetSafePaymentGuide onDismiss={() => setIsOpen(false)} />;
-}
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
-  body: { flex: 1 },
-  guide: { ...typeScale.detail, marginRight: HEADER_EDGE, textDecorationLine: 'underline' },
+  guide: { ...typeScale.detail, marginRight: 6, textDecorationLine: 'underline' },
   title: { ...typeScale.question, paddingTop: 8, paddingBottom: 16, paddingHorizontal: 20 },
   choice: { gap: 12, padding: 20 },
-  foot: {
-    gap: 8,
-    paddingTop: 12,
-    paddingHorizontal: 20,
-    borderTopWidth: 1,
-    borderTopColor: colors.$gray90_dark,
-    backgroundColor: colors.$white,
-  },
+  foot: { gap: 8 },
 });

@@ -10,7 +10,6 @@ import { fillText } from '@/foundation/text';
 import type { OrderRole } from '@/foundation/trade/orderStates';
 import { Row, won } from './parts';
 
-/** The hint on the fee goes at the next touch, wherever on the page that is. */
 export const FeeHint = createContext({ isShown: false, show: () => {} });
 
 const hints = {

@@ -8,9 +8,8 @@ import { Alert } from '@/components/alert/Alert';
 import { BackButton } from '@/components/basic/BackButton';
 import { Loader } from '@/components/basic/Loader';
 import { LoadFailure } from '@/components/list/ListState';
-import { ScrolledHeader } from '@/components/page/ScrolledHeader';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { useToast } from '@/components/toast/ToastMessage';
-import { colors } from '@/foundation/colors';
 import {
   type RouteParams,
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
@@ -147,8 +146,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   };
 
   return (
-    <View style={styles.screen}>
-      <ScrolledHeader title={strings.order_detail} isScrolled={false} />
+    <>
       {order ? (
         <OrderView
           order={order}
@@ -158,9 +156,11 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
           isBusy={isTaking}
         />
       ) : (
-        <View style={styles.free}>
-          {hasFailed ? <LoadFailure onRetry={() => load()} /> : <Loader />}
-        </View>
+        <ScrolledPage title={strings.order_detail}>
+          <View style={styles.free}>
+            {hasFailed ? <LoadFailure onRetry={() => load()} /> : <Loader />}
+          </View>
+        </ScrolledPage>
       )}
       {question && (
         <Alert
@@ -174,7 +174,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
           }}
         />
       )}
-    </View>
+    </>
   );
 });
 
@@ -199,6 +199,5 @@ function useWayBack(popToStep: number, leaveOrder: () => void) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
   free: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,24 +1,17 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { EmphasisText } from '@/components/basic/EmphasisText';
-import { HEADER_EDGE } from '@/components/basic/headerEdge';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
 import { picksOf } from '@/components/form/mediaList';
-import { SendingBar } from '@/components/form/SendingBar';
-import { useEndInSight } from '@/components/form/useEndInSight';
-import { ScrolledHeader } from '@/components/page/ScrolledHeader';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
-import { useBarBelowToasts } from '@/components/toast/bars';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_REVIEW_DESCRIPTION } from '@/foundation/config';
@@ -41,12 +34,10 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [{ isMyReview, isEditReview = false, orderNumber, ...given }] = useState(params);
   const { AuthStore } = useStore();
   const user = AuthStore.userInfo;
-  const { bottom } = useSafeAreaInsets();
   const [isEditing, setIsEditing] = useState(isEditReview);
   const [changes, setChanges] = useState<Partial<ReviewForm>>({});
-  const [isScrolled, setIsScrolled] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
-  const [footHeight, setFootHeight] = useState(0);
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { product, review, order, isLoading } = useReview({ ...given, orderNumber });
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
@@ -60,9 +51,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   // Only what is being loaded may know whom the review is about.
   const isReady = canSubmit(form, edited) && !sending.isSending && !isLoading;
   const input = useFocusWhenEditing(isEditing);
-  const endInSight = useEndInSight(isFocused);
   useRemovedPicks(picksOf(form.medias));
-  useBarBelowToasts(isWritable ? footHeight - bottom : 0);
 
   const edit = () => {
     // What was begun before it was known that there is a review.
@@ -76,121 +65,98 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const greeting = isMyReview ? ownGreeting : strings.receive_review_description;
 
   return (
-    <View style={styles.screen}>
-      {isMyReview && isWritten && !isEditing && <MoreButton onEdit={edit} />}
-      <View>
-        <ScrolledHeader title={strings.trading_review} isScrolled={isScrolled} />
-        {sending.isSending && <SendingBar progress={sending.progress} />}
-      </View>
-      <AboveKeyboard style={styles.body}>
-        <ScrollView
-          {...endInSight}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-          contentContainerStyle={{ paddingBottom: isWritable ? 20 : bottom + 20 }}
-        >
-          <EmphasisText
-            // Both names stand out.
-            text={greeting.replace(/OOOO|XXXX/g, '<>$&<>')}
-            values={[user?.nickname, counterpartOf(reviewed)?.nickname]}
-            fontWeight="bold"
-            style={styles.greeting}
-            emphasis={{ color: colors.$blue_90 }}
+    <ScrolledPage
+      title={strings.trading_review}
+      right={
+        isMyReview &&
+        isWritten &&
+        !isEditing && (
+          <IconButton
+            name="more"
+            size={32}
+            label={labels.more}
+            onPress={() => setIsMenuOpen(true)}
           />
-          <View style={styles.content}>
-            {product && <ProductBanner type="review" productData={product} />}
-            <ReviewStars
-              rating={form.rating}
-              onChange={isWritable ? (rating) => change({ rating }) : undefined}
-            />
-          </View>
-          {(isWritable || form.medias.items.length > 0) && (
-            <ReviewMediaStrip
-              medias={form.medias}
-              onChange={
-                isWritable
-                  ? (changed) =>
-                      setChanges((last) => ({
-                        ...last,
-                        medias: changed(last.medias ?? stored.medias),
-                      }))
-                  : undefined
-              }
-            />
-          )}
-          {/* Whole, as an input that takes no text doesn't scroll on Android. */}
-          {!isWritable && form.content !== '' && (
-            <CustomText style={styles.text} props={{ selectable: true }}>
-              {form.content}
-            </CustomText>
-          )}
-          {isWritable && (
-            <CustomTextInput
-              style={[styles.text, styles.input, isFocused && { borderColor: colors.$black }]}
-              props={{
-                ref: input,
-                multiline: true,
-                scrollEnabled: true,
-                maxLength: MAX_LENGTH_REVIEW_DESCRIPTION,
-                accessibilityLabel: strings.input_review_placeholder,
-                placeholder: strings.input_review_placeholder,
-                value: form.content,
-                onChangeText: (content) => change({ content }),
-                onFocus: () => setIsFocused(true),
-                onBlur: () => setIsFocused(false),
-              }}
-            />
-          )}
-        </ScrollView>
-        {isWritable && (
-          <View
-            style={[styles.foot, { paddingBottom: bottom + 10 }]}
-            onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
-          >
-            <ActionButton
-              text={isWritten ? strings.edit_review : strings.send_review}
-              isReady={isReady}
-              onPress={() => save(form)}
-            />
-          </View>
+        )
+      }
+      foot={
+        isWritable && (
+          <ActionButton
+            text={isWritten ? strings.edit_review : strings.send_review}
+            isReady={isReady}
+            onPress={() => save(form)}
+          />
+        )
+      }
+      sending={sending}
+    >
+      <ScrolledContent isTypingAtEnd={isFocused}>
+        <EmphasisText
+          // Both names stand out.
+          text={greeting.replace(/OOOO|XXXX/g, '<>$&<>')}
+          values={[user?.nickname, counterpartOf(reviewed)?.nickname]}
+          fontWeight="bold"
+          style={styles.greeting}
+          emphasis={{ color: colors.$blue_90 }}
+        />
+        <View style={styles.content}>
+          {product && <ProductBanner type="review" productData={product} />}
+          <ReviewStars
+            rating={form.rating}
+            onChange={isWritable ? (rating) => change({ rating }) : undefined}
+          />
+        </View>
+        {(isWritable || form.medias.items.length > 0) && (
+          <ReviewMediaStrip
+            medias={form.medias}
+            onChange={
+              isWritable
+                ? (changed) =>
+                    setChanges((last) => ({
+                      ...last,
+                      medias: changed(last.medias ?? stored.medias),
+                    }))
+                : undefined
+            }
+          />
         )}
-        {sending.isSending && <BusyCover />}
-      </AboveKeyboard>
-    </View>
+        {/* Whole, as an input that takes no text doesn't scroll on Android. */}
+        {!isWritable && form.content !== '' && (
+          <CustomText style={styles.text} props={{ selectable: true }}>
+            {form.content}
+          </CustomText>
+        )}
+        {isWritable && (
+          <CustomTextInput
+            style={[styles.text, styles.input, isFocused && { borderColor: colors.$black }]}
+            props={{
+              ref: input,
+              multiline: true,
+              scrollEnabled: true,
+              maxLength: MAX_LENGTH_REVIEW_DESCRIPTION,
+              accessibilityLabel: strings.input_review_placeholder,
+              placeholder: strings.input_review_placeholder,
+              value: form.content,
+              onChangeText: (content) => change({ content }),
+              onFocus: () => setIsFocused(true),
+              onBlur: () => setIsFocused(false),
+            }}
+          />
+        )}
+      </ScrolledContent>
+      <BottnomSheet
+        isVisible={isMenuOpen}
+        sheetType="reviewMore"
+        isUseSafeAreaBottom
+        onRequestClose={() => setIsMenuOpen(false)}
+        onCallback={() => {
+          setIsMenuOpen(false);
+          edit();
+        }}
+      />
+    </ScrolledPage>
   );
 });
-
-function MoreButton({ onEdit }: { onEdit: () => void }) {
-  const navigation = useNavigation();
-  const [isOpen, setIsOpen] = useState(false);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerRight: () => (
-        <IconButton
-          name="more"
-          size={32}
-          label={labels.more}
-          style={styles.more}
-          onPress={() => setIsOpen(true)}
-        />
-      ),
-    });
-    return () => navigation.setOptions({ headerRight: undefined });
-  }, [navigation]);
-  return (
-    <BottnomSheet
-      isVisible={isOpen}
-      sheetType="reviewMore"
-      isUseSafeAreaBottom
-      onRequestClose={() => setIsOpen(false)}
-      onCallback={() => {
-        setIsOpen(false);
-        onEdit();
-      }}
-    />
-  );
-}
 
 /** The phone has made copies of what was picked, and videos are large. */
 function useRemovedPicks(picks: MediaPick[]) {
@@ -214,9 +180,6 @@ function useFocusWhenEditing(isEditing: boolean) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
-  body: { flex: 1 },
-  more: { marginRight: HEADER_EDGE - 6 },
   greeting: {
     ...typeScale.section,
     lineHeight: 30,
@@ -237,5 +200,4 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
   },
   input: { height: 180, textAlignVertical: 'top' },
-  foot: { paddingTop: 10, paddingHorizontal: 20, backgroundColor: colors.$white },
 });

@@ -11,6 +11,7 @@ import { labels } from '@/components/basic/labels';
 import { TextTab } from '@/components/basic/TextTab';
 import { typeScale } from '@/components/basic/typeScale';
 import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
+import { PageFoot } from '@/components/page/PageFoot';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -50,7 +51,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
   const { AuthStore, DataStore, UserStore } = useStore();
   const navigation = useNavigation();
   const handle = useNavigationHandle();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const [pick, dispatch] = useReducer(pickReducer, request, openedPick);
   const { kind, shownId } = pick;
 
@@ -107,10 +108,10 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
           <Categories pick={pick} dispatch={dispatch} isUpload={isUpload} />
         )}
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: bottom + 10 }]}>
+      <PageFoot style={styles.footer}>
         {note && <CustomText style={styles.note}>{strings[note]}</CustomText>}
         <ActionButton text={strings.apply_long} isReady={isReady} onPress={apply} />
-      </View>
+      </PageFoot>
     </View>
   );
 });
@@ -202,6 +203,6 @@ const styles = StyleSheet.create({
   activity: { width: '20%', paddingHorizontal: 2 },
   divider: { height: 8, marginVertical: 8, backgroundColor: colors.$gray10 },
   categories: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 20 },
-  footer: { gap: 10, paddingTop: 10, paddingHorizontal: 20 },
+  footer: { gap: 10 },
   note: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
 });

@@ -1,9 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { IconButton } from '@/components/basic/IconButton';
+import { PageFoot } from '@/components/page/PageFoot';
 import { useProductLike } from '@/components/product/useProductLike';
-import { useBarBelowToasts } from '@/components/toast/bars';
 import { useToast } from '@/components/toast/ToastMessage';
 import { trackPaymentStart } from '@/components/trade/trackPaymentStart';
 import { colors } from '@/foundation/colors';
@@ -14,14 +13,9 @@ import { openOrReturn } from '@/navigation/moves';
 import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 
-/** Without the phone's own edge. */
-const HEIGHT = 73;
-
 /** Like, ask and buy, always at hand. */
 export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }) {
   const { product, status, isOwner, isFromVendor } = page;
-  const { bottom } = useSafeAreaInsets();
-  useBarBelowToasts(HEIGHT);
   const toggleLike = useProductLike();
   const toast = useToast();
   const isLiked = Boolean(product?.is_like);
@@ -42,7 +36,7 @@ export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }
   };
 
   return (
-    <View style={[styles.bar, { paddingBottom: 10 + bottom }]}>
+    <PageFoot isLined style={styles.bar}>
       <IconButton
         name={isLiked ? 'bookmarkFilled' : 'bookmark'}
         size={28}
@@ -67,21 +61,12 @@ export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }
           onPress={pay}
         />
       )}
-    </View>
+    </PageFoot>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingTop: 10,
-    paddingHorizontal: 20,
-    borderTopWidth: 1,
-    borderTopColor: colors.$gray90_dark,
-    backgroundColor: colors.$white,
-  },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   like: { marginRight: 8 },
   button: { flex: 1 },
   pay: { backgroundColor: colors.$sunrise_orange_60 },

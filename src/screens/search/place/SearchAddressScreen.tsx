@@ -1,4 +1,3 @@
-import { useHeaderHeight } from '@react-navigation/elements';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -7,10 +6,10 @@ import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SearchField } from '@/components/search/SearchField';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
-import { colors } from '@/foundation/colors';
 import { placeLabel } from '@/foundation/place';
 import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -32,24 +31,25 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
   );
   useEffect(() => search.cancel, [search]);
   const { list, hasSearched, type } = search;
-  const [isScrolled, setIsScrolled] = useState(false);
-  const top = useHeaderHeight();
   const pick = (addLocation: Place) => handBack(returnScreen, { addLocation });
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={[styles.header, hasSearched && isScrolled && styles.scrolled]}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.section}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {strings.position_search}
-        </CustomText>
-        <SearchField
-          placeholder={strings.input_feed_location_search_placeholder}
-          onChangeText={type}
-        />
-      </View>
+    <ScrolledPage
+      head={
+        <View style={styles.head}>
+          <CustomText
+            fontWeight="bold"
+            style={typeScale.section}
+            props={{ accessibilityRole: 'header' }}
+          >
+            {strings.position_search}
+          </CustomText>
+          <SearchField
+            placeholder={strings.input_feed_location_search_placeholder}
+            onChangeText={type}
+          />
+        </View>
+      }
+    >
       {hasSearched ? (
         <PagedListView
           list={list}
@@ -57,7 +57,6 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
           estimatedItemSize={76}
           emptyText={nothingFound}
           drawing="map"
-          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
           renderItem={({ item }) => (
             <SearchAddressListItem data={item} handlePressBtnAddress={pick} />
           )}
@@ -65,19 +64,10 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
       ) : (
         <SearchGuide places={recommendLocationList} isSearching={list.isLoading} onPick={pick} />
       )}
-    </View>
+    </ScrolledPage>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    gap: 16,
-    paddingHorizontal: 20,
-    paddingTop: 8,
-    paddingBottom: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$white,
-  },
-  scrolled: { borderBottomColor: colors.$gray90_dark },
+  head: { gap: 16, paddingHorizontal: 20, paddingTop: 8, paddingBottom: 16 },
 });

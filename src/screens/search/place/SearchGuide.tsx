@@ -1,10 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { PlaceChips } from '@/components/search/PlaceChips';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 
@@ -25,23 +25,21 @@ export function SearchGuide({
   onPick: (place: Place) => void;
 }) {
   return (
-    <AboveKeyboard style={styles.free}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.guide}>
-        {places.length > 0 && (
-          <View style={styles.recommended}>
-            <Heading text={strings.position_recommend} />
-            <PlaceChips places={places} onPick={onPick} />
-          </View>
-        )}
-        <Heading text={strings.position_search_example} />
-        {examples.map((example) => (
-          <CustomText key={example} style={styles.example}>
-            {example}
-          </CustomText>
-        ))}
-        {isSearching && <Loader style={styles.searching} />}
-      </ScrollView>
-    </AboveKeyboard>
+    <ScrolledContent style={styles.guide}>
+      {places.length > 0 && (
+        <View style={styles.recommended}>
+          <Heading text={strings.position_recommend} />
+          <PlaceChips places={places} onPick={onPick} />
+        </View>
+      )}
+      <Heading text={strings.position_search_example} />
+      {examples.map((example) => (
+        <CustomText key={example} style={styles.example}>
+          {example}
+        </CustomText>
+      ))}
+      {isSearching && <Loader style={styles.searching} />}
+    </ScrolledContent>
   );
 }
 
@@ -52,8 +50,7 @@ const Heading = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  free: { flex: 1 },
-  guide: { paddingTop: 20, paddingBottom: 40 },
+  guide: { paddingTop: 20 },
   recommended: { marginBottom: 22 },
   heading: { ...typeScale.title, marginHorizontal: 20, marginBottom: 8 },
   example: {
