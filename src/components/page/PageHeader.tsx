@@ -44,7 +44,7 @@ export function PageHeader({
           <CustomText
             fontWeight="bold"
             style={styles.title}
-            props={{ numberOfLines: 1, accessibilityRole: 'header' }}
+            props={{ numberOfLines: 1, accessibilityRole: title ? 'header' : undefined }}
           >
             {title}
           </CustomText>
