@@ -35,6 +35,10 @@ modalContents.register({
 });
 
 sheetContents.register({
+  deactivateReason: () =>
+    (
+      require('@/screens/settings/deactivate/DeactivateReason') as typeof import('@/screens/settings/deactivate/DeactivateReason')
+    ).DeactivateReason,
   miniProfile: () =>
     (
       require('@/components/chat/profile/MiniProfile') as typeof import('@/components/chat/profile/MiniProfile')

@@ -22,3 +22,11 @@ export function boot(options: MessengerOptions): void {
 export function shutdown(): void {
   send('shutdown');
 }
+
+export function show(): void {
+  send('show');
+}
+
+export function hide(): void {
+  send('hide');
+}

@@ -4,6 +4,7 @@ import {
   postDevicesFcmRevokeAll,
 } from '@/api/accounts';
 import { type ApiResponse, setAccessToken } from '@/api/client';
+import { isUnclear } from '@/api/errors';
 import type { PushDevice } from '@/api/types';
 import { deletePushToken } from '@/foundation/device';
 import { forget, forgetWith, save } from '@/foundation/saved';
@@ -82,8 +83,12 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           expects: 204,
           afterwards: [
             () => trackEvent('signout', { reason: body.withdrawal_reason }),
-            () => sisters(self).AuthStore.initializeAuthStore(),
+            () => sisters(self).AuthStore.leaveAsUser(),
           ],
+          // The account may be gone all the same: then nobody answers for it, and the session ends.
+          onError: async (error) => {
+            if (isUnclear(error)) await self.getAccountsUsersMeAsync().catch(() => undefined);
+          },
         });
       },
       postAccountsUsersWithdrawalAsyncCancel: () => withdrawal.cancel(),
@@ -140,5 +145,12 @@ export const AuthStore = AuthSignIn.named('AuthStore')
         self.signout();
       }
       if (code !== undefined) self.setBlockUserErrorCode(code);
+    },
+  }))
+  .actions((self) => ({
+    /** The user leaves: the live socket is told while it still listens. */
+    leaveAsUser() {
+      sisters(self).MessageStore.sendWebSocketMessage({ type: 'unsubscription', token: self.jwt });
+      self.initializeAuthStore();
     },
   }));

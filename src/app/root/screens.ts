@@ -90,11 +90,12 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SEARCH_ADDRESS]: () =>
     require('@/screens/search/place/SearchAddressScreen').SearchAddressScreen,
   [routes.SCREEN_NOTIFICATION]: toCome,
-  [routes.SCREEN_REPORT]: toCome,
-  [routes.SCREEN_SETTING]: toCome,
+  [routes.SCREEN_REPORT]: () => require('@/screens/settings/report/ReportScreen').ReportScreen,
+  [routes.SCREEN_SETTING]: () => require('@/screens/settings/menu/SettingScreen').SettingScreen,
   [routes.SCREEN_SETTING_NOTIFICATION]: toCome,
   [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: toCome,
-  [routes.SCREEN_SETTING_LOGIN_INFO]: toCome,
+  [routes.SCREEN_SETTING_LOGIN_INFO]: () =>
+    require('@/screens/settings/menu/SettingLoginInfoScreen').SettingLoginInfoScreen,
   [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: () =>
     require('@/screens/settings/address/SettingDeliveryAddressManagementScreen')
       .SettingDeliveryAddressManagementScreen,
@@ -104,12 +105,18 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SETTING_PHONE_AUTHENTICATION]: () =>
     require('@/screens/settings/identity/SettingPhoneAuthenticationScreen')
       .SettingPhoneAuthenticationScreen,
-  [routes.SCREEN_SETTING_DEACTIVATE]: toCome,
-  [routes.SCREEN_SETTING_BLOCKED_USER]: toCome,
-  [routes.SCREEN_SETTING_NOTICE]: toCome,
-  [routes.SCREEN_SETTING_NOTICE_DETAIL]: toCome,
-  [routes.SCREEN_SETTING_FAQ]: toCome,
-  [routes.SCREEN_SETTING_DEVELOP_OPTION]: toCome,
+  [routes.SCREEN_SETTING_DEACTIVATE]: () =>
+    require('@/screens/settings/deactivate/SettingDeactivateScreen').SettingDeactivateScreen,
+  [routes.SCREEN_SETTING_BLOCKED_USER]: () =>
+    require('@/screens/settings/blocked/SettingBlockedUserScreen').SettingBlockedUserScreen,
+  [routes.SCREEN_SETTING_NOTICE]: () =>
+    require('@/screens/settings/notices/SettingNoticeScreen').SettingNoticeScreen,
+  [routes.SCREEN_SETTING_NOTICE_DETAIL]: () =>
+    require('@/screens/settings/notices/WebScreens').SettingNoticeDetailScreen,
+  [routes.SCREEN_SETTING_FAQ]: () =>
+    require('@/screens/settings/notices/WebScreens').SettingFaqScreen,
+  [routes.SCREEN_SETTING_DEVELOP_OPTION]: () =>
+    require('@/screens/settings/develop/SettingDevelopOptionScreen').SettingDevelopOptionScreen,
 };
 
 /** These rise from the bottom. */

@@ -30,7 +30,8 @@ export function usePageScroll() {
     // A browser also tells of what lies below another screen, and has no size.
     if (nativeEvent.layoutMeasurement.height > 0) page?.scrollTo(nativeEvent.contentOffset.y);
   });
-  return { onScroll, hasFoot: page?.hasFoot ?? false };
+  const scrollTo = useEvent((offset: number) => page?.scrollTo(offset));
+  return { onScroll, scrollTo, hasFoot: page?.hasFoot ?? false };
 }
 
 /** The page's large title, for the head of what scrolls. */

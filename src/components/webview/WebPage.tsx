@@ -3,7 +3,14 @@ import type { WebPageProps } from './WebPage.types';
 
 const everyOrigin = ['*'];
 
-export function WebPage({ address, onRequest, onMove, onFailure }: WebPageProps) {
+export function WebPage({
+  address,
+  onRequest,
+  onMove,
+  onFailure,
+  onMessage,
+  onScroll,
+}: WebPageProps) {
   return (
     <WebView
       source={{ uri: address }}
@@ -11,11 +18,14 @@ export function WebPage({ address, onRequest, onMove, onFailure }: WebPageProps)
       // Otherwise the web view hands other schemes to the system without asking.
       originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => onRequest(url, isTopFrame)}
-      onNavigationStateChange={({ url }) => url && onMove(url)}
+      onNavigationStateChange={({ url }) => url && onMove?.(url)}
       onError={(event) => {
+        if (!onFailure) return;
         event.preventDefault();
         onFailure();
       }}
+      onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, url)}
+      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y)}
       allowsInlineMediaPlayback
       javaScriptEnabled
       javaScriptCanOpenWindowsAutomatically

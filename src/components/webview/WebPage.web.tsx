@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { useEvent } from '@/foundation/useEvent';
 import { parseWebAddress } from '@/navigation/webAddress';
 import type { WebPageProps } from './WebPage.types';
 
@@ -6,10 +7,29 @@ import type { WebPageProps } from './WebPage.types';
  * A frame in place of the phone's web view. A browser lets the app see only into pages of its own
  * origin: there it catches clicks on links and asks about them, as the web view does.
  */
-export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPageProps) {
+export function WebPage({
+  address,
+  title,
+  onRequest,
+  onMove,
+  onFailure,
+  onMessage,
+  onScroll,
+}: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const asked = useRef(address);
   const [isLoaded, setIsLoaded] = useState(false);
+
+  const hear = useEvent(({ source, origin, data }: MessageEvent) => {
+    const page = frame.current;
+    if (!source || source !== page?.contentWindow) return;
+    onMessage?.(String(data), page.contentDocument?.URL ?? origin);
+  });
+  useEffect(() => {
+    const listener = (message: MessageEvent) => hear(message);
+    window.addEventListener('message', listener);
+    return () => window.removeEventListener('message', listener);
+  }, []);
 
   const handleClick = (event: MouseEvent) => {
     const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
@@ -31,11 +51,12 @@ export function WebPage({ address, title, onRequest, onMove, onFailure }: WebPag
     if (page) {
       page.addEventListener('click', handleClick);
       page.addEventListener('keyup', passEscape);
+      page.addEventListener('scroll', () => onScroll?.(page.scrollingElement?.scrollTop ?? 0));
       page.defaultView?.addEventListener('pagehide', () => setIsLoaded(false));
-      onMove(page.URL);
+      onMove?.(page.URL);
     } else if (parseWebAddress(asked.current)?.origin === window.location.origin) {
       // A page of our own that can't be seen into is the browser's own error page.
-      onFailure();
+      onFailure?.();
     }
   };
 

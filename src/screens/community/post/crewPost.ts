@@ -33,8 +33,9 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
     openOrReturn(SCREEN_REPORT, {
       reportType: 'crewFeed',
       reportUserData: post.writer,
-      reportCrewData: crew,
-      reportCrewFeedData: post,
+      // The page may know neither record yet.
+      reportCrewData: { ...crew, id: crewId },
+      reportCrewFeedData: { ...post, id: postId },
     }),
   formParams: (crew) => ({ isFixedCrewFeed: true, isCrewFeed: true, crewData: crew }),
   shareText: strings.share_message_crew_feed,

@@ -1,0 +1,71 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+
+type MenuRowProps = {
+  text: string;
+  /** Stands at the row's end. */
+  value?: ReactNode;
+  isBold?: boolean;
+  /** A row without it only tells something. */
+  onPress?: () => void;
+};
+
+/** A row of a page's menu. */
+export const MenuRow = ({ text, value, isBold = false, onPress }: MenuRowProps) => (
+  <Pressable
+    accessibilityRole={onPress ? 'button' : undefined}
+    disabled={!onPress}
+    answer="ground"
+    style={styles.row}
+    onPress={onPress}
+  >
+    <CustomText fontWeight={isBold ? 'bold' : undefined} style={styles.text}>
+      {text}
+    </CustomText>
+    {typeof value === 'string' ? <CustomText style={styles.value}>{value}</CustomText> : value}
+  </Pressable>
+);
+
+/** Rows with thin lines between them, below a heading over a thick one. */
+export const MenuSection = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    {title !== undefined && (
+      <View style={styles.heading}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.section}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {title}
+        </CustomText>
+      </View>
+    )}
+    {Children.map(children, (row) => row && <View style={styles.lined}>{row}</View>)}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: { paddingBottom: 32 },
+  heading: {
+    marginHorizontal: 20,
+    paddingTop: 8,
+    paddingBottom: 12,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$black,
+  },
+  lined: { marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingVertical: 12,
+  },
+  text: { ...typeScale.row, flexShrink: 1 },
+  value: { ...typeScale.body, color: colors.$sunrise_orange_60 },
+});

@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { MenuRow, MenuSection } from '@/components/page/MenuSection';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { SCREEN_SETTING_DEACTIVATE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { signInName } from './signInName';
+
+/** How the user signs in, and the way to leave for good. */
+export const SettingLoginInfoScreen = observer(function SettingLoginInfoScreen() {
+  const { label, value } = signInName(useStore().AuthStore.userInfo);
+  return (
+    <ScrolledPage
+      title={strings.login_info}
+      foot={
+        <MenuRow
+          isBold
+          text={strings.deactivate_account}
+          onPress={() => push(SCREEN_SETTING_DEACTIVATE)}
+        />
+      }
+    >
+      <ScrolledContent>
+        <MenuSection>
+          <MenuRow text={label} value={value} />
+        </MenuSection>
+      </ScrolledContent>
+    </ScrolledPage>
+  );
+});

@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Alert } from '@/components/alert/Alert';
+import { MenuRow, MenuSection } from '@/components/page/MenuSection';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import {
+  APP_BUILD_NUMBER,
+  APP_VERSION,
+  POLICY_URL_TERMS,
+  QUAREL_URL_RESEARCH,
+} from '@/foundation/config';
+import { SCREEN_SETTING_DEVELOP_OPTION } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useScreenBlur } from '@/navigation/handle';
+import { push } from '@/navigation/moves';
+import * as messenger from '@/platform/messenger';
+import { useStore } from '@/stores/root';
+import { settingRows } from './settingRows';
+
+/** The account, the support and the service, and the way out of all that. */
+export const SettingScreen = observer(function SettingScreen() {
+  const { AuthStore, DataStore } = useStore();
+  const [page, setPage] = useState<{ title: string; uri: string }>();
+  const [isLeaving, setIsLeaving] = useState(false);
+  useScreenBlur(() => messenger.hide());
+
+  const version = DataStore.isProduction ? APP_VERSION : `${APP_VERSION} (${APP_BUILD_NUMBER})`;
+  const acts = {
+    showMessenger: () => {
+      messenger.show();
+      trackEvent('cscenter_inquiry', { place: 'profile_setting' });
+    },
+    showResearch: () =>
+      setPage({ title: strings.research_panel_support, uri: QUAREL_URL_RESEARCH }),
+    showTerms: () => setPage({ title: strings.policy_agree_title, uri: POLICY_URL_TERMS }),
+    openDeveloping: DataStore.isProduction ? undefined : () => push(SCREEN_SETTING_DEVELOP_OPTION),
+    signOut: () => setIsLeaving(true),
+  };
+
+  return (
+    <ScrolledPage>
+      <ScrolledContent>
+        {settingRows.map(({ title, rows }) => (
+          <MenuSection key={title ?? 'end'} title={title && strings[title]}>
+            {rows.map((row) =>
+              'opens' in row ? (
+                <MenuRow key={row.text} text={strings[row.text]} onPress={() => push(row.opens)} />
+              ) : (
+                <MenuRow
+                  key={row.text}
+                  text={strings[row.text]}
+                  value={row.does === 'openDeveloping' && version}
+                  isBold={row.does === 'signOut'}
+                  onPress={acts[row.does]}
+                />
+              ),
+            )}
+          </MenuSection>
+        ))}
+      </ScrolledContent>
+      {page && <ModalWebView {...page} onRequestClose={() => setPage(undefined)} />}
+      {isLeaving && (
+        <Alert
+          alertType="logout"
+          onRequestClose={() => setIsLeaving(false)}
+          onCallback={(answer) => {
+            setIsLeaving(false);
+            if (answer === 1) AuthStore.leaveAsUser();
+          }}
+        />
+      )}
+    </ScrolledPage>
+  );
+});

@@ -1,0 +1,16 @@
+import type { UserInfo } from '@/api/types';
+import { strings } from '@/foundation/strings';
+
+/** "010-1234-5678". The service leaves out the zero that a number begins with. */
+function phoneNumber(mobile: UserInfo['mobile']): string {
+  const digits = String(mobile ?? '');
+  if (!digits) return '';
+  const whole = digits.length < 11 && !digits.startsWith('0') ? `0${digits}` : digits;
+  return [whole.slice(0, 3), whole.slice(3, 7), whole.slice(7)].join('-');
+}
+
+/** What somebody signs in with. */
+export const signInName = ({ channel, email, mobile }: Partial<UserInfo> = {}) =>
+  channel === 'apple'
+    ? { label: strings.apple, value: email ?? '' }
+    : { label: strings.phone_number, value: phoneNumber(mobile) };

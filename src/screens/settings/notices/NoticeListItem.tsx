@@ -1,0 +1,36 @@
+import { StyleSheet } from 'react-native';
+import type { Notice } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getStringDate } from '@/foundation/format/date';
+
+type NoticeListItemProps = { data: Notice; handlePressBtnNotice: (id: number) => void };
+
+export const NoticeListItem = ({ data, handlePressBtnNotice }: NoticeListItemProps) => (
+  <Pressable
+    accessibilityRole="link"
+    answer="ground"
+    style={styles.row}
+    onPress={() => handlePressBtnNotice(data.id)}
+  >
+    <CustomText fontWeight="bold" style={typeScale.row} props={{ numberOfLines: 1 }}>
+      {data.title}
+    </CustomText>
+    <CustomText style={styles.date}>{getStringDate(data.created_at)}</CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 72,
+    justifyContent: 'center',
+    gap: 4,
+    marginHorizontal: 20,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  date: { ...typeScale.detail, color: colors.$txt_secondary },
+});

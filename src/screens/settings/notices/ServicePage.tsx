@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Platform } from 'react-native';
+import { usePageScroll } from '@/components/page/PageContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { useToast } from '@/components/toast/ToastMessage';
+import { followRequest } from '@/components/webview/followRequest';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { sortRequest } from '@/components/webview/pageRequest';
+import { WebPage } from '@/components/webview/WebPage';
+import type { WebPageProps } from '@/components/webview/WebPage.types';
+import { useNavigationHandle } from '@/navigation/handle';
+import { isSameAddress } from '@/navigation/webAddress';
+import { postedAddress } from './postedAddress';
+
+type ServicePageProps = {
+  address: string;
+  /** For screen readers. */
+  name: string;
+  /** The page may have others opened over it. */
+  isHeard?: boolean;
+};
+
+/** A page of the service's web site, as a screen of the app. */
+export function ServicePage({ address, name, isHeard = false }: ServicePageProps) {
+  const navigation = useNavigationHandle();
+  const toast = useToast();
+  const [opened, setOpened] = useState<string>();
+  const mayLoad = (next: string, isTopFrame?: boolean) => {
+    const request = sortRequest(next, Platform.OS, isTopFrame);
+    // The app has a screen for such addresses: this one.
+    if (request.kind === 'page' || isSameAddress(next, address)) return true;
+    followRequest(request, navigation, (problem) => {
+      toast.hideAll();
+      toast.show(problem);
+    });
+    return false;
+  };
+  return (
+    <ScrolledPage>
+      <ScrolledWebPage
+        address={address}
+        title={name}
+        onRequest={mayLoad}
+        onMessage={
+          isHeard ? (text, page) => setOpened(postedAddress(text, page) ?? opened) : undefined
+        }
+      />
+      {opened && (
+        <ModalWebView key={opened} uri={opened} onRequestClose={() => setOpened(undefined)} />
+      )}
+    </ScrolledPage>
+  );
+}
+
+const ScrolledWebPage = (props: WebPageProps) => (
+  <WebPage {...props} onScroll={usePageScroll().scrollTo} />
+);

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite';
+import { getNotices } from '@/api/configuration';
+import { PagedListView } from '@/components/list/PagedListView';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { SCREEN_SETTING_NOTICE_DETAIL } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { usePagedList } from '@/stores/usePagedList';
+import { NoticeListItem } from './NoticeListItem';
+
+export const SettingNoticeScreen = observer(function SettingNoticeScreen() {
+  const notices = usePagedList({ name: 'getNotices', read: getNotices });
+  return (
+    <ScrolledPage title={strings.notice}>
+      <PagedListView
+        id="notices"
+        list={notices}
+        emptyText={strings.notice_empty}
+        estimatedItemSize={72}
+        renderItem={({ item }) => (
+          <NoticeListItem
+            data={item}
+            handlePressBtnNotice={(noticeId) => push(SCREEN_SETTING_NOTICE_DETAIL, { noticeId })}
+          />
+        )}
+      />
+    </ScrolledPage>
+  );
+});

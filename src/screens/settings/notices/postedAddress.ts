@@ -1,0 +1,14 @@
+import { APP_SCHEME } from '@/foundation/config';
+import { pathOnService } from '@/navigation/webAddress';
+
+/**
+ * The address that a page asks the app to open: only pages of the service are heard, and only web
+ * pages and links into the app are opened. A bare host will do.
+ */
+export function postedAddress(text: string, page: string): string | undefined {
+  const address = text.trim();
+  if (pathOnService(page) === undefined) return undefined;
+  const isWhole = /^https?:\/\/./i.test(address) || address.startsWith(APP_SCHEME);
+  const isHost = /^[\w-]+(\.[\w-]+)+(:\d+)?([/?#].*)?$/.test(address);
+  return isWhole || isHost ? address : undefined;
+}
