@@ -63,6 +63,22 @@ it('outlives a page that was asked for before it', async () => {
   close();
 });
 
+it('is forgotten by pages that were asked for after it', async () => {
+  const { FeedStore } = root;
+  await FeedStore.getBoardsAsync({ page_size: 30 });
+  const [post, other] = FeedStore.feedList as [FeedData, FeedData];
+  FeedStore.updateFeedListItem({ ...post, like_count: 5 });
+  // By now the service counts otherwise.
+  service.next('GET /v3/boards', { hold: true });
+  const page = FeedStore.getBoardsAsync({ page_size: 30 });
+  await vi.waitFor(() => expect(service.requests('GET /v3/boards')).toHaveLength(2));
+  FeedStore.updateFeedListItem({ ...other, like_count: 7 });
+  await service.release();
+  await page;
+  expect(FeedStore.feedList[0]?.like_count).toBe(post.like_count);
+  expect(FeedStore.feedList[1]?.like_count).toBe(7);
+});
+
 it('stays within its own state tree, and reaches everybody though one of them fails', () => {
   const mine = vi.fn();
   const foreign = vi.fn();

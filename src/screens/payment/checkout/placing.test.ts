@@ -73,6 +73,18 @@ it('keeps to the first order when the same is bought anew, until the buyer knows
   expect(another.order_number).not.toBe(first);
 });
 
+it('keeps to the first order though something else was bought since', async () => {
+  const { order_number: first } = await placeNew();
+  const tent = goods;
+  const isOther = ({ id, sellerId, status }: Product) =>
+    id !== tent.id && sellerId !== 1 && status === 0;
+  goods = { id: service.world.products.find(isOther)?.id ?? -1, quantity: 1 };
+  const { order_number: second } = await placeNew();
+  expect(second).not.toBe(first);
+  goods = tent;
+  expect(await placeNew()).toMatchObject({ next: 'pay', order_number: first });
+});
+
 it('leaves an earlier order that can no longer be placed', async () => {
   const { order_number: first } = await placeNew();
   product.price += 1000;
