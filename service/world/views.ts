@@ -17,6 +17,7 @@ import type {
   UserInfo,
   UserSummary,
 } from '../../src/api/types';
+import { bare } from './bare';
 import { buyerFee, isByHand, isComplete, sellerFee } from './orders';
 import { byId } from './records';
 import type {
@@ -42,7 +43,12 @@ const tabs = {
 const isAmong = (states: string, status: OrderStatus) => states.split(',').includes(status);
 
 /** How one member sees what the service keeps. */
-export function createViews(world: World, me: Member) {
+export function createViews(world: World, me: Member): Views {
+  const views = allViews(world, me);
+  return world.lack ? bare(views, world.lack) : views;
+}
+
+function allViews(world: World, me: Member) {
   const summary = (id: number): UserSummary => {
     const { info } = byId(world.members, id);
     return { id, nickname: info.nickname, image: info.image };
@@ -334,7 +340,7 @@ export function createViews(world: World, me: Member) {
   };
   return views;
 }
-export type Views = ReturnType<typeof createViews>;
+export type Views = ReturnType<typeof allViews>;
 
 const account = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
 

@@ -1,6 +1,7 @@
 import type { Picture, ServerFrame } from '../../src/api/types';
 import { type Clock, koreanTime } from '../core/clock';
 import type { TokenOffice } from '../core/tokens';
+import type { Lack } from './bare';
 import { byId } from './records';
 import { seedWorld } from './seed/seed';
 import type { Member, StoredOrder } from './types';
@@ -33,6 +34,8 @@ export function createWorld(surroundings: Surroundings) {
     uploads: new Map<number, Picture>(),
     /** By phone number: the last code that was sent. */
     codes: new Map<number, { code: string; sentAt: number }>(),
+    /** What all records lack, if they lack something. */
+    lack: undefined as Lack | undefined,
   });
 
   const world = {
