@@ -20,6 +20,7 @@ import { useStart } from './root/useStart';
 
 // Not needed for the first screen.
 const Notices = lazy(async () => ({ default: (await import('./deferred')).loadNotices() }));
+const PushNotification = lazy(async () => ({ default: (await import('./deferred')).loadPush() }));
 const WebSocketComponent = lazy(async () => ({
   default: (await import('./deferred')).loadSocket(),
 }));
@@ -52,6 +53,11 @@ export const QuarelApp = observer(function QuarelApp() {
           {hasNavigation && AuthStore.isSignIn && (
             <Suspense>
               <WebSocketComponent />
+            </Suspense>
+          )}
+          {isOpen && AuthStore.isSignIn && (
+            <Suspense>
+              <PushNotification />
             </Suspense>
           )}
           {isOpen && (AuthStore.isSignIn || DataStore.isForceUpdate) && (

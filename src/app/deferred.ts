@@ -9,4 +9,6 @@ export const loadNotices = () =>
 export const loadSocket = () =>
   (require('./socket/WebSocketComponent') as typeof import('./socket/WebSocketComponent'))
     .WebSocketComponent;
+export const loadPush = () =>
+  (require('./push/PushNotification') as typeof import('./push/PushNotification')).PushNotification;
 export { loadGallery };

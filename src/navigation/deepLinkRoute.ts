@@ -15,6 +15,7 @@ import {
   SCREEN_PRODUCT,
   SCREEN_PRODUCT_DETAIL,
   SCREEN_PROFILE,
+  SCREEN_REVIEW_DETAIL,
   SCREEN_SEARCH,
   SCREEN_SETTING_NOTICE_DETAIL,
 } from '@/foundation/routes';
@@ -62,6 +63,7 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
   [SCREEN_MESSAGE_DETAIL_PRODUCT]: (params) => params.roomId,
   [SCREEN_MESSAGE_DETAIL_CREW]: (params) => params.roomId,
   [SCREEN_PROFILE]: (params) => params.profileId,
+  [SCREEN_REVIEW_DETAIL]: (params) => params.reviewData?.id ?? '',
   [SCREEN_SETTING_NOTICE_DETAIL]: (params) => params.noticeId,
 };
 
@@ -91,6 +93,12 @@ export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move
   const found = findScreenIndex(route, routes);
   if (found === index) return 'stay';
   return found > 0 ? { pop: index - found } : 'push';
+}
+
+/** The page is what the user looks at. */
+export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): boolean {
+  const state = handle.getRootState?.() ?? handle.getState();
+  return state !== undefined && findScreenIndex(route, state.routes) === state.index;
 }
 
 /** Goes there from what is open at this moment, and tells how. */

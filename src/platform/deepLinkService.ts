@@ -1,3 +1,4 @@
+import type { Unsubscribe } from './push.types';
 import { record } from './recorder';
 
 // Links that open the app from elsewhere. The vendor's SDK takes the place of `send`.
@@ -14,4 +15,18 @@ export function logout(): void {
 /** Opens a link on the service's host. The service tells the app where it leads. */
 export function openLink(link: string): void {
   send('openLink', link);
+}
+
+/** What the service found behind a link that was opened. */
+export type OpenedLink = {
+  /** The link is one of the service's own. */
+  isOwn: boolean;
+  path?: string;
+  fallback?: { ios?: string; android?: string };
+};
+
+/** Links that were opened without an error. */
+export function onOpenedLink(listener: (link: OpenedLink) => void): Unsubscribe {
+  send('onOpenedLink', listener);
+  return () => send('offOpenedLink', listener);
 }

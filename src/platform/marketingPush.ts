@@ -1,3 +1,4 @@
+import type { Unsubscribe } from './push.types';
 import { record } from './recorder';
 
 // Marketing messages, by push and inside the app. The vendor's SDK takes the place of `send`.
@@ -38,4 +39,12 @@ export function addTag(key: string, value: string): void {
 /** A message inside the app may wait for this value. */
 export function addTrigger(key: string, value: unknown): void {
   send('addTrigger', key, value);
+}
+
+export type MarketingPress = { launchUrl?: string; data?: Record<string, unknown> };
+
+/** Presses on the service's own messages. */
+export function onPress(listener: (press: MarketingPress) => void): Unsubscribe {
+  send('onPress', listener);
+  return () => send('offPress', listener);
 }

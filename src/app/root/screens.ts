@@ -89,10 +89,12 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SEARCH]: toCome,
   [routes.SCREEN_SEARCH_ADDRESS]: () =>
     require('@/screens/search/place/SearchAddressScreen').SearchAddressScreen,
-  [routes.SCREEN_NOTIFICATION]: toCome,
+  [routes.SCREEN_NOTIFICATION]: () =>
+    require('@/screens/settings/notifications/NotificationScreen').NotificationScreen,
   [routes.SCREEN_REPORT]: () => require('@/screens/settings/report/ReportScreen').ReportScreen,
   [routes.SCREEN_SETTING]: () => require('@/screens/settings/menu/SettingScreen').SettingScreen,
-  [routes.SCREEN_SETTING_NOTIFICATION]: toCome,
+  [routes.SCREEN_SETTING_NOTIFICATION]: () =>
+    require('@/screens/settings/notifications/SettingNotificationScreen').SettingNotificationScreen,
   [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: toCome,
   [routes.SCREEN_SETTING_LOGIN_INFO]: () =>
     require('@/screens/settings/menu/SettingLoginInfoScreen').SettingLoginInfoScreen,

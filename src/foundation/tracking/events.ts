@@ -24,7 +24,7 @@ export type EventParams = {
   app_launch:
     | { first_app_launch: 'true' | 'false' }
     | { system: string }
-    | { [marketingPushKey: `${string}onesignal${string}`]: string };
+    | { [key: CampaignKey]: string };
   onboarding: {
     type: 'mobile' | 'apple';
     process: 'signup_btn' | 'mobile' | 'mylocation' | 'activity' | 'policy';
@@ -246,7 +246,11 @@ export type EventParams = {
 export type EventName = keyof EventParams;
 
 /** Tags of the marketing push, by which its messages find their readers. */
+/** What the marketing messages say of themselves. */
+export type CampaignKey = `${string}onesignal${string}`;
+
 export type UserTag =
+  | CampaignKey
   | 'nickname'
   | 'activity'
   | 'upload_second'

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { expect, test } from './fixtures';
+import { linkTo, press, said } from './screen';
+
+type Shown = { title: string; onclick?: () => void };
+declare global {
+  interface Window {
+    /** What the phone shows above the app. */
+    shown: Shown[];
+  }
+}
+
+/** A phone that allows notifications, and remembers them. */
+async function allowNotifications(page: Page) {
+  await page.addInitScript(() => {
+    window.shown = [];
+    class PhoneNotification {
+      static permission = 'granted';
+      static requestPermission = async () => 'granted';
+      onclick?: () => void;
+      constructor(readonly title: string) {
+        window.shown.push(this);
+      }
+      close() {
+        window.shown = window.shown.filter((each) => each !== this);
+      }
+    }
+    Object.assign(window, { Notification: PhoneNotification });
+  });
+}
+
+const arrive = (page: Page, id: string, title: string, data: Record<string, string>) =>
+  page.evaluate(
+    (detail) => {
+      window.dispatchEvent(new CustomEvent('push', { detail }));
+    },
+    { id, title, body: title, data },
+  );
+const shown = (page: Page) => page.evaluate(() => window.shown.map(({ title }) => title));
+
+/** A trade's room of the first member, and who sits at its other end. */
+const roomsOf = ({ world }: Service) =>
+  world.rooms
+    .filter(({ members, productId }) => members.has(1) && productId)
+    .map(({ id, members }) => {
+      const partner = [...members.keys()].find((memberId) => memberId !== 1) ?? -1;
+      return { id: String(id), partner: world.member(partner).info.nickname ?? '' };
+    });
+
+test('a message for the open room stays silent, and one for another room leads there', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [open, ...rest] = roomsOf(service);
+  const other = rest.find(({ partner }) => partner !== open?.partner);
+  if (!open || !other) throw new Error('The first member talks with too few people');
+  await allowNotifications(page);
+  await app.openAs(1, linkTo(`message/${open.id}`));
+  const heading = (name: string) => page.getByRole('heading', { name }).locator('visible=true');
+  await expect(heading(open.partner)).toBeVisible();
+  // The phone is registered once the app listens.
+  await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
+
+  const type = 'chat_message_product';
+  await arrive(page, 'a', '열린 방', { type, room_id: open.id });
+  await arrive(page, 'b', '다른 방', { type, room_id: other.id });
+  await expect.poll(() => shown(page)).toEqual(['다른 방']);
+  await page.evaluate(() => window.shown[0]?.onclick?.());
+  await expect(heading(other.partner)).toBeVisible();
+  await press(page, '뒤로');
+  await expect(heading(open.partner)).toBeVisible();
+});
+
+test("an answer to one's post makes the bell's dot, and its row leads there", async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = service.world.posts.find(({ writerId, crewId }) => writerId === 1 && !crewId);
+  const me = service.world.member(1);
+  me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
+  const answer = await page.request.post(`${service.origin}/v3/boards/${post?.id}/comments`, {
+    headers: { authorization: `Bearer ${service.signIn(2).access}` },
+    data: { content: '다음에는 저도 갈래요' },
+  });
+  expect(answer.ok()).toBe(true);
+
+  await app.openAs(1);
+  const dot = page.getByTestId('news');
+  await expect(dot).toBeVisible();
+  await press(page, '알림');
+  await app.picture('notifications');
+  await page.getByRole('link', { name: /댓글/ }).locator('visible=true').first().click();
+  await said(page, '다음에는 저도 갈래요');
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await expect(dot).toHaveCount(0);
+});
+
+test('the settings ask for the permission, and show what the service holds', async ({
+  app,
+  page,
+  service,
+}) => {
+  await allowNotifications(page);
+  await page.addInitScript(() => {
+    Object.assign(window.Notification, {
+      permission: 'denied',
+      requestPermission: async () => window.Notification.permission,
+    });
+  });
+  await app.openAs(1, linkTo('notificationsetting'));
+  await said(page, '알림을 켜고 새 소식을 받아보세요');
+  const chat = page.getByRole('switch', { name: '거래 채팅' });
+  await expect(chat).toBeDisabled();
+  await page.evaluate(() => Object.assign(window.Notification, { permission: 'granted' }));
+  await press(page, '알림 허용하기');
+  await expect(chat).toBeEnabled();
+  await app.picture('notification-settings');
+
+  const isOn = service.world.member(1).info.allow_chatting_push ?? false;
+  const path = 'POST /accounts/users/set-allow-chatting-push';
+  app.mayFail();
+  service.next(path, { status: 500 });
+  await chat.click();
+  await said(page, '실패하였습니다');
+  await expect(chat).toBeChecked({ checked: isOn });
+  // This time the service does it, and the answer is lost.
+  service.next(path, { status: 504, isDone: true });
+  await chat.click();
+  await expect(chat).toBeChecked({ checked: !isOn });
+});

@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Platform } from 'react-native';
+import { APP_SCHEME } from '@/foundation/config';
+import { requestAttPermission, requestPushPermission } from '@/foundation/device';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { isShown } from '@/navigation/deepLinkRoute';
+import { pushTarget } from '@/navigation/pushTable';
+import { onOpenedLink } from '@/platform/deepLinkService';
+import {
+  createNotificationChannel,
+  launchNotification,
+  onNotificationPress,
+} from '@/platform/localNotifications';
+import * as marketingPush from '@/platform/marketingPush';
+import { onPushMessage } from '@/platform/push';
+import type { PushMessage } from '@/platform/push.types';
+import { openAddress } from '@/platform/systemLinks';
+import { endRegistration, registerDevice } from '@/stores/registration';
+import { useStore } from '@/stores/root';
+import { cancelAllNotifications, displayNotification } from './notifications';
+import { openPush } from './openPush';
+import { campaignOf, openedAddress } from './outsideLinks';
+
+const ignore = () => undefined;
+
+/** Draws nothing. While it is there, messages reach the signed-in user, and lead to their pages. */
+export const PushNotification = observer(function PushNotification() {
+  const { AuthStore, DataStore } = useStore();
+  const isActive = DataStore.appStateVisible === 'active';
+
+  const getDeviceToken = useEvent(async () => {
+    const isAllowed = await requestPushPermission();
+    if (isAllowed) await registerDevice(AuthStore);
+    else if (AuthStore.pushToken) await AuthStore.postDevicesFcmRevokeAllAsync().catch(ignore);
+    if (!AuthStore.isSignIn) return;
+    if (isAllowed && AuthStore.userInfo?.allow_marketing_push) marketingPush.optIn();
+    else marketingPush.optOut();
+    await requestAttPermission();
+  });
+
+  const receive = useEvent(async (message: PushMessage) => {
+    if (!AuthStore.isSignIn) return;
+    if (DataStore.appStateVisible === 'active') {
+      const target = pushTarget(message.data);
+      if (target && isShown(target.route)) return;
+      await cancelAllNotifications();
+    }
+    await displayNotification(message);
+  });
+
+  const open = useEvent(({ data }: PushMessage) => {
+    openPush(data, AuthStore).catch(ignore);
+  });
+
+  const followCampaign = useEvent(async (press: marketingPush.MarketingPress) => {
+    if (press.launchUrl?.startsWith(APP_SCHEME)) openAddress(press.launchUrl).catch(ignore);
+    await AuthStore.postAuthenticationsTokenRefreshAsync().catch(ignore);
+    const campaign = campaignOf(press);
+    for (const [key, value] of campaign) oneSignalSendTag(key, value);
+    if (campaign.length > 0) trackEvent('app_launch', Object.fromEntries(campaign));
+  });
+
+  useEffect(() => {
+    createNotificationChannel().catch(ignore);
+    getDeviceToken();
+    const launch = launchNotification();
+    if (launch) open(launch);
+    const stops = [
+      onPushMessage(receive),
+      onNotificationPress(open),
+      marketingPush.onPress(followCampaign),
+      onOpenedLink((link) => {
+        const address = openedAddress(link, Platform.OS);
+        if (address) openAddress(address).catch(ignore);
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+      endRegistration();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (!isActive) return;
+    cancelAllNotifications();
+    // The user may come from the system's settings, where messages were allowed.
+    if (Platform.OS === 'ios' && !AuthStore.pushToken) getDeviceToken();
+  }, [isActive, AuthStore]);
+
+  return null;
+});

@@ -1,0 +1,21 @@
+import { removeAllNotifications, setBadge, showNotification } from '@/platform/localNotifications';
+import { log } from '@/platform/log';
+import type { PushMessage } from '@/platform/push.types';
+
+let lastShownId: string | undefined;
+
+/** Whoever looks at the app needs no notifications of it. */
+export async function cancelAllNotifications(): Promise<void> {
+  await Promise.allSettled([setBadge(0), removeAllNotifications()]);
+}
+
+/** Shows a message that came while the app was open; one that comes twice is shown once. */
+export async function displayNotification(message: PushMessage): Promise<void> {
+  if (message.id && message.id === lastShownId) return;
+  lastShownId = message.id;
+  try {
+    await showNotification(message);
+  } catch (error) {
+    log('displayNotification', error);
+  }
+}

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { APP_SCHEME, WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { campaignOf, openedAddress } from './outsideLinks';
+
+const pages = { ios: 'https://ios.example', android: 'http://android.example' };
+
+it.each([
+  [{ isOwn: true, path: `${APP_SCHEME}goods/3` }, `${APP_SCHEME}goods/3`],
+  [{ isOwn: true, path: `${WEB_SERVICE_ORIGIN}/goods/3` }, `${WEB_SERVICE_ORIGIN}/goods/3`],
+  [{ isOwn: true, path: '/goods/3' }, `${APP_SCHEME}goods/3`],
+  [{ isOwn: true, path: 'tel:0212345678', fallback: pages }, undefined],
+  [{ isOwn: true, path: 'https://elsewhere.example/goods/3' }, undefined],
+  [{ isOwn: true, fallback: pages }, pages.ios],
+  [{ isOwn: false, path: 'goods/3' }, undefined],
+])('%j leads to %s', (link, address) => {
+  expect(openedAddress(link, 'ios')).toBe(address);
+});
+
+it('opens a fallback page only over a safe connection', () => {
+  expect(openedAddress({ isOwn: true, fallback: pages }, 'android')).toBeUndefined();
+});
+
+it('finds the campaign among the entries of a message', () => {
+  const data = { OneSignal_campaign: 7, other: 'x' };
+  expect(campaignOf({ data })).toEqual([['OneSignal_campaign', '7']]);
+});

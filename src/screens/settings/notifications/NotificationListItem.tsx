@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native';
+import type { Notification } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { colors } from '@/foundation/colors';
+import { getTimeAgo } from '@/foundation/format/date';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { navigationRef } from '@/navigation/handle';
+import { openOrReturn, returnTo } from '@/navigation/moves';
+import { notificationRow, senderOf } from '@/navigation/notificationTable';
+
+/** Somebody has done something, and when. */
+export function NotificationListItem({ data }: { data: Notification }) {
+  const { is_unread, created_at, notification: news = {} } = data;
+  const row = notificationRow(news.type);
+  const isKeyword = news.type === 'notification_keyword_product_created';
+  const sender = senderOf(news);
+  const picture = getThumbnailUrl(row?.picture?.(news)?.url, 100);
+  const open = () => {
+    const route = row?.route(news);
+    if (route) returnTo(navigationRef, route.screen, route.navigateParams);
+  };
+  return (
+    <View style={[styles.row, is_unread && styles.unread]}>
+      <Pressable
+        accessibilityRole={row ? 'link' : undefined}
+        disabled={!row}
+        answer="ground"
+        style={styles.press}
+        onPress={open}
+      >
+        <View style={styles.texts}>
+          {isKeyword ? (
+            <CustomText style={typeScale.body}>
+              <CustomText fontWeight="bold" style={typeScale.body}>
+                {news.keyword}
+              </CustomText>
+              {fillText(strings.notification_keyword_message, '', news.product?.title ?? '')}
+            </CustomText>
+          ) : (
+            <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
+              {news.message}
+            </CustomText>
+          )}
+          <CustomText style={styles.age} props={{ numberOfLines: 1 }}>
+            {getTimeAgo(created_at)}
+          </CustomText>
+        </View>
+        {picture ? (
+          <Image
+            source={{ uri: picture }}
+            style={[styles.picture, news.type?.includes('_invite_') && styles.crew]}
+          />
+        ) : null}
+      </Pressable>
+      {isKeyword ? (
+        <View style={[styles.sender, styles.keyword]}>
+          <Icon name="bell" size={24} color={colors.$sunrise_orange_60} />
+        </View>
+      ) : (
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={sender?.nickname}
+          hitSlop={4}
+          style={styles.sender}
+          onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender?.id ?? -1 })}
+        >
+          <ProfileThumbnail
+            uri={getThumbnailUrl(sender?.image?.url, 100)}
+            defaultThumbnailSize={30}
+          />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 72, justifyContent: 'center' },
+  unread: { backgroundColor: colors.$sunrise_orange_05 },
+  press: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    paddingLeft: 72,
+    paddingRight: 20,
+  },
+  sender: {
+    position: 'absolute',
+    left: 20,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    overflow: 'hidden',
+  },
+  keyword: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.$gray10,
+    pointerEvents: 'none',
+  },
+  texts: { flex: 1, gap: 2 },
+  age: { ...typeScale.detail, color: colors.$txt_secondary },
+  picture: { width: 48, height: 48 },
+  crew: { borderBottomRightRadius: 6 },
+});

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { getUsersUseridNotifications } from '@/api/accounts';
+import { PagedListView } from '@/components/list/PagedListView';
+import { TitledPage } from '@/components/page/TitledPage';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { NotificationListItem } from './NotificationListItem';
+
+/** What happened. To open it is to have read it all. */
+export const NotificationScreen = observer(function NotificationScreen() {
+  const { AuthStore, UserStore } = useStore();
+  const userId = AuthStore.userInfo?.id ?? -1;
+  const notifications = usePagedList({
+    name: 'getUsersUseridNotifications',
+    read: (config) => getUsersUseridNotifications(userId, config),
+  });
+  useEffect(() => {
+    UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
+  }, [UserStore]);
+  return (
+    <TitledPage title={strings.notification}>
+      <PagedListView
+        id="notifications"
+        list={notifications}
+        emptyText={strings.notification_empty}
+        estimatedItemSize={72}
+        renderItem={({ item }) => <NotificationListItem data={item} />}
+      />
+    </TitledPage>
+  );
+});

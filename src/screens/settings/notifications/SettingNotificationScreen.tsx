@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { isUnclear } from '@/api/errors';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { BtnToggle } from '@/components/basic/BtnToggle';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import * as marketingPush from '@/platform/marketingPush';
+import { useStore } from '@/stores/root';
+import { pushSwitches } from './pushSwitches';
+import { usePushPermission } from './usePushPermission';
+
+/** What the user is told of by messages, once the phone lets them through. */
+export const SettingNotificationScreen = observer(function SettingNotificationScreen() {
+  const { AuthStore, UserStore } = useStore();
+  const toast = useToast();
+  const allow = usePushPermission();
+  const user = AuthStore.userInfo;
+  const isReached = AuthStore.pushToken !== '';
+
+  const change = async ({ isOn, set }: (typeof pushSwitches)[number]) => {
+    if (!user) return;
+    const couldAdvertise = user.allow_marketing_push;
+    try {
+      await set(UserStore, !isOn(user));
+    } catch (error) {
+      failureToast(toast, error);
+      // Where the answer was lost, the service may have switched it.
+      if (isUnclear(error)) await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+    }
+    // The subscription follows what the service holds, never the press alone.
+    const canAdvertise = AuthStore.userInfo?.allow_marketing_push;
+    if (canAdvertise === couldAdvertise) return;
+    if (canAdvertise) marketingPush.optIn();
+    else marketingPush.optOut();
+  };
+
+  return (
+    <ScrolledPage title={strings.setting_notification}>
+      <ScrolledContent>
+        {!isReached && (
+          <View style={styles.block}>
+            <CustomText fontWeight="bold" style={typeScale.question}>
+              {strings.turn_on_notification}
+            </CustomText>
+            <CustomText style={styles.description}>
+              {strings.turn_on_notification_description}
+            </CustomText>
+            <ActionButton text={strings.allow_notifications} onPress={allow} />
+          </View>
+        )}
+        <View style={!isReached && styles.unreached}>
+          {pushSwitches.map((each) => (
+            <View key={each.title} style={styles.row}>
+              <View style={styles.texts}>
+                <CustomText style={typeScale.row}>{each.title}</CustomText>
+                <CustomText style={styles.detail}>{each.detail(user)}</CustomText>
+              </View>
+              <BtnToggle
+                isOn={each.isOn(user)}
+                props={{
+                  accessibilityLabel: each.title,
+                  disabled: !isReached,
+                  onPress: () => change(each),
+                }}
+              />
+            </View>
+          ))}
+        </View>
+      </ScrolledContent>
+    </ScrolledPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { gap: 12, paddingTop: 12, paddingBottom: 24, paddingHorizontal: 20 },
+  description: { ...typeScale.body, color: colors.$txt_secondary },
+  unreached: { opacity: 0.5 },
+  row: {
+    minHeight: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  texts: { flex: 1, gap: 2 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+});

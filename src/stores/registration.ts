@@ -1,0 +1,73 @@
+import { Platform } from 'react-native';
+import { errorStatus } from '@/api/errors';
+import { getPushToken } from '@/foundation/device';
+import { deviceId } from '@/platform/deviceId';
+import type { RootStore } from './root';
+
+type Auth = RootStore['AuthStore'];
+
+const FIRST_PAUSE = 1_000;
+const MOST_TRIES = 5;
+
+/** One at a time, whoever asks: two would revoke each other's success. */
+let chain: { done: Promise<boolean>; end: () => void } | undefined;
+
+/**
+ * Tells the service where messages reach this phone. When the service finds that impossible, all of
+ * the user's registrations are taken back and made anew, after longer and longer pauses. Resolves
+ * with whether the phone is registered, as far as anybody knows.
+ */
+export function registerDevice(auth: Auth): Promise<boolean> {
+  if (chain) return chain.done;
+  let isOver = false;
+  let endPause: (() => void) | undefined;
+  const pause = (time: number) =>
+    new Promise<void>((resolve) => {
+      const timer = setTimeout(resolve, time);
+      endPause = () => {
+        clearTimeout(timer);
+        resolve();
+      };
+    });
+
+  const register = async (): Promise<boolean> => {
+    for (let count = 0; count < MOST_TRIES; count += 1) {
+      if (count > 0) {
+        await pause(FIRST_PAUSE * 2 ** (count - 1));
+        if (isOver || !auth.isSignIn) return false;
+        await auth.postDevicesFcmRevokeAllAsync();
+      }
+      const [registration_id, device_id] = await Promise.all([getPushToken(), deviceId()]);
+      if (!registration_id || isOver || !auth.isSignIn) return false;
+      const type = Platform.OS === 'ios' ? 'ios' : 'android';
+      const nickname = auth.userInfo?.nickname ?? '';
+      try {
+        await auth.postDevicesFcmAsync({ registration_id, device_id, type, nickname });
+        return true;
+      } catch (error) {
+        if (errorStatus(error) !== 400) return false;
+      }
+    }
+    return false;
+  };
+
+  const mine = {
+    done: register()
+      .catch(() => false)
+      .finally(() => {
+        if (chain === mine) chain = undefined;
+      }),
+    end: () => {
+      isOver = true;
+      endPause?.();
+    },
+  };
+  chain = mine;
+  return mine.done;
+}
+
+/** Nobody is signed in any more. */
+export function endRegistration(): void {
+  chain?.end();
+  chain = undefined;
+}
