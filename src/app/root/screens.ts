@@ -95,7 +95,9 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_SETTING]: () => require('@/screens/settings/menu/SettingScreen').SettingScreen,
   [routes.SCREEN_SETTING_NOTIFICATION]: () =>
     require('@/screens/settings/notifications/SettingNotificationScreen').SettingNotificationScreen,
-  [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: toCome,
+  [routes.SCREEN_SETTING_KEYWORD_MANAGEMENT]: () =>
+    require('@/screens/settings/keywords/SettingKeywordManagementScreen')
+      .SettingKeywordManagementScreen,
   [routes.SCREEN_SETTING_LOGIN_INFO]: () =>
     require('@/screens/settings/menu/SettingLoginInfoScreen').SettingLoginInfoScreen,
   [routes.SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT]: () =>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -16,6 +17,8 @@ export type ListStateProps = {
   /** Said once an answer has told that there is nothing. */
   emptyText: string;
   drawing?: DrawingName;
+  /** What else there is to see where there is nothing, below that text. */
+  instead?: ReactNode;
 };
 
 /** Stands in place of the rows: the list waits, is empty, or has failed, and a tap tries again. */
@@ -23,13 +26,17 @@ export const ListState = observer(function ListState({
   list,
   emptyText,
   drawing = 'tent',
+  instead,
 }: ListStateProps) {
   return (
     <View style={styles.free}>
       {list.failure ? (
         <LoadFailure onRetry={list.retry} />
       ) : list.isLoaded ? (
-        <EmptyState text={emptyText} drawing={drawing} />
+        <>
+          <EmptyState text={emptyText} drawing={drawing} />
+          {instead}
+        </>
       ) : (
         list.isLoading && !list.isRefreshing && <Loader />
       )}

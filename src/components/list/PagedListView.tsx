@@ -58,6 +58,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   listTop,
   emptyText,
   drawing,
+  instead,
   onScroll,
   ...props
 }: PagedListViewProps<Item>) {
@@ -126,7 +127,7 @@ export const PagedListView = observer(function PagedListView<Item>({
               {header}
             </>
           }
-          ListEmptyComponent={<ListState list={list} emptyText={emptyText} drawing={drawing} />}
+          ListEmptyComponent={<ListState {...{ list, emptyText, drawing, instead }} />}
           ListFooterComponent={
             isMoreComing ? (
               <View style={styles.more}>

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactElement } from 'react';
 import type { ProductData } from '@/api/types';
 import type { PagedList } from '@/stores/usePagedList';
 import { PagedListView } from '../list/PagedListView';
@@ -9,14 +9,16 @@ type ProductGridProps = Omit<
   'list' | 'renderItem' | 'estimatedItemSize'
 > & {
   list: PagedList<ProductData>;
+  /** Draws the cards otherwise; stays the same from one drawing to the next. */
+  renderItem?: (row: { item: ProductData }) => ReactElement;
 };
 
 /** Products in two columns. */
 export function ProductGrid(props: ProductGridProps) {
   return (
     <PagedListView
-      {...props}
       renderItem={renderProduct}
+      {...props}
       columns={2}
       estimatedItemSize={290}
       recycleItems

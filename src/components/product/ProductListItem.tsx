@@ -3,15 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
-import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { LikeButton } from './LikeButton';
 import { openProduct } from './openProduct';
+import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
 import { productName } from './productName';
@@ -38,7 +36,6 @@ export const ProductListItem = observer(function ProductListItem({
   const isShort = isSuggest || isTotalSearchBottom;
   const hasChats = Boolean(data.room_count);
   const title = <ProductTitle product={data} fontWeight="medium" style={styles.title} />;
-  const pictureUrl = getThumbnailUrl(data.images ? data.images[0]?.url : data.image?.url, 300);
   return (
     <View style={isShort ? styles.shortCard : styles.card}>
       <Pressable
@@ -49,19 +46,7 @@ export const ProductListItem = observer(function ProductListItem({
           openProduct(data, entryPoint);
         }}
       >
-        <Image source={{ uri: pictureUrl }} style={styles.picture} />
-        {data.status === 2 && (
-          <View style={[styles.picture, styles.complete]}>
-            <CustomText fontWeight="bold" style={styles.completeText}>
-              {strings.trade_complete}
-            </CustomText>
-          </View>
-        )}
-        {data.status === 1 && (
-          <CustomText fontWeight="bold" style={styles.reserved}>
-            {strings.reserved}
-          </CustomText>
-        )}
+        <ProductPicture product={data} />
         <View style={[isShort ? styles.shortTexts : styles.texts, data.is_pinned && styles.pinned]}>
           {data.is_pinned ? (
             <View style={styles.titleRow}>
@@ -99,30 +84,6 @@ const oneLine = { numberOfLines: 1 };
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 5, paddingBottom: 10 },
   shortCard: { paddingHorizontal: 5 },
-  picture: {
-    width: '100%',
-    aspectRatio: 1,
-    borderWidth: 0.5,
-    borderColor: colors.$gray20,
-    backgroundColor: colors.$gray10,
-  },
-  complete: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.$black_a50,
-  },
-  completeText: { ...typeScale.row, color: colors.$white },
-  reserved: {
-    ...typeScale.detail,
-    position: 'absolute',
-    top: 8,
-    left: 8,
-    paddingHorizontal: 8,
-    paddingVertical: 4,
-    color: colors.$white,
-    backgroundColor: colors.$black_a70,
-  },
   like: { right: 5 },
   texts: { marginTop: 8, minHeight: 104, gap: 2 },
   shortTexts: { marginTop: 8, gap: 2 },

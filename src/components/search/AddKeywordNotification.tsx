@@ -1,37 +1,115 @@
-import { type LayoutChangeEvent, StyleSheet } from 'react-native';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Animated, Easing, type LayoutChangeEvent, Platform, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { Alert } from '../alert/Alert';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useToast } from '../toast/ToastMessage';
+import { type KeywordProblem, keywordOf, useAddKeyword } from './useAddKeyword';
 
-/** Leads to the alerts for new products that match a word. */
-export function AddKeywordNotification({
-  onLayout,
-}: {
-  isRegisterKeyword: true;
+type AddKeywordNotificationProps = {
+  /** Leads to the user's keywords, whatever is searched. */
+  isRegisterKeyword?: boolean;
+  /** Registers this one with a press, unless it is registered. */
+  keyword?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-}) {
+};
+
+const SHOWN_LETTERS = 10;
+const openKeywords = () => openOrReturn(SCREEN_SETTING_KEYWORD_MANAGEMENT);
+
+/** Offers to tell of new products that match a word. */
+export const AddKeywordNotification = observer(function AddKeywordNotification({
+  isRegisterKeyword = false,
+  keyword = '',
+  onLayout,
+}: AddKeywordNotificationProps) {
+  const { myKeywordList } = useStore().UserStore;
+  const toast = useToast();
+  const [problem, setProblem] = useState<KeywordProblem>();
+  const add = useAddKeyword(setProblem);
+  // While it fades away, it still says what it said.
+  const [offered, setOffered] = useState('');
+  if (keyword && keywordOf(keyword) !== offered) setOffered(keywordOf(keyword));
+  const isRegistered = myKeywordList.some((each) => each.keyword === offered);
+  const isShown = isRegisterKeyword || (keyword !== '' && !isRegistered);
+  const fading = useFading(isShown);
+
+  const press = async () => {
+    if (isRegisterKeyword) {
+      trackEvent('cta_add_keyword_alert');
+      return openKeywords();
+    }
+    if (!(await add(keyword, isRegistered))) return;
+    toast.hideAll();
+    toast.show('keywordNotificationRegistered', {
+      data: { icon: 'check', button: { text: strings.check, handlePressBtn: openKeywords } },
+    });
+  };
+
   return (
-    <Pressable
-      accessibilityRole="button"
-      style={styles.pill}
+    <Animated.View
+      aria-hidden={!isShown}
+      style={[fading, { pointerEvents: isShown ? 'box-none' : 'none' }]}
       onLayout={onLayout}
-      onPress={() => {
-        trackEvent('cta_add_keyword_alert');
-        openOrReturn(SCREEN_SETTING_KEYWORD_MANAGEMENT);
-      }}
     >
-      <Icon name="bell" size={20} color={colors.$white} />
-      <CustomText fontWeight="bold" style={styles.text}>
-        {strings.register_keyword_notification}
-      </CustomText>
-    </Pressable>
+      <Pressable accessibilityRole="button" style={styles.pill} onPress={press}>
+        <Icon name="bell" size={24} color={colors.$white} />
+        <CustomText fontWeight="bold" style={styles.text}>
+          {isRegisterKeyword ? (
+            strings.register_keyword_notification
+          ) : (
+            <>
+              <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_50 }}>
+                {offered.length > SHOWN_LETTERS ? `${offered.slice(0, SHOWN_LETTERS)}...` : offered}
+              </CustomText>
+              {fillText(strings.get_notified)}
+            </>
+          )}
+        </CustomText>
+      </Pressable>
+      {problem && (
+        <Alert
+          alertType={problem}
+          isShowBtnCancel={problem === 'notifiedKeywordMaxRegisterCount'}
+          onRequestClose={() => setProblem(undefined)}
+          onCallback={(answer) => {
+            setProblem(undefined);
+            if (answer === 1 && problem === 'notifiedKeywordMaxRegisterCount') openKeywords();
+          }}
+        />
+      )}
+    </Animated.View>
   );
+});
+
+/** Sinks a little while it fades out. */
+function useFading(isShown: boolean) {
+  const away = useAnimatedValue(1);
+  useEffect(() => {
+    const fade = Animated.timing(away, {
+      toValue: isShown ? 0 : 1,
+      duration: 250,
+      easing: Easing.ease,
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [away, isShown]);
+  return {
+    opacity: Animated.subtract(1, away),
+    transform: [{ translateY: Animated.multiply(away, 10) }],
+  };
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { LikeButton } from './LikeButton';
+import { openProduct } from './openProduct';
+import { ProductPicture } from './ProductPicture';
+import { ProductPrice } from './ProductPrice';
+import { ProductTitle } from './ProductTitle';
+import { productName } from './productName';
+
+type ProfileProductStoreListItemProps = {
+  data: ProductData;
+  onPress?: (product: ProductData) => void;
+};
+
+/** A product in a grid of three columns. */
+export const ProfileProductStoreListItem = observer(function ProfileProductStoreListItem({
+  data,
+  onPress,
+}: ProfileProductStoreListItemProps) {
+  const { id, price, buy_price } = data;
+  return (
+    <View>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={productName(data)}
+        onPress={() => {
+          onPress?.(data);
+          openProduct(data, '');
+        }}
+      >
+        <ProductPicture product={data} />
+        <ProductTitle product={data} fontWeight="medium" style={styles.title} />
+        {/* Whether the price has fallen is no news here. */}
+        <ProductPrice isSmall product={{ id, price, buy_price }} style={styles.price} />
+      </Pressable>
+      <LikeButton product={data} tag="" />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: { ...typeScale.detail, marginTop: 8 },
+  price: { marginTop: 2 },
+});
