@@ -2,19 +2,12 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { expect, test } from './fixtures';
+import { linkTo, press, said } from './screen';
 
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });
 
 const ME = 1;
-
-const press = (
-  page: Page,
-  name: string | RegExp,
-  role: 'button' | 'radio' | 'checkbox' = 'button',
-) => page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
-const said = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
 
 const isPrivate = ({ world }: Service, { sellerId }: Product) =>
   sellerId !== ME && !world.member(sellerId).info.vendor;
@@ -29,7 +22,7 @@ const onSale = (service: Service) =>
       product.price < 1_000_000 &&
       !service.world.orders.some(({ productId }) => productId === product.id),
   ) as Product;
-const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
+const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
 const payPage = (page: Page) => page.frameLocator('iframe');
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
@@ -63,7 +56,7 @@ test('a tent is paid for by card, and the way back from the order leads to the t
   service,
 }) => {
   const product = onSale(service);
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await press(page, '결제하기');
   await said(page, '거래방법 선택하기');
   await app.picture('buying-method');
@@ -102,7 +95,7 @@ test('an account is given for a transfer, and its number copied', async ({
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const product = onSale(service);
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await press(page, '가상계좌', 'radio');
   await press(page, '은행을 선택해주세요');
@@ -129,7 +122,7 @@ test('a payment in another app outlives this one, and its order is found again',
   service,
 }) => {
   const product = onSale(service);
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await agree(page);
@@ -176,14 +169,14 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
     await payPage(page).getByRole('link', { name: '결제 앱으로 열기' }).click();
     return opened;
   };
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await buy();
   const bank = await openBank();
   await page.goto('about:blank');
   await bank.getByRole('button', { name: '승인하기' }).click();
   await expect(bank.getByText('승인했습니다')).toBeVisible();
 
-  await app.open(linkTo(product));
+  await app.open(pageOf(product));
   await buy();
   await press(page, '결제하기');
   // The order of the first try.
@@ -218,7 +211,7 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   const product = onSale(service);
   app.mayFail();
   service.next('POST /v3/payments/temp-purchase-amount', { hold: true });
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await agree(page);
@@ -260,7 +253,7 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
 test('what was sold or became dearer meanwhile is not paid for', async ({ app, page, service }) => {
   const product = onSale(service);
   app.mayFail();
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await agree(page);

@@ -1,6 +1,7 @@
 import type { Locator, Page, Route } from '@playwright/test';
 import { pinch } from './fingers';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const home = (page: Page) => page.getByTestId('home');
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
@@ -37,7 +38,7 @@ test('a like is sent once more after its answer was lost, counts once, and shows
   await expect(heart(page)).toHaveText(String(count));
   await heart(page).click();
   await expect(heart(page)).toHaveText(String(changed));
-  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await press(page, '커뮤니티', 'tab');
   const shown = page.locator('#posts').getByText(`좋아요 ${changed}`, { exact: true });
   await expect(shown.first()).toBeVisible();
 });
@@ -129,7 +130,7 @@ test('a card that becomes another post shows that one from its beginning', async
   page,
 }) => {
   await app.openAs();
-  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await press(page, '커뮤니티', 'tab');
   const list = strip(page);
   await expect(list.getByRole('button', { name: '사진' }).first()).toBeVisible();
   const offsets = () =>

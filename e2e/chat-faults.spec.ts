@@ -4,6 +4,7 @@ import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, write } from './chats';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -65,7 +66,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
     await expect(resend).toHaveCount(1);
     expect(said(text)).toHaveLength(isDone ? 1 : 0);
     await resend.click();
-    await page.getByRole('button', { name: '다시 보내기', exact: true }).last().click();
+    await press(page, '다시 보내기');
     await expect(resend).toHaveCount(0);
     await expect(bubble(page, text)).toHaveCount(1);
     expect(said(text)).toHaveLength(1);

@@ -7,6 +7,7 @@ import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
 import { enter, input, messages, otherPhone, write } from './chats';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -18,8 +19,6 @@ const sellerOf = (service: Service) =>
   [...roomOf(service).members].find((id) => id !== BUYER) as number;
 const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
 const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name }).locator('visible=true').last();
 
@@ -251,7 +250,7 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
   await app.picture('chat-links');
   await page.getByRole('link', { name: 'Gallery, back' }).click();
-  await page.getByRole('link', { name: 'Chat', exact: true }).click();
+  await press(page, 'Chat', 'link');
   await expect(preview).toBeAttached({ timeout: 30_000 });
   expect(asked).toBe(1);
 });

@@ -4,6 +4,7 @@ import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, enter, messages, otherPhone, rooms, write } from './chats';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -71,11 +72,11 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(other.getByRole('log')).toHaveCount(0);
   await write(page, '잘 쓸게요!');
   await expect.poll(() => said(service, 1)).toEqual(['잘 쓸게요!']);
-  await other.getByRole('button', { name: '뒤로' }).click();
+  await press(other, '뒤로');
   await expect(bubble(other, '잘 쓸게요!')).toBeInViewport();
 
   // What is said elsewhere moves that room to the top.
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await messages(page).click();
   const list = page.getByRole('button', { name: / 전$/ });
   await expect(list.first()).toHaveAccessibleName(new RegExp(`^${nameOf(service, seller)}, `));
@@ -118,7 +119,7 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   await expect(bubble(page, '저는 도착했어요')).toBeInViewport({ ratio: 1 });
   for (const left of [1, 0]) {
     await resend.first().click();
-    await page.getByRole('button', { name: '다시 보내기', exact: true }).last().click();
+    await press(page, '다시 보내기');
     await expect(resend).toHaveCount(left);
   }
   const all = ['여보세요', '어디 계세요?', '3번 출구예요', '들리세요?', '저는 도착했어요'];
@@ -169,7 +170,7 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   await app.picture('chat-picked');
   service.next('POST /api/v1/chatrooms/:roomId/messages', { delay: 500 });
   await write(page, '지금 출발해요');
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await expect(messages(page)).toBeVisible();
   const photos = `${nameOf(service, BUYER)}님이 사진을 보냈어요`;
   await expect.poll(() => said(service, 2)).toEqual(['지금 출발해요', photos]);

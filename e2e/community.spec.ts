@@ -1,18 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './fixtures';
+import { control, press } from './screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const press = (page: Page, role: 'button' | 'checkbox' | 'radio' | 'tab', name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').click();
 const cardPosition = (page: Page) => page.getByTestId('place-cards').getByText(/^\d+ \/ \d+$/);
 const rows = (page: Page, list: '#posts' | '#crews') => page.locator(list).getByRole('link');
 
 async function openCommunity(page: Page) {
-  await tab(page, '커뮤니티').click();
+  await press(page, '커뮤니티', 'tab');
   await expect(rows(page, '#posts').first()).toBeVisible();
 }
 
@@ -32,7 +30,7 @@ function spread({ world }: Service, spots: [place: typeof seoulForest, count: nu
 
 /** Opens the map, and waits until it has moved to where the phone is. */
 async function openMap(page: Page) {
-  await press(page, 'button', '지도보기');
+  await press(page, '지도보기');
   await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
 }
 
@@ -65,18 +63,18 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
   await app.openAs();
   await openCommunity(page);
   await app.picture('community-posts');
-  await press(page, 'button', '카테고리');
-  await press(page, 'checkbox', '러닝');
-  await press(page, 'tab', '지역');
-  await press(page, 'radio', /활동지역/);
-  await press(page, 'button', '적용하기');
+  await press(page, '카테고리');
+  await press(page, '러닝', 'checkbox');
+  await press(page, '지역', 'tab');
+  await press(page, /활동지역/, 'radio');
+  await press(page, '적용하기');
 
   const area = service.world.member(1).info.area;
   await expect
     .poll(() => service.requests('GET /v3/boards').at(-1)?.query)
     .toMatchObject({ area_id: String(area?.id), sport_type_ids: '2', sort: 'latest' });
   await expect(rows(page, '#posts').first()).toHaveAccessibleName(/활동기록 ∙ 러닝/);
-  await press(page, 'tab', '크루');
+  await press(page, '크루', 'tab');
   await expect(rows(page, '#crews').first()).toBeVisible();
   await app.picture('community-crews');
   expect(service.requests('GET /v3/crews').at(-1)?.query).toMatchObject({
@@ -84,7 +82,7 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
     distance: '20',
     activity_id: '',
   });
-  await press(page, 'tab', '발견');
+  await press(page, '발견', 'tab');
   await expect(page.getByRole('button', { name: '러닝', exact: true })).toBeVisible();
 });
 
@@ -102,9 +100,9 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await openCommunity(page);
   await openMap(page);
   await app.picture('community-map');
-  await press(page, 'button', '2개 모아 보기');
+  await press(page, '2개 모아 보기');
   await mapRests(page, service);
-  await press(page, 'button', '게시글 3개');
+  await press(page, '게시글 3개');
   await expect(cardPosition(page)).toHaveText('1 / 3');
   await app.picture('community-cards');
   expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
@@ -128,7 +126,7 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   const before = await pin.boundingBox();
   await page.getByTestId('place-cards').getByRole('link').nth(1).click();
   await expect(cardPosition(page)).toBeHidden();
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await expect(cardPosition(page)).toHaveText('2 / 3');
   expect(await pin.boundingBox()).toEqual(before);
 });
@@ -141,14 +139,14 @@ test('a link to the map of crews is followed once while the tab is open', async 
   await app.openAs();
   await openCommunity(page);
   await app.link('duzuvarirared://crewmap?activity=2');
-  await expect(tab(page, '크루')).toHaveAttribute('aria-selected', 'true');
+  await expect(control(page, '크루', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('button', { name: '등산', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^크루 \d+개$/ }).first()).toBeVisible();
   await app.picture('community-crew-map');
   expect(service.requests('GET /v3/crew-locations').at(-1)?.query.activity_id).toBe('2');
-  await press(page, 'button', '지도닫기');
-  await tab(page, '홈').click();
-  await tab(page, '커뮤니티').click();
+  await press(page, '지도닫기');
+  await press(page, '홈', 'tab');
+  await press(page, '커뮤니티', 'tab');
   await page.waitForTimeout(2_000);
   await expect(page.getByRole('button', { name: '지도보기' })).toBeVisible();
 });
@@ -160,11 +158,11 @@ test('the map opens by itself where it was left open, and only there', async ({
 }) => {
   service.setRemote({ abTestType: 1 });
   await app.openAs();
-  await tab(page, '커뮤니티').click();
+  await press(page, '커뮤니티', 'tab');
   const close = page.getByRole('button', { name: '지도닫기' });
   await expect(close).toBeVisible();
   await page.reload();
-  await tab(page, '커뮤니티').click();
+  await press(page, '커뮤니티', 'tab');
   await close.click();
   await page.reload();
   await openCommunity(page);
@@ -178,7 +176,7 @@ test('the list is pulled up over the map and scrolls on in the same movement', a
 }) => {
   await app.openAs();
   await openCommunity(page);
-  await press(page, 'button', '지도보기');
+  await press(page, '지도보기');
   const title = page.getByRole('button', { name: '리스트' });
   await expect(title).toHaveAttribute('aria-expanded', 'false');
   await title.click({ trial: true });
@@ -235,9 +233,9 @@ test('only what belongs to the place in sight is shown, however late the rest co
   await page.waitForTimeout(300);
 
   service.next('GET /v3/boards', { status: 404 });
-  await press(page, 'button', '게시글 5개');
+  await press(page, '게시글 5개');
   await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
-  await press(page, 'button', '게시글 5개');
+  await press(page, '게시글 5개');
   await expect(cardPosition(page)).toHaveText('1 / 5');
 });
 
@@ -254,9 +252,9 @@ test('without leave to know the place, the map shows the city; a crowd on one sp
   spread(service, [[seoulForest, 300]]);
   await app.openAs();
   await openCommunity(page);
-  await press(page, 'button', '지도보기');
+  await press(page, '지도보기');
   await mapRests(page, service);
-  await press(page, 'button', '게시글 300개');
+  await press(page, '게시글 300개');
   await expect(cardPosition(page)).toHaveText('1 / 30');
   await app.picture('community-crowd');
 });
@@ -290,16 +288,16 @@ test('a list opened from the home has a filter and a map of its own, and shares 
   await expect(page.getByRole('button', { name: '글쓰기' })).toBeHidden();
   expect(service.requests('GET /v3/boards').at(-1)?.query.sort).toBe('popular');
   await openMap(page);
-  await press(page, 'button', '전 지역');
-  await press(page, 'radio', /활동지역/);
-  await press(page, 'button', '적용하기');
+  await press(page, '전 지역');
+  await press(page, /활동지역/, 'radio');
+  await press(page, '적용하기');
   const area = String(service.world.member(1).info.area?.id);
   const asked = () => service.requests('GET /v3/board-locations').at(-1)?.query;
   await expect.poll(asked).toMatchObject({ area_id: area, sort: 'popular' });
   await app.picture('community-pushed');
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
 
-  await tab(page, '커뮤니티').click();
+  await press(page, '커뮤니티', 'tab');
   await expect(rows(page, '#posts').first()).toBeVisible();
   expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
     area_id: area,
@@ -326,19 +324,19 @@ test('two filtered lists on top of each other keep each its own posts', async ({
   const popular = (await shown.getAttribute('aria-label')) ?? '';
   // Beside its photos, which open by themselves.
   await shown.click({ position: { x: 8, y: 8 } });
-  await page.getByRole('link', { name: '활동기록 ∙ 러닝', exact: true }).click();
+  await press(page, '활동기록 ∙ 러닝', 'link');
   await expect.poll(asked).toMatchObject({ sport_type_ids: '2', sort: 'latest' });
   await expect(shown).toHaveAccessibleName(/활동기록 ∙ 러닝/);
   await expect(shown).not.toHaveAccessibleName(popular);
-  await press(page, 'button', '전 지역');
-  await press(page, 'radio', /활동지역/);
-  await press(page, 'button', '적용하기');
+  await press(page, '전 지역');
+  await press(page, /활동지역/, 'radio');
+  await press(page, '적용하기');
   const area_id = String(service.world.member(1).info.area?.id);
   await expect.poll(asked).toMatchObject({ area_id, sort: 'latest' });
 
   // The one below hears of the new area when it is seen again.
-  await press(page, 'button', '뒤로');
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
+  await press(page, '뒤로');
   await expect.poll(asked).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
   await expect(shown).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { touch } from './fingers';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const home = (page: Page) => page.getByTestId('home');
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
@@ -16,13 +17,13 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   await back(page).click();
 
-  await page.getByRole('link', { name: '낚시', exact: true }).click();
+  await press(page, '낚시', 'link');
   await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
   const { activity_id } = service.requests('GET /v3/stores/products').at(-1)?.query ?? {};
   expect(Number(activity_id)).toBeGreaterThan(0);
   await back(page).click();
 
-  await page.getByRole('link', { name: '최근 본 상품', exact: true }).click();
+  await press(page, '최근 본 상품', 'link');
   await expect(page.locator('#recent').getByRole('link').first()).toBeVisible();
   await back(page).click();
 
@@ -106,10 +107,10 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect(home(page).getByText('2 / 3')).toBeVisible();
   // A slide that is left on its way goes back to where it came from.
   await page.waitForTimeout(1_000);
-  await page.getByRole('tab', { name: '스토어', exact: true }).click();
+  await press(page, '스토어', 'tab');
   await expect(page.locator('#store')).toBeInViewport();
   await page.clock.runFor(12_000);
-  await page.getByRole('tab', { name: '홈', exact: true }).click();
+  await press(page, '홈', 'tab');
   await expect(home(page).getByText('2 / 3')).toBeVisible();
   expect(seen).toHaveLength(2);
   await page.clock.runFor(6_000);

@@ -1,7 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { press } from './screen';
 
 test('the search field searches what is typed, and shows the search in force', async ({
   app,
@@ -33,12 +31,12 @@ test('the search field searches what is typed, and shows the search in force', a
   await field.press('Enter');
   await expect(state).toContainText('검색 "텐트 4인용", 1번');
 
-  await button(page, '추천 닫기').click();
+  await press(page, '추천 닫기');
   await expect(field).toHaveValue('텐트 4인용');
-  await button(page, '입력 지우기').click();
+  await press(page, '입력 지우기');
   await expect(field).toHaveValue('');
   await expect(field).toBeFocused();
-  await button(page, '등산화').click();
+  await press(page, '등산화');
   await expect(field).toHaveValue('등산화');
 });
 
@@ -139,7 +137,7 @@ test('a loader that has gone moves no longer', async ({ app, page, service }) =>
     });
   service.next('GET /v3/boards', { delay: 3_000 });
   await app.openAs();
-  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await press(page, '커뮤니티', 'tab');
   await expect(page.getByRole('progressbar').last()).toBeVisible();
   expect(await moving()).toBeGreaterThan(0);
   await expect.poll(moving).toBe(0);
@@ -148,13 +146,13 @@ test('a loader that has gone moves no longer', async ({ app, page, service }) =>
 test('the create button offers what fits the place', async ({ app, page }) => {
   await app.open('/?gallery=Upload');
   const offers = (name: string) => page.getByRole('button', { name });
-  await button(page, '글쓰기').click();
+  await press(page, '글쓰기');
   await expect(offers('내 상품 팔기')).toBeVisible();
   await expect(offers('크루 만들기')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(offers('내 상품 팔기')).toHaveCount(0);
 
-  await button(page, 'community').click();
+  await press(page, 'community');
   await expect(offers('내 상품 팔기')).toHaveCount(0);
   await offers('크루 만들기').click();
   await expect(page.getByTestId('said')).toHaveText('3번');
@@ -162,7 +160,7 @@ test('the create button offers what fits the place', async ({ app, page }) => {
 
   // As little room as large letters leave on a small phone.
   await page.setViewportSize({ width: 320, height: 200 });
-  await button(page, 'community').click();
+  await press(page, 'community');
   await offers('활동기록 등록하기').hover();
   await page.mouse.wheel(0, 200);
   await expect(offers('크루 만들기')).toBeInViewport({ ratio: 0.99 });

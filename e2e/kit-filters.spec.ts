@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const chip = (page: Page, list: string, name: string) =>
   page.getByTestId(list).getByRole('button', { name, exact: true });
-const press = (page: Page, role: 'button' | 'checkbox' | 'radio' | 'tab', name: string) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').click();
 const apply = async (page: Page) => {
-  await press(page, 'button', '적용하기');
+  await press(page, '적용하기');
   await expect(page.getByRole('button', { name: '적용하기' })).toHaveCount(0);
 };
 
@@ -22,12 +21,12 @@ test('each list gets its own filter back, and remembers it', async ({ app, page 
   await page.mouse.wheel(0, 2_000);
   await page.getByPlaceholder('브랜드 검색').fill('Ridge 1');
   await expect(page.getByRole('checkbox', { name: 'Ridge 1', exact: true })).toBeInViewport();
-  await press(page, 'checkbox', 'Ridge 11');
-  await press(page, 'tab', '카테고리');
-  await press(page, 'button', '등산 모두 선택');
-  await press(page, 'button', '배낭 삭제');
-  await press(page, 'tab', '지역');
-  await press(page, 'radio', '망원동');
+  await press(page, 'Ridge 11', 'checkbox');
+  await press(page, '카테고리', 'tab');
+  await press(page, '등산 모두 선택');
+  await press(page, '배낭 삭제');
+  await press(page, '지역', 'tab');
+  await press(page, '망원동', 'radio');
   await apply(page);
   await expect(params).toHaveText(
     '{"activityId":2,"categoryIdList":[200,202,203,204],"productGradeId":0,"brandIdList":[11]}',
@@ -38,16 +37,16 @@ test('each list gets its own filter back, and remembers it', async ({ app, page 
   }
 
   await chip(page, 'feed', '카테고리').click();
-  await press(page, 'checkbox', '러닝');
-  await press(page, 'checkbox', '일상');
-  await press(page, 'tab', '참여상태');
-  await press(page, 'radio', '미참여');
+  await press(page, '러닝', 'checkbox');
+  await press(page, '일상', 'checkbox');
+  await press(page, '참여상태', 'tab');
+  await press(page, '미참여', 'radio');
   await apply(page);
   await expect(chip(page, 'feed', '러닝 외 1')).toBeVisible();
   await expect(chip(page, 'crew', '미참여')).toBeVisible();
 
   await chip(page, 'feed', '러닝 외 1').click();
-  await press(page, 'button', '초기화');
+  await press(page, '초기화');
   await apply(page);
   await expect(params).toContainText(
     '"feedActivityId":0,"feedCategoryIdList":[],"feedActivityIdList":[],"joinStatusQuery":0',
@@ -57,17 +56,17 @@ test('each list gets its own filter back, and remembers it', async ({ app, page 
 
 test('a filter of the store loads its list once', async ({ app, page, service }) => {
   await app.openAs(1);
-  await press(page, 'tab', '스토어');
+  await press(page, '스토어', 'tab');
   const loads = () => service.requests('GET /v3/stores/products');
   await expect.poll(() => loads().length).toBe(1);
 
-  await press(page, 'button', '전 지역');
+  await press(page, '전 지역');
   await page.getByRole('radio').nth(1).click();
-  await press(page, 'tab', '카테고리');
-  await press(page, 'checkbox', '텐트');
+  await press(page, '카테고리', 'tab');
+  await press(page, '텐트', 'checkbox');
   await apply(page);
-  await press(page, 'button', '정렬: 최신순');
-  await press(page, 'radio', '낮은 가격순');
+  await press(page, '정렬: 최신순');
+  await press(page, '낮은 가격순', 'radio');
   await expect(page.getByRole('button', { name: '정렬: 낮은 가격순' })).toBeVisible();
   await app.picture('store-filtered');
   await expect.poll(() => loads().length).toBe(3);
@@ -80,12 +79,12 @@ test('a filter of the store loads its list once', async ({ app, page, service })
 
 test('the picker answers the screen that opened it', async ({ app, page }) => {
   await app.open('/?gallery=ActivitySetting');
-  await press(page, 'button', '상품 올리기');
-  await press(page, 'radio', '캠핑');
+  await press(page, '상품 올리기');
+  await press(page, '캠핑', 'radio');
   await expect(page.getByRole('button', { name: '적용하기' })).toBeDisabled();
-  await press(page, 'radio', '텐트');
+  await press(page, '텐트', 'radio');
   await app.picture('activity-picker');
-  await press(page, 'button', '적용하기');
+  await press(page, '적용하기');
   await expect(page.getByTestId('answer')).toHaveText(
     '{"type":"product","activityId":1,"categoryIdList":[100],"isSetActivityByModal":true}',
   );

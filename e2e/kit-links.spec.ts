@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true');
+import { press } from './screen';
 
 /** Presses links one after the other and tells where each has led. */
 async function expectWay(page: Page, steps: [link: string, place: string][]) {
   for (const [link, place] of steps) {
-    await button(page, link).click();
+    await press(page, link);
     await expect(page.getByRole('heading', { name: place, exact: true })).toBeVisible();
   }
 }
@@ -52,7 +50,7 @@ test("a web page's links open the app's screens, other pages, or nothing", async
   const web = page.frameLocator('iframe');
   const close = page.getByRole('button', { name: '닫기', exact: true });
   const follow = async (link: string) => {
-    await button(page, '행사 안내').click();
+    await press(page, '행사 안내');
     // The button comes to rest when the page has slid in.
     await close.click({ trial: true });
     await web.getByRole('link', { name: link }).click();
@@ -90,13 +88,13 @@ test('a form is lost only after a yes, whichever way leads out of it', async ({ 
   const text = page.getByPlaceholder('내용');
   const place = (name: string) => page.getByRole('heading', { name, exact: true });
   const write = async () => {
-    await button(page, '글쓰기').click();
+    await press(page, '글쓰기');
     await text.fill('강가에서');
   };
   await expectWay(page, [['상품 5', 'ProductDetail {"productId":5}']]);
 
-  await button(page, '글쓰기').click();
-  await button(page, '취소').click();
+  await press(page, '글쓰기');
+  await press(page, '취소');
   await expect(text).toHaveCount(0);
 
   for (const [way, to] of [
@@ -105,17 +103,17 @@ test('a form is lost only after a yes, whichever way leads out of it', async ({ 
     ['스토어', 'Product {"activityId":1}'],
   ] as const) {
     await write();
-    await button(page, way).click();
-    await button(page, '아니오').click();
+    await press(page, way);
+    await press(page, '아니오');
     await expect(text).toHaveValue('강가에서');
-    await button(page, way).click();
-    await button(page, '네, 삭제할게요').click();
+    await press(page, way);
+    await press(page, '네, 삭제할게요');
     await expect(place(to)).toBeVisible();
     await expect(text).toHaveCount(0);
   }
 
   await write();
-  await button(page, '등록').click();
+  await press(page, '등록');
   await expect(text).toHaveCount(0);
   await expect(place('Product {"activityId":1}')).toBeVisible();
 });

@@ -1,8 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true');
+import { control, press } from './screen';
 
 async function pull(page: Page, from: Locator, distance: number) {
   const { x, y, width, height } = (await from.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
@@ -23,8 +21,8 @@ test('a sheet follows the finger, springs back from a short pull and closes afte
 }) => {
   await app.open('/?gallery=Sheet');
   // The second of two quick taps finds the sheet open already, and must not close it.
-  await button(page, '메뉴').dblclick();
-  const row = button(page, '삭제하기');
+  await control(page, '메뉴').dblclick();
+  const row = control(page, '삭제하기');
   await row.click({ trial: true });
   const place = await row.boundingBox();
 
@@ -37,8 +35,8 @@ test('a sheet follows the finger, springs back from a short pull and closes afte
   await expect(row).toHaveCount(0);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-  await button(page, '끌 수 없는 시트').click();
-  await button(page, '수정하기').click({ trial: true });
+  await press(page, '끌 수 없는 시트');
+  await control(page, '수정하기').click({ trial: true });
   expect(await pull(page, page.getByText('수정하기'), 140)).toBe(0);
 });
 
@@ -47,20 +45,20 @@ test('a sheet that is called back on its way down stays, and says nothing', asyn
   page,
 }) => {
   await app.open('/?gallery=Sheet');
-  await button(page, '고르면 다시 올라오는 시트').click();
-  await button(page, '수정하기').click();
+  await press(page, '고르면 다시 올라오는 시트');
+  await press(page, '수정하기');
   await page.waitForTimeout(700);
-  await expect(button(page, '수정하기')).toBeInViewport({ ratio: 1 });
+  await expect(control(page, '수정하기')).toBeInViewport({ ratio: 1 });
   await expect(page.getByText('닫힌 적 없음')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('1번 닫힘')).toBeVisible();
-  await expect(button(page, '수정하기')).toHaveCount(0);
+  await expect(control(page, '수정하기')).toHaveCount(0);
 });
 
 test('a second quick tap on a sheet that goes down chooses nothing', async ({ app, page }) => {
   await page.clock.install();
   await app.open('/?gallery=Upload');
-  await button(page, 'community').click();
+  await press(page, 'community');
   const option = page.getByRole('button', { name: '크루 만들기' });
   await option.click({ trial: true });
   const { x, y } = (await option.boundingBox()) ?? { x: 0, y: 0 };
@@ -75,22 +73,22 @@ test('a second quick tap on a sheet that goes down chooses nothing', async ({ ap
 
 test('escape closes the topmost thing only', async ({ app, page }) => {
   await app.open('/?gallery=Modal');
-  await button(page, '밀려 올라오는 창').click();
-  await button(page, '시트 열기').click();
-  await button(page, '질문').click();
+  await press(page, '밀려 올라오는 창');
+  await press(page, '시트 열기');
+  await press(page, '질문');
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('로그아웃');
 
   await page.keyboard.press('Escape');
   await expect(question).toHaveCount(0);
-  await expect(button(page, '질문')).toBeVisible();
+  await expect(control(page, '질문')).toBeVisible();
   // The second press finds the sheet still on its way down, and must not reach what lies below.
   await page.keyboard.press('Escape');
   await page.keyboard.press('Escape');
-  await expect(button(page, '질문')).toHaveCount(0);
-  await expect(button(page, '시트 열기')).toBeVisible();
+  await expect(control(page, '질문')).toHaveCount(0);
+  await expect(control(page, '시트 열기')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(button(page, '시트 열기')).toHaveCount(0);
+  await expect(control(page, '시트 열기')).toHaveCount(0);
 });
 
 test('a toast stands above every window, and goes with the one that raised it', async ({
@@ -98,9 +96,9 @@ test('a toast stands above every window, and goes with the one that raised it', 
   page,
 }) => {
   await app.open('/?gallery=Modal');
-  await button(page, '밀려 올라오는 창').click();
-  await button(page, '시트 열기').click();
-  await button(page, '이 시트의 토스트').click();
+  await press(page, '밀려 올라오는 창');
+  await press(page, '시트 열기');
+  await press(page, '이 시트의 토스트');
   const own = page.getByText('주소가 복사되었습니다');
   await expect(own).toBeInViewport({ ratio: 1 });
   await app.picture('toast-over-sheet');
@@ -108,11 +106,11 @@ test('a toast stands above every window, and goes with the one that raised it', 
   await expect(own).toHaveCount(0, { timeout: 1_000 });
 
   // Raised by the screen below: pressing it shows that the window doesn't cover it.
-  await button(page, '아래 화면의 토스트').click();
-  await button(page, '닫고 보기').click();
-  await expect(button(page, '시트 열기')).toHaveCount(0);
-  await expect(button(page, '닫고 보기')).toBeInViewport({ ratio: 1 });
-  await expect(button(page, '닫고 보기')).toHaveCount(0);
+  await press(page, '아래 화면의 토스트');
+  await press(page, '닫고 보기');
+  await expect(control(page, '시트 열기')).toHaveCount(0);
+  await expect(control(page, '닫고 보기')).toBeInViewport({ ratio: 1 });
+  await expect(control(page, '닫고 보기')).toHaveCount(0);
 });
 
 test('an alert answers once, and a screen that is left takes its sheets along', async ({
@@ -121,14 +119,14 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
 }) => {
   await app.open('/?gallery=Alert');
   // The second click falls on the question already, or beside it.
-  await button(page, 'chattingBlockUser').dblclick();
+  await control(page, 'chattingBlockUser').dblclick();
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('산들바람님을 차단하시겠나요?');
   await page.mouse.click(195, 60);
-  await button(page, '네, 차단할게요').click();
+  await press(page, '네, 차단할게요');
   await expect(page.getByText('답: 1')).toBeVisible();
 
-  await button(page, '배경을 눌러 닫기').click();
+  await press(page, '배경을 눌러 닫기');
   await page.mouse.move(195, 60);
   await page.mouse.down();
   await page.mouse.move(195, 160, { steps: 5 });
@@ -137,15 +135,15 @@ test('an alert answers once, and a screen that is left takes its sheets along', 
   await page.mouse.click(195, 60);
   await expect(page.getByText('답 없이 닫힘')).toBeVisible();
 
-  await button(page, '화면보다 긴 글').click();
+  await press(page, '화면보다 긴 글');
   await expect(question).toBeInViewport({ ratio: 1 });
-  await button(page, '확인').click();
+  await press(page, '확인');
   await expect(question).toHaveCount(0);
 
   await app.open('/?gallery=Sheet');
-  await button(page, '메뉴').click();
-  await button(page, '다른 화면 열기').click();
-  await expect(button(page, '짧은 글')).toBeVisible();
+  await press(page, '메뉴');
+  await press(page, '다른 화면 열기');
+  await expect(control(page, '짧은 글')).toBeVisible();
   await expect(page.getByText('다른 화면 열기')).toHaveCount(0);
 });
 
@@ -154,41 +152,41 @@ test('what opens above a list redraws none of its rows', async ({ app, page }) =
   const rows = page.getByText(/번 그림$/);
   await expect(rows).toHaveCount(5);
   const drawn = await rows.allTextContents();
-  await button(page, '끌 수 있는 시트').click();
-  await button(page, '주소 복사').click();
+  await press(page, '끌 수 있는 시트');
+  await press(page, '주소 복사');
   await expect(page.getByText('주소가 복사되었습니다')).toBeVisible();
-  await button(page, '수정하기').click();
-  await button(page, '메뉴').click();
-  await button(page, '삭제하기').click();
+  await press(page, '수정하기');
+  await press(page, '메뉴');
+  await press(page, '삭제하기');
   await expect(page.getByRole('alertdialog')).toBeVisible();
   expect(await rows.allTextContents()).toEqual(drawn);
 });
 
 test('an option asks first, acts at once or when its sheet has gone', async ({ app, page }) => {
   await app.open('/?gallery=Sheet');
-  const open = () => button(page, '메뉴').click();
+  const open = () => press(page, '메뉴');
   const said = (text: string) => expect(page.getByTestId('said')).toHaveText(text);
-  const gone = () => expect(button(page, '수정하기')).toHaveCount(0);
+  const gone = () => expect(control(page, '수정하기')).toHaveCount(0);
 
   await open();
-  await button(page, '거래 중 삭제하기').click();
-  await button(page, '확인').click();
-  await button(page, '삭제하기').click();
-  await button(page, '아니오').click();
+  await press(page, '거래 중 삭제하기');
+  await press(page, '확인');
+  await press(page, '삭제하기');
+  await press(page, '아니오');
   await app.picture('option-sheet');
-  await button(page, '삭제하기').click();
-  await button(page, '네, 삭제할게요').click();
+  await press(page, '삭제하기');
+  await press(page, '네, 삭제할게요');
   await said('삭제');
   await gone();
 
   await open();
-  await button(page, '고정하기').click();
-  await button(page, '아니오').click();
+  await press(page, '고정하기');
+  await press(page, '아니오');
   await gone();
   await said('삭제');
 
   await open();
-  await button(page, '나중에 하기').click();
+  await press(page, '나중에 하기');
   await said('삭제');
   await gone();
   await said('닫힌 뒤');
@@ -198,9 +196,9 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
   await said('알림');
   await gone();
 
-  await button(page, '높이가 정해진 시트').click();
+  await press(page, '높이가 정해진 시트');
   await page.getByPlaceholder('배송비').fill('3000');
   await app.picture('fixed-sheet');
-  await button(page, '적용하기').click();
+  await press(page, '적용하기');
   await expect(page.getByPlaceholder('배송비')).toHaveCount(0);
 });

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { control, press } from './screen';
 import { standInForVideoSite } from './videoSite';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** What the page's videos do, in their order. */
 const videos = (page: Page) =>
@@ -27,11 +26,11 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   if (!box) throw new Error('the slider is not drawn');
   const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
 
-  await button(page, '재생').click();
+  await press(page, '재생');
   // The controls leave a playing video, and a touch brings them back.
   await expect(slider).toHaveCount(0);
   await expect.poll(async () => (await first())?.second).toBeGreaterThan(1);
-  await button(page, '동영상 조작 버튼 보기').click();
+  await press(page, '동영상 조작 버튼 보기');
   await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
 
   await page.mouse.move(...at(0.1));
@@ -44,7 +43,7 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   await expect.poll(first).toMatchObject({ isPlaying: true });
 
   // It ends at its start, paused and with its controls.
-  await expect(button(page, '재생')).toBeVisible();
+  await expect(control(page, '재생')).toBeVisible();
   expect(await first()).toMatchObject({ second: 0, isPlaying: false });
   expect(reports).toHaveLength(1);
 });
@@ -52,11 +51,11 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
 test('one button turns the sound of all videos on', async ({ app, page }) => {
   await app.open('/?gallery=Video');
   const muted = async () => (await videos(page)).map((video) => video.isMuted);
-  await expect(button(page, '소리 켜기')).toHaveCount(2);
+  await expect(control(page, '소리 켜기')).toHaveCount(2);
   expect(await muted()).toEqual([true, true, true]);
-  await button(page, '소리 켜기').last().click();
+  await control(page, '소리 켜기').last().click();
   expect(await muted()).toEqual([false, false, false]);
-  await button(page, '소리 끄기').first().click();
+  await control(page, '소리 끄기').first().click();
   expect(await muted()).toEqual([true, true, true]);
 });
 
@@ -67,12 +66,12 @@ test('a video is given up while nobody can see it; a missing one keeps its still
   await app.open('/?gallery=Video');
   const sources = async () => (await videos(page)).map((video) => video.hasSource);
   await expect(page.getByTestId('events')).toContainText('오류');
-  await button(page, '동영상 이어 보기').click();
+  await press(page, '동영상 이어 보기');
   await expect.poll(async () => (await videos(page))[1]?.second).toBeGreaterThan(0.1);
 
-  await button(page, '앱 뒤로 보내기').click();
+  await press(page, '앱 뒤로 보내기');
   expect(await sources()).toEqual([false, false, false]);
-  await button(page, '앱 다시 열기').click();
+  await press(page, '앱 다시 열기');
   expect(await sources()).toEqual([true, true, true]);
   await expect.poll(async () => (await videos(page))[1]?.isPlaying).toBe(false);
 });
@@ -89,7 +88,7 @@ test.describe('the video site', () => {
   test('a video goes on in the web view where the player was', async ({ app, page }) => {
     await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
     await app.picture('youtube');
-    await button(page, '유튜브 열기').first().click();
+    await control(page, '유튜브 열기').first().click();
     await expect(page.locator('iframe[src]')).toHaveAttribute(
       'src',
       'https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s',
@@ -107,7 +106,7 @@ test.describe('the video site', () => {
     const ready = page.getByText('올릴 수 있음');
     const notReady = page.getByText('올릴 수 없음');
     // Two videos stand on the page beside the preview.
-    const shown = button(page, '유튜브 열기');
+    const shown = control(page, '유튜브 열기');
 
     await type('https://youtu.be/lake');
     await expect(ready).toBeVisible();
@@ -126,10 +125,10 @@ test.describe('the video site', () => {
 
     await type('youtu.be/lake');
     await expect(ready).toBeVisible();
-    await button(page, '앱 뒤로 보내기').click();
+    await press(page, '앱 뒤로 보내기');
     await expect(notReady).toBeVisible();
     await expect(page.locator('iframe')).toHaveCount(0);
-    await button(page, '앱 다시 열기').click();
+    await press(page, '앱 다시 열기');
     await expect(ready).toBeVisible();
   });
 
@@ -139,10 +138,10 @@ test.describe('the video site', () => {
   }) => {
     const shorts = player(page, 'valley');
     await expect(shorts).toHaveText('valley muted 0');
-    await button(page, '재생').click();
+    await press(page, '재생');
     await expect(shorts).toHaveText('valley playing 12');
     await app.picture('youtube-shorts');
-    await button(page, '일시 정지').click();
+    await press(page, '일시 정지');
     await expect(shorts).toHaveText('valley paused 12');
   });
 });

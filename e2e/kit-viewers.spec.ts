@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { pinch, touch } from './fingers';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const swipeLeft = (page: Page) => touch(page, [[340, 420]], [[60, 420]]);
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const photo = (page: Page, number: number) =>
   page.getByRole('img', { name: `사진 ${number}`, exact: true });
 

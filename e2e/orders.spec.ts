@@ -1,20 +1,15 @@
-import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
 import { otherPhone } from './chats';
 import { expect, test } from './fixtures';
+import { field, press } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });
 
 const ME = 1;
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).locator('visible=true').last();
 
 /** A trade of the first member, who sells or buys. */
 const orderOf = (service: Service, side: 'sellerId' | 'buyerId', status: OrderStatus) =>

@@ -1,18 +1,17 @@
 import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 const home = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: home, permissions: ['geolocation', 'clipboard-write'] });
 
-const press = (page: Page, role: 'button' | 'radio' | 'tab', name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
 const areaField = (page: Page) => page.getByPlaceholder('동,읍,면으로 검색해주세요');
 
 async function openAreas(page: Page) {
-  await press(page, 'tab', '스토어');
-  await press(page, 'button', '전 지역');
-  await press(page, 'button', '지역 설정하기');
+  await press(page, '스토어', 'tab');
+  await press(page, '전 지역');
+  await press(page, '지역 설정하기');
 }
 
 test('a member puts another area in place of one, sees its products, and removes it again', async ({
@@ -23,30 +22,30 @@ test('a member puts another area in place of one, sees its products, and removes
   await app.openAs();
   await openAreas(page);
   await app.picture('area-settings');
-  await press(page, 'button', '망원동 삭제');
-  await press(page, 'button', '네, 삭제할게요');
+  await press(page, '망원동 삭제');
+  await press(page, '네, 삭제할게요');
   await expect(page.getByText('관심 지역이 삭제되었습니다')).toBeVisible();
-  await press(page, 'button', '지역 추가');
+  await press(page, '지역 추가');
   await app.picture('area-history');
   await areaField(page).fill('성산');
   await areaField(page).press('Enter');
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
   await app.picture('area-found');
-  await press(page, 'radio', '서울특별시 마포구 성산동');
+  await press(page, '서울특별시 마포구 성산동', 'radio');
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
-  await press(page, 'radio', '성산동');
-  await press(page, 'button', '적용하기');
+  await press(page, '성산동', 'radio');
+  await press(page, '적용하기');
 
   const asked = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
   const added = service.world.member(1).info.interest_area?.[0];
   expect(added?.dong).toBe('성산동');
   await expect.poll(asked).toBe(String(added?.id));
-  await press(page, 'button', '성산동');
-  await press(page, 'button', '지역 설정하기');
-  await press(page, 'button', '성산동 삭제');
-  await press(page, 'button', '네, 삭제할게요');
-  await press(page, 'button', '닫기');
-  await press(page, 'button', '적용하기');
+  await press(page, '성산동');
+  await press(page, '지역 설정하기');
+  await press(page, '성산동 삭제');
+  await press(page, '네, 삭제할게요');
+  await press(page, '닫기');
+  await press(page, '적용하기');
   await expect.poll(asked).toBe('');
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
@@ -62,7 +61,7 @@ test('a place is found by its name, comes back to the form that asked, and is lo
     route.continue({ headers: { ...route.request().headers(), authorization } }),
   );
   await app.open('/?gallery=Place');
-  await press(page, 'button', '추천받아 찾기');
+  await press(page, '추천받아 찾기');
   await app.picture('place-guide');
   await page
     .getByPlaceholder('게시글의 위치를 검색해주세요')
@@ -72,8 +71,8 @@ test('a place is found by its name, comes back to the form that asked, and is lo
   expect(service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword)).toEqual([
     '한강공원',
   ]);
-  await press(page, 'button', /뚝섬한강공원/);
-  await press(page, 'button', /^뚝섬한강공원 ?서울/);
+  await press(page, /뚝섬한강공원/);
+  await press(page, /^뚝섬한강공원 ?서울/);
   const pin = page.locator('.leaflet-marker-icon');
   await expect(pin).toBeInViewport();
   await app.picture('place-map');
@@ -83,9 +82,9 @@ test('a place is found by its name, comes back to the form that asked, and is lo
   await page.mouse.move(100, 500, { steps: 5 });
   await page.mouse.up();
   await expect.poll(async () => (await pin.boundingBox())?.x).toBeLessThan((before?.x ?? 0) - 80);
-  await press(page, 'button', '주소복사');
+  await press(page, '주소복사');
   await expect(page.getByText('주소가 복사되었습니다')).toBeVisible();
-  await press(page, 'button', '닫기');
+  await press(page, '닫기');
   await expect(page.getByText('줄 닫힘')).toBeVisible();
 });
 
@@ -97,10 +96,10 @@ test('an area that another phone has deleted or added is known as soon as it mat
   app.mayFail();
   const { info } = service.world.member(1);
   const pickSeongsan = async () => {
-    await press(page, 'button', '지역 추가');
+    await press(page, '지역 추가');
     await areaField(page).fill('성산');
     await areaField(page).press('Enter');
-    await press(page, 'radio', '서울특별시 마포구 성산동');
+    await press(page, '서울특별시 마포구 성산동', 'radio');
   };
   await app.openAs();
   info.interest_area = [];
@@ -112,7 +111,7 @@ test('an area that another phone has deleted or added is known as soon as it mat
   service.next('POST /accounts/users/add-like-area', refusal);
   await pickSeongsan();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
 
   info.interest_area = areas.filter(({ dong }) => dong === '성산동');
   service.next('POST /accounts/users/add-like-area', refusal);
@@ -129,17 +128,17 @@ test('whoever goes back before an area is theirs finds it in the settings', asyn
   service.world.member(1).info.interest_area = [];
   await app.openAs();
   await openAreas(page);
-  await press(page, 'button', '지역 추가');
+  await press(page, '지역 추가');
   await areaField(page).fill('성산');
   await areaField(page).press('Enter');
   const asked = 'POST /accounts/users/add-like-area';
   service.next(asked, { hold: true });
-  await press(page, 'radio', '서울특별시 마포구 성산동');
+  await press(page, '서울특별시 마포구 성산동', 'radio');
   await expect.poll(() => service.requests(asked)).toHaveLength(1);
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await service.release();
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
-  await press(page, 'button', '성산동 삭제');
+  await press(page, '성산동 삭제');
 });
 
 test('a new activity area is found around the phone, whose place nobody can read', async ({
@@ -151,11 +150,11 @@ test('a new activity area is found around the phone, whose place nobody can read
   page.on('console', (message) => said.push(message.text()));
   await app.openAs();
   await openAreas(page);
-  await press(page, 'button', '활동 지역 바꾸기');
-  await press(page, 'button', '네, 변경할게요');
+  await press(page, '활동 지역 바꾸기');
+  await press(page, '네, 변경할게요');
   await expect(page.getByText('근처 지역')).toBeVisible();
   await app.picture('area-nearby');
-  await press(page, 'radio', '서울특별시 성동구 성수동2가');
+  await press(page, '서울특별시 성동구 성수동2가', 'radio');
   await expect(page.getByText('활동 지역이 변경되었습니다')).toBeVisible();
   await expect(page.getByRole('radio', { name: /성수동2가 활동지역/ })).toBeVisible();
   const [asked] = service.requests('GET /accounts/area');
@@ -188,20 +187,20 @@ test('without a place of the phone, the search says so and goes on', async ({
   await app.openAs();
   await openAreas(page);
   const change = async () => {
-    await press(page, 'button', '활동 지역 바꾸기');
-    await press(page, 'button', '네, 변경할게요');
+    await press(page, '활동 지역 바꾸기');
+    await press(page, '네, 변경할게요');
   };
   await change();
   await tell('fail');
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
   await app.picture('area-nowhere');
-  await press(page, 'button', '현재 위치로 찾기');
+  await press(page, '현재 위치로 찾기');
   await tell('find');
   await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
 
   // Too late: whoever has left the search needs no areas any more.
-  await press(page, 'button', '현재 위치로 찾기');
-  await press(page, 'button', '뒤로');
+  await press(page, '현재 위치로 찾기');
+  await press(page, '뒤로');
   await tell('find');
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });
@@ -210,10 +209,10 @@ test('whoever keeps the place secret is led to the settings', async ({ app, page
   await page.context().clearPermissions();
   await app.openAs();
   await openAreas(page);
-  await press(page, 'button', '활동 지역 바꾸기');
-  await press(page, 'button', '네, 변경할게요');
+  await press(page, '활동 지역 바꾸기');
+  await press(page, '네, 변경할게요');
   await expect(page.getByText('위치정보 이용에 대한 권한을 허용해주세요')).toBeVisible();
-  await press(page, 'button', '취소');
+  await press(page, '취소');
   await expect(page.getByText('현재 위치로 지역을 받아오지 못했어요')).toBeVisible();
 });
 
@@ -230,7 +229,7 @@ test('places that lie close together part under a finger, and each can be chosen
     // The first place lies where they are densest.
     const counts = (await clusters.allInnerTexts()).map(Number.parseFloat);
     if (!(await first.isVisible())) {
-      await press(page, 'button', `${Math.max(...counts)}개 모아 보기`);
+      await press(page, `${Math.max(...counts)}개 모아 보기`);
     }
     await expect(first).toBeVisible({ timeout: 1_000 });
   }).toPass();

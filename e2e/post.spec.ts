@@ -3,16 +3,15 @@ import type { Page } from '@playwright/test';
 import type { Post } from '../service/world/types';
 import { pinch } from './fingers';
 import { expect, test } from './fixtures';
+import { linkTo, press } from './screen';
 
 const ME = 1;
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const field = (page: Page) => page.getByPlaceholder(/을 입력해주세요/);
-const linkTo = ({ id, crewId, crew_board_id }: Post) => {
-  const path = crewId ? `crew/${crewId}/feed/${crew_board_id}` : `feed/${id}`;
-  return `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
-};
+const pageOf = ({ id, crewId, crew_board_id }: Post) =>
+  linkTo(crewId ? `crew/${crewId}/feed/${crew_board_id}` : `feed/${id}`);
 const back = (page: Page) => button(page, '뒤로').last();
 const found = <Item>(item?: Item) => item as Item;
 
@@ -23,7 +22,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
 }) => {
   const post = found(service.world.posts.find(({ comments }) => comments.length > 100));
   post.likes.clear();
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   const heart = button(page, /, 좋아요$/).first();
   await expect(heart).toBeVisible();
   await app.picture('post');
@@ -73,7 +72,7 @@ test('a comment whose answer was lost is there once after a second press', async
 }) => {
   app.mayFail();
   const post = found(service.world.posts.find(({ type }) => type === 1));
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   await field(page).fill('한 번만 남길 말');
   const address = `**/v3/boards/${post.id}/comments`;
   await page.route(address, async (route) => {
@@ -96,7 +95,7 @@ test('a comment counts in the list, though its page was left before the answer',
   service,
 }) => {
   await app.openAs(ME);
-  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await press(page, '커뮤니티', 'tab');
   const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
   await comments.click();
@@ -120,7 +119,7 @@ test('a half-written comment stays when the post does not load on coming back fr
   const [liker] = [...post.likes.keys()].reverse().filter((id) => id !== ME);
   service.world.member(ME).follows.delete(found(liker));
   const { nickname } = service.world.member(found(liker)).info;
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   await field(page).fill('쓰다 만 말');
   await page.getByRole('link', { name: /^좋아요 [\d,]+$/ }).click();
   await button(page, `${nickname}, + 팔로우`).click();
@@ -139,7 +138,7 @@ test('a post that was deleted meanwhile closes, and is gone from the list', asyn
 }) => {
   app.mayFail();
   await app.openAs(ME);
-  await page.getByRole('tab', { name: '커뮤니티', exact: true }).click();
+  await press(page, '커뮤니티', 'tab');
   const cards = page.locator('#posts').getByRole('link', { name: / ∙ |일상|장비|장소|질문/ });
   const name = (await cards.first().getAttribute('aria-label')) ?? '';
   await cards.first().click({ position: { x: 300, y: 30 } });
@@ -186,7 +185,7 @@ test("a crew's post for members only stays closed to others", async ({ app, page
     posts.find(({ crewId }) => crews.some(({ id, members }) => id === crewId && !members.has(ME))),
   );
   post.is_private = true;
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
   await expect(field(page)).toBeHidden();
 });
@@ -198,7 +197,7 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
     ),
   );
   post.writerId = ME;
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   await expect(button(page, /활동기록과 대표이미지/)).toBeVisible();
   await app.picture('post-own');
   await button(page, /활동기록과 대표이미지/).click();
@@ -252,7 +251,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   post.is_private = false;
   const [first] = post.comments;
   service.next('GET /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   await expect(button(page, /다시 시도하기/)).toBeVisible();
   const chooser = page.waitForEvent('filechooser');
   await button(page, '사진 추가').click();

@@ -1,13 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './fixtures';
+import { linkTo, press } from './screen';
 
 const ME = 1;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const title = (page: Page, product: Product) =>
   page.getByRole('heading', { name: product.title }).last();
-const linkTo = ({ id }: Product) => `/?link=${encodeURIComponent(`duzuvarirared://goods/${id}`)}`;
+const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
 const found = <Item>(item?: Item) => item as Item;
 
 async function swipe(page: Page, photos: Locator) {
@@ -31,7 +32,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
     ),
   );
   service.world.member(1).follows.clear();
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await expect(title(page, product)).toBeVisible();
   await app.picture('product');
 
@@ -63,7 +64,7 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   const [name = ''] = ((await card.getAttribute('aria-label')) ?? '').split(',');
   await card.click();
   await expect(page.getByRole('heading', { name }).last()).toBeVisible();
-  await page.getByRole('button', { name: '뒤로' }).last().click();
+  await press(page, '뒤로');
   await expect(heading).toBeInViewport();
   await page.waitForTimeout(300);
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
@@ -81,7 +82,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
     registered_at: weekAgo,
   });
   service.world.member(ME).pulledUpAt = undefined;
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await expect(button(page, '판매중')).toBeVisible();
   await expect(button(page, '결제하기')).toBeHidden();
   await app.picture('product-own');
@@ -135,7 +136,7 @@ test('what was sold meanwhile says so, refuses the chat, and is marked in the li
   await expect(page.getByText('안전결제를 사용할 수 없습니다')).toBeVisible();
   await button(page, '채팅하기').click();
   await notice.getByRole('button', { name: '확인' }).click();
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await expect(card).toContainText('거래 완료');
 });
 
@@ -158,7 +159,7 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await button(page, '예약중').click();
   await page.getByRole('radio', { name: '판매중' }).click();
   await expect(button(page, '판매중')).toBeVisible();
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await expect(card).not.toContainText('예약중');
 });
 
@@ -177,7 +178,7 @@ test('a sale counts once, though its answer is lost and nobody can look at once'
   product.status = 0;
   const sales = () => world.orders.filter(({ productId }) => productId === product.id);
   world.orders = world.orders.filter((order) => !sales().includes(order));
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await button(page, '판매중').click();
   await page.getByRole('radio', { name: '거래 완료' }).click();
   await page.getByRole('radio').locator('visible=true').first().click();
@@ -206,7 +207,7 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   service.next(`${asked}/seller`, { status: 500 });
   await card.click();
   await expect(button(page, '채팅 목록')).toBeVisible();
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
 
   service.next(asked, { status: 500 });
   await card.click();
@@ -269,7 +270,7 @@ for (const from of ['a link', 'a list']) {
     const address = `**/v3/stores/products/${product.id}`;
     await page.route(address, (route) => route.abort());
     if (from === 'a link') {
-      await app.openAs(ME, linkTo(product));
+      await app.openAs(ME, pageOf(product));
     } else {
       await app.openAs(ME);
       await page.getByRole('tab', { name: '스토어' }).click();

@@ -2,27 +2,23 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { photosOf } from './files';
 import { expect, test } from './fixtures';
+import { control, field, linkTo, press } from './screen';
 import { standInForVideoSite } from './videoSite';
 
 const ME = 1;
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
-type Role = 'button' | 'radio' | 'tab';
-const control = (page: Page, role: Role, name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').last();
-const press = (page: Page, role: Role, name: string | RegExp) => control(page, role, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const wheel = (page: Page, name: string) => page.getByRole('slider', { name, exact: true });
-const time = (page: Page) => control(page, 'button', /^시간 /);
+const time = (page: Page) => control(page, /^시간 /);
 
 const STORY = '서울숲에서 남산까지 걸었어요';
 
 async function openForm(page: Page, kind: RegExp) {
-  await press(page, 'tab', '커뮤니티');
-  await press(page, 'button', '글쓰기');
-  await press(page, 'button', kind);
-  await expect(control(page, 'button', '완료')).toBeVisible();
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '글쓰기');
+  await press(page, kind);
+  await expect(control(page, '완료')).toBeVisible();
 }
 const openRecord = (page: Page) => openForm(page, /^활동기록 등록하기/);
 
@@ -46,24 +42,24 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await app.openAs(ME);
   await openRecord(page);
   await app.picture('record-empty');
-  await press(page, 'radio', '등산');
+  await press(page, '등산', 'radio');
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'button', '사진/영상');
+  await press(page, '사진/영상');
   await (await chooser).setFiles(photos);
-  await press(page, 'button', '성수 볼더링 센터');
+  await press(page, '성수 볼더링 센터');
 
   await time(page).click();
   await turn(page, '시간', 2, '2시간');
   await turn(page, '분', 30, '30분');
   await app.picture('record-time');
-  await press(page, 'button', '확인');
+  await press(page, '확인');
   await expect(time(page)).toHaveAccessibleName('시간 02:30:00');
   await field(page, '거리').fill('7.56');
   await field(page, '고도').fill('236');
   await field(page, '게시글 내용').fill(STORY);
   await expect(field(page, '거리')).toHaveValue('7.5');
   await app.picture('record-filled');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
   await app.picture('record-done');
   expect(written(service)).toHaveLength(1);
@@ -71,13 +67,13 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   const card = page.getByRole('link', {
     name: `활동기록 ∙ 등산, ${STORY}, 시간 2h 30m, 거리 7.5km, 고도 236m`,
   });
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await app.pull(page.locator('#posts'));
   await expect(page.locator('#posts').getByRole('link').first()).toHaveAccessibleName(/2h 30m/);
-  await press(page, 'button', '지도보기');
-  await press(page, 'button', '게시글 1개');
+  await press(page, '지도보기');
+  await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards').locator(card)).toBeVisible();
-  await press(page, 'tab', '홈');
+  await press(page, '홈', 'tab');
   await app.pull(page.getByTestId('home'));
   // What stands far below is drawn when somebody comes near.
   await expect(async () => {
@@ -95,24 +91,24 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   post.writerId = ME;
   Object.assign(post.activity_stats, { hours: 3, minutes: 5, seconds: 9, distance: 8.4 });
   const before = structuredClone(post);
-  await app.openAs(ME, `/?link=${encodeURIComponent(`duzuvarirared://feed/${post.id}`)}`);
-  await press(page, 'button', '더보기');
-  await press(page, 'button', '게시물 수정하기');
-  await expect(control(page, 'radio', '등산')).toBeChecked();
+  await app.openAs(ME, linkTo(`feed/${post.id}`));
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
+  await expect(control(page, '등산', 'radio')).toBeChecked();
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
 
   await time(page).click();
   await turn(page, '분', 20, '25분');
-  await press(page, 'button', '취소');
+  await press(page, '취소');
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
   await time(page).click();
   await expect(wheel(page, '분')).toHaveAttribute('aria-valuetext', '5분');
   await wheel(page, '초').focus();
   await page.keyboard.press('ArrowDown');
   await expect(wheel(page, '초')).toHaveAttribute('aria-valuetext', '10초');
-  await press(page, 'button', '확인');
+  await press(page, '확인');
   await app.picture('record-edited');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
   await expect(page.getByText('03:05:10')).toBeVisible();
   expect(post).toMatchObject({
@@ -125,9 +121,9 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
 test('what is no number, or too large, is put right at once', async ({ app, page, service }) => {
   await app.openAs(ME);
   await openRecord(page);
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
-  await press(page, 'radio', '자전거');
+  await press(page, '자전거', 'radio');
   const typed: [name: string, text: string, typed: string, left: string][] = [
     ['거리', '약 8킬로', '8', '8.0'],
     ['거리', '1.2.3', '1.2.3', '1.2'],
@@ -146,10 +142,10 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   await turn(page, '시간', 200, '99시간');
   await turn(page, '분', 200, '59분');
   await turn(page, '초', 200, '59초');
-  await press(page, 'button', '확인');
+  await press(page, '확인');
   await expect(time(page)).toHaveAccessibleName('시간 99:59:59');
   await expect(page.getByText('100.0', { exact: true })).toBeVisible();
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
   expect(service.requests('POST /v3/boards')).toMatchObject([
     { body: { activity_stats: { distance: 10_000, elevation: 10_000, moving_time: 359_999 } } },
@@ -161,13 +157,13 @@ test('a record that never arrived is not taken for the one before it', async ({ 
   await app.openAs(ME);
   const record = async (sport: string, kilometers: string) => {
     await openRecord(page);
-    await press(page, 'radio', sport);
+    await press(page, sport, 'radio');
     await field(page, '거리').fill(kilometers);
-    await press(page, 'button', '완료');
+    await press(page, '완료');
   };
   await record('러닝', '5');
   await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await page.route('**/v3/boards', (route) => route.abort());
   await record('자전거', '40');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
@@ -175,8 +171,8 @@ test('a record that never arrived is not taken for the one before it', async ({ 
 });
 
 test.describe('who a post is for', () => {
-  const apply = (page: Page) => control(page, 'button', '적용하기');
-  const visibility = (page: Page, text: string) => control(page, 'button', text);
+  const apply = (page: Page) => control(page, '적용하기');
+  const visibility = (page: Page, text: string) => control(page, text);
 
   test('a crew of the writer, once the list has come', async ({ app, page, service }) => {
     app.mayFail();
@@ -185,18 +181,18 @@ test.describe('who a post is for', () => {
     service.next('GET /v3/accounts/users/:id/crews', { status: 500 });
     await app.openAs(ME);
     await openRecord(page);
-    await press(page, 'button', '전체 게시글');
-    await press(page, 'radio', '크루 게시글');
-    await press(page, 'button', /다시 시도하기$/);
-    await press(page, 'radio', '크루 멤버만 공개');
+    await press(page, '전체 게시글');
+    await press(page, '크루 게시글', 'radio');
+    await press(page, /다시 시도하기$/);
+    await press(page, '크루 멤버만 공개', 'radio');
     await expect(apply(page)).toBeDisabled();
-    await press(page, 'radio', first.title);
-    await press(page, 'radio', second.title);
+    await press(page, first.title, 'radio');
+    await press(page, second.title, 'radio');
     await app.picture('visibility-crews');
     await apply(page).click();
     await visibility(page, `크루 멤버만 공개 ${second.title}`).click();
     await expect(apply(page)).toBeDisabled();
-    await press(page, 'radio', '전체 게시글');
+    await press(page, '전체 게시글', 'radio');
     await apply(page).click();
     await expect(visibility(page, '전체 게시글')).toBeVisible();
   });
@@ -210,16 +206,16 @@ test.describe('who a post is for', () => {
     Object.assign(post, { writerId: ME, is_private: false });
     const link = `duzuvarirared://crew/${crew.id}/feed/${post.crew_board_id}`;
     await app.openAs(ME, `/?link=${encodeURIComponent(link)}`);
-    await press(page, 'button', '더보기');
-    await press(page, 'button', '게시글 수정하기');
+    await press(page, '더보기');
+    await press(page, '게시글 수정하기');
     await visibility(page, `전체 공개 ${crew.title}`).click();
-    await expect(control(page, 'radio', crew.title)).toBeChecked();
-    await expect(control(page, 'radio', other.title)).toBeDisabled();
-    await expect(control(page, 'radio', '전체 게시글')).toBeDisabled();
-    await press(page, 'radio', '크루 멤버만 공개');
+    await expect(control(page, crew.title, 'radio')).toBeChecked();
+    await expect(control(page, other.title, 'radio')).toBeDisabled();
+    await expect(control(page, '전체 게시글', 'radio')).toBeDisabled();
+    await press(page, '크루 멤버만 공개', 'radio');
     await app.picture('visibility-kept');
     await apply(page).click();
-    await press(page, 'button', '완료');
+    await press(page, '완료');
     await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
     expect(post).toMatchObject({ crewId: crew.id, is_private: true });
   });
@@ -228,8 +224,8 @@ test.describe('who a post is for', () => {
     for (const { members } of service.world.crews) members.delete(ME);
     await app.openAs(ME);
     await openRecord(page);
-    await press(page, 'button', '전체 게시글');
-    await press(page, 'radio', '크루 게시글');
+    await press(page, '전체 게시글');
+    await press(page, '크루 게시글', 'radio');
     await expect(page.getByText('가입한 크루가 없습니다')).toBeVisible();
     await expect(apply(page)).toBeDisabled();
   });
@@ -239,23 +235,23 @@ test('only a link to a video that can be played goes into a post', async ({ app,
   await standInForVideoSite(page);
   await app.openAs(ME);
   await openForm(page, /^게시글 등록하기/);
-  await press(page, 'button', '영상공유');
+  await press(page, '영상공유');
   const refusal = page.getByText('정확한 YouTube URL 주소를 입력해주세요');
   for (const link of ['https://example.com/lake', 'https://youtu.be/gone']) {
     await field(page, '영상공유').fill(link);
-    await press(page, 'button', '적용하기');
+    await press(page, '적용하기');
     await expect(refusal).toBeVisible();
     await expect(refusal).toBeHidden();
   }
   await field(page, '영상공유').fill('https://youtu.be/lake');
-  await expect(control(page, 'button', '유튜브 열기')).toBeVisible();
+  await expect(control(page, '유튜브 열기')).toBeVisible();
   await app.picture('video-link');
   // Another video has to show that it can be played, too.
   await field(page, '영상공유').fill('https://youtu.be/gone');
-  await press(page, 'button', '적용하기');
+  await press(page, '적용하기');
   await expect(refusal).toBeVisible();
   await field(page, '영상공유').fill('https://youtu.be/lake');
-  await expect(control(page, 'button', '유튜브 열기')).toBeVisible();
-  await press(page, 'button', '적용하기');
-  await expect(control(page, 'button', '영상공유 유튜브 링크 등록')).toBeVisible();
+  await expect(control(page, '유튜브 열기')).toBeVisible();
+  await press(page, '적용하기');
+  await expect(control(page, '영상공유 유튜브 링크 등록')).toBeVisible();
 });

@@ -1,15 +1,11 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { field, press } from './screen';
 
 // Pages start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 120_000 });
 
 const addressPage = 'duzuvarirared://addresssetting';
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
-const field = (page: Page, name: string) =>
-  page.getByRole('textbox', { name, exact: true }).locator('visible=true').last();
 
 test('an address is found by its postal code, edited and removed', async ({
   app,

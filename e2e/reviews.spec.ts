@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type { StoredOrder } from '../service/world/types';
 import { otherPhone } from './chats';
 import { expect, test } from './fixtures';
+import { press, said } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -10,10 +11,6 @@ test.describe.configure({ timeout: 150_000 });
 
 const BUYER = 1;
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).locator('visible=true').last().click();
-const said = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
 const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });
 const media = (page: Page) => page.getByRole('button', { name: /^(사진|동영상)$/ });
 

@@ -3,13 +3,8 @@ import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
+import { field, linkTo, press } from './screen';
 import { standInForVideoSite } from './videoSite';
-
-type Role = 'button' | 'radio' | 'checkbox' | 'tab';
-
-const press = (page: Page, role: Role, name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
 /** A number loses its separators when it is touched, and with them what was marked. */
 async function enter(page: Page, name: string, text: string) {
@@ -19,12 +14,11 @@ async function enter(page: Page, name: string, text: string) {
 
 async function pick(page: Page, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'button', /^사진 추가/);
+  await press(page, /^사진 추가/);
   await (await chooser).setFiles(files);
   await expect(page.getByRole('button', { name: /^사진 추가 [1-9]/ })).toBeVisible();
 }
 
-const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
 const isFormOpen = (page: Page) =>
   expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible({ timeout: 20_000 });
 
@@ -36,7 +30,7 @@ async function fillIn(page: Page, service: Service, count = 2) {
   await isFormOpen(page);
   await pick(page, await photosOf(page, service, count));
   await field(page, '상품명').fill(TITLE);
-  await press(page, 'button', '캠핑 > 텐트');
+  await press(page, '캠핑 > 텐트');
   await field(page, '설명').fill('작년에 사서 세 번 썼어요.');
   await enter(page, '판매가격', '120000');
 }
@@ -52,16 +46,16 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   service,
 }) => {
   await app.openAs();
-  await press(page, 'tab', '스토어');
-  await press(page, 'button', '글쓰기');
+  await press(page, '스토어', 'tab');
+  await press(page, '글쓰기');
   await isFormOpen(page);
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('selling-missing');
   await fillIn(page, service, 5);
-  await press(page, 'button', '사진 3');
+  await press(page, '사진 3');
   await app.picture('selling-filled');
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await isPublished(page);
   await app.picture('selling-done');
 
@@ -70,7 +64,7 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   const [cover = 0, ...rest] = product?.images.map(({ id = 0 }) => id) ?? [];
   const first = Math.min(...rest);
   expect([cover, ...rest].map((id) => id - first)).toEqual([2, 0, 1, 3, 4]);
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await app.pull(page.locator('#store'));
   await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
 });
@@ -98,7 +92,7 @@ test('Korean letters put into the middle of a title stay there, and so do the la
   }
   await keyboard.send('Input.insertText', { text: '돔형' });
   await page.keyboard.type(' 4인');
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await isPublished(page);
   expect(service.world.products.map(({ title }) => title)).toContain('숲길 돔형 4인텐트');
 });
@@ -106,8 +100,8 @@ test('Korean letters put into the middle of a title stay there, and so do the la
 /** The form of a product that the member sells, opened from its page. */
 async function openEdit(page: Page, product: Product) {
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
-  await press(page, 'button', '더보기');
-  await press(page, 'button', '게시물 수정하기');
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
   await expect(field(page, '상품명')).toHaveValue(product.title);
 }
 
@@ -124,9 +118,9 @@ test('one photo and the price are edited, and everything else stays', async ({
   await app.openAs(1, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
   await app.picture('editing');
-  await press(page, 'button', '사진 1 삭제');
+  await press(page, '사진 1 삭제');
   await enter(page, '판매가격', '₩ 55,000');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('55,000원').first()).toBeVisible();
 
   const { images, price, previous_price, view_count, options, ...rest } = before;
@@ -149,7 +143,7 @@ test('a business corrects the title of a sold-out product and keeps its options'
   await openEdit(page, product);
   await field(page, '상품명').fill('고친 이름');
   await app.picture('editing-business');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByRole('heading', { name: '고친 이름' }).last()).toBeVisible();
   const titles = (held: Product['options']) => held?.map(({ unit }) => unit?.options?.[0]?.title);
   expect(titles(product.options)).toEqual(titles(options));
@@ -164,7 +158,7 @@ test('a network that breaks off in the middle costs a second press, and makes on
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   await page.route('**/v1/images', (route) => route.abort(), { times: 1 });
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(field(page, '상품명')).toHaveValue(TITLE);
 
@@ -179,13 +173,13 @@ test('a network that breaks off in the middle costs a second press, and makes on
     isOffline.now ? route.abort() : route.continue(),
   );
   await expect(page.getByText('실패하였습니다')).toBeHidden();
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(listed(service)).toHaveLength(1);
 
   isOffline.now = false;
   await enter(page, '판매가격', '110000');
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await isPublished(page);
   expect(listed(service).map(({ price }) => price)).toEqual([110_000]);
 });
@@ -200,10 +194,10 @@ test('a proxy that gives up makes no second product, and neither does giving up 
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { status: 504, isDone: true });
   service.next('GET *all-products', { status: 504 });
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  await press(page, 'button', '닫기');
-  await press(page, 'button', '네, 삭제할게요');
+  await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
   // It is there all the same, and its seller has to know.
   await isPublished(page);
   await expect(field(page, '상품명')).toBeHidden();
@@ -217,25 +211,25 @@ test('a form can be given up until its product itself is on its way', async ({
 }) => {
   const hold = async (path: string) => {
     service.next(path, { hold: true });
-    await press(page, 'button', '등록하기');
+    await press(page, '등록하기');
     await expect.poll(() => service.requests(path).length).toBe(1);
   };
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   await hold('POST /v1/images');
   await app.picture('selling-sending');
-  await press(page, 'button', '닫기');
+  await press(page, '닫기');
   await expect(page.getByRole('button', { name: '네, 삭제할게요' })).toBeVisible();
   // The photos have arrived, but nobody has said yet what is to become of the product.
   await service.release();
-  await press(page, 'button', '네, 삭제할게요');
+  await press(page, '네, 삭제할게요');
   await expect(field(page, '상품명')).toBeHidden();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 
   await app.link('duzuvarirared://secondupload');
   await fillIn(page, service);
   await hold('POST /v3/stores/products');
-  await press(page, 'button', '닫기');
+  await press(page, '닫기');
   await expect(field(page, '상품명')).toBeHidden();
   await service.release();
   await isPublished(page);
@@ -250,7 +244,7 @@ test('a page that was opened while a product is sent stays, and the form is gone
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   service.next('POST /v3/stores/products', { hold: true });
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect.poll(() => service.requests('POST /v3/stores/products').length).toBe(1);
   const { id, title } = service.world.products.at(-1) as Product;
   await app.link(`duzuvarirared://goods/${id}`);
@@ -259,7 +253,7 @@ test('a page that was opened while a product is sent stays, and the form is gone
   await service.release();
   await isPublished(page);
   await expect(other).toBeVisible();
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await expect(page.getByRole('tab', { name: '홈' })).toBeInViewport();
   await expect(field(page, '상품명')).toHaveCount(0);
 });
@@ -276,12 +270,12 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await pick(page, [broken]);
   await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
   await app.picture('selling-broken');
-  await press(page, 'button', '확인');
+  await press(page, '확인');
   await expect(page.getByRole('button', { name: '사진 추가 2/10' })).toBeVisible();
 
   const one = { data: { result: [{ image_id: 1 }] } };
   service.next('POST /v1/images', { status: 201, body: one });
-  await press(page, 'button', '등록하기');
+  await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 
@@ -301,7 +295,7 @@ test('the guide, the category, the options, the fee and the place are one press 
 }) => {
   await app.openAs(1, linkTo('secondupload'));
   await isFormOpen(page);
-  await press(page, 'button', '등록 가이드');
+  await press(page, '등록 가이드');
   for (const number of [1, 2, 3, 4]) {
     await page.waitForTimeout(400);
     await app.picture(`guide-${number}`);
@@ -314,33 +308,33 @@ test('the guide, the category, the options, the fee and the place are one press 
       });
   }
   await page.keyboard.press('Escape');
-  await press(page, 'button', /^카테고리/);
-  await press(page, 'button', '등산');
+  await press(page, /^카테고리/);
+  await press(page, '등산');
   await app.picture('selling-category');
-  await press(page, 'radio', '의류');
-  await press(page, 'button', /^브랜드/);
+  await press(page, '의류', 'radio');
+  await press(page, /^브랜드/);
   await page.waitForTimeout(400);
   await app.picture('selling-brand');
-  await press(page, 'radio', '솔기어');
-  await press(page, 'checkbox', 'M');
+  await press(page, '솔기어', 'radio');
+  await press(page, 'M', 'checkbox');
   await app.picture('selling-size');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
-  await press(page, 'radio', '배송비별도');
+  await press(page, '배송비별도', 'radio');
   await enter(page, '배송비', '3500');
   await app.picture('selling-fee');
-  await press(page, 'button', '적용하기');
+  await press(page, '적용하기');
   await expect(page.getByText('3,500원')).toBeVisible();
-  await press(page, 'button', /^거래\/체험장소/);
+  await press(page, /^거래\/체험장소/);
   await page.getByPlaceholder('게시글의 위치를 검색해주세요').fill('한강공원');
-  await press(page, 'button', /뚝섬한강공원/);
+  await press(page, /뚝섬한강공원/);
   await expect(page.getByText('뚝섬한강공원')).toBeVisible();
   await app.picture('selling-options');
-  await press(page, 'button', '활동지역 바꾸기');
+  await press(page, '활동지역 바꾸기');
   await page.context().grantPermissions(['geolocation']);
   await page.context().setGeolocation({ latitude: 37.556, longitude: 126.901 });
-  await press(page, 'button', '네, 변경할게요');
-  await press(page, 'radio', /망원동$/);
+  await press(page, '네, 변경할게요');
+  await press(page, /망원동$/, 'radio');
   await expect(page.getByText('망원동', { exact: true })).toBeVisible();
   await app.picture('selling-area');
   expect(service.requests('POST /v3/stores/products')).toEqual([]);

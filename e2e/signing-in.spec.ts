@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './fixtures';
+import { control, linkTo, press } from './screen';
 
 test.use({
   geolocation: { latitude: 37.5446, longitude: 127.0559 },
@@ -27,8 +28,6 @@ async function signIn(page: Page, service: Service, phone: string) {
 const phoneOf = (service: Service, userId: number) =>
   `0${Number(service.world.member(userId).info.mobile)}`;
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-
 test('a new member signs up, begins in the store, and is still there after a restart', async ({
   app,
   page,
@@ -49,14 +48,14 @@ test('a new member signs up, begins in the store, and is still there after a res
   await app.picture('sign-up-policies');
   await start.click();
 
-  await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+  await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 
   const [shown] = service.requests('GET /v3/stores/products');
   expect(shown?.query.activity_id).toBe('2');
 
   await page.reload();
-  await expect(tab(page, '홈')).toHaveAttribute('aria-selected', 'true');
+  await expect(control(page, '홈', 'tab')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('an Apple account becomes a member, once, although its first load fails', async ({
@@ -88,7 +87,7 @@ test('an Apple account becomes a member, once, although its first load fails', a
 
 test('whoever signs up with Apple can turn back from the first step', async ({ app, page }) => {
   await app.open('/?gallery=AppleSignUp');
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await expect(page.getByRole('button', { name: '전화번호로 시작하기' })).toBeVisible();
 });
 
@@ -195,7 +194,7 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   // Until the answer is there, the last code counts.
   await expect(page.getByRole('button', { name: /다시 받기/ })).toBeVisible();
   await confirmCode(page, service.code(1055558888));
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
@@ -208,8 +207,8 @@ test('a new member is known by the number that got the code', async ({ app, page
   await page.getByText('서울특별시 성동구 성수동2가').click();
   await page.getByRole('radio', { name: '등산' }).click();
   await page.getByText('모두 동의').click();
-  await page.getByRole('button', { name: '시작하기', exact: true }).click();
-  await expect(tab(page, '스토어')).toBeVisible();
+  await press(page, '시작하기');
+  await expect(control(page, '스토어', 'tab')).toBeVisible();
   const [signUp] = service.requests('POST /accounts/users/sign-up');
   expect(signUp?.body).toMatchObject({ username: 1055557777 });
 });
@@ -224,7 +223,7 @@ test('whoever turns back from a dead connection can ask for a code again', async
   const phone = phoneOf(service, 1);
   await askForCode(page, phone);
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await askForCode(page, phone);
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
 });
@@ -235,14 +234,14 @@ test('a link waits for the sign-in, and the first launch explains the permission
   service,
 }) => {
   app.mayFail();
-  await app.open(`/?link=${encodeURIComponent('duzuvarirared://goods/12')}`);
+  await app.open(linkTo('goods/12'));
   await signIn(page, service, phoneOf(service, 1));
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 
   const notice = page.getByText('접근 권한 설정 안내');
   await expect(notice).toBeVisible();
   await app.picture('permission-notice');
-  await page.getByRole('button', { name: '확인', exact: true }).click();
+  await press(page, '확인');
   await expect(notice).toBeHidden();
 
   await page.goto(service.origin);
@@ -278,7 +277,7 @@ test('a code is refused when it is wrong, and when it is too old', async ({
   await page.getByRole('button', { name: '인증 문자 받기' }).click();
   await expect(page.getByPlaceholder('인증 번호를 입력해주세요')).toHaveValue('');
   await confirmCode(page, service.code(Number(phone)));
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
 test('nobody comes in with an account that is closed, and another member can', async ({
@@ -292,14 +291,14 @@ test('nobody comes in with an account that is closed, and another member can', a
   await signIn(page, service, phoneOf(service, 2));
   await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
 
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   service.world.member(3).isWithdrawn = true;
   await askForCode(page, phoneOf(service, 3));
   await expect(page.getByText('탈퇴 후 7일간 회원가입이 불가합니다')).toBeVisible();
 
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await signIn(page, service, phoneOf(service, 4));
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
 test('the next member of the same phone finds nothing of the last one', async ({
@@ -320,7 +319,7 @@ test('the next member of the same phone finds nothing of the last one', async ({
   await page.waitForTimeout(1_200);
   await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
   await signIn(page, service, phoneOf(service, 4));
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
   const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');
   expect(JSON.parse(stored).id).toBe(4);
   const isTheirs = (id: number) =>

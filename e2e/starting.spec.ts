@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
 import { expect, test } from './fixtures';
+import { control, press } from './screen';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 test('the app waits for a service that is down', async ({ app, page, service }) => {
   app.mayFail();
   service.next('GET /v3/app/config', { status: 503 });
   await app.openAs();
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
   expect(service.requests('GET /v3/app/config').length).toBeGreaterThan(1);
 });
 
@@ -32,7 +32,7 @@ test('the splash says when the service gives no answer, and the app opens as soo
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeVisible({ timeout: 20_000 });
   await app.picture('splash-unreachable');
   await service.release();
-  await expect(tab(page, '홈')).toBeVisible();
+  await expect(control(page, '홈', 'tab')).toBeVisible();
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeHidden();
 });
 
@@ -45,13 +45,13 @@ test('a record that nobody can draw breaks its own tab alone, until it is whole 
   const broken = { results: [{ id: 1, title: { no: 'text' } }], next: null };
   service.next('GET /v3/stores/products', { status: 200, body: broken });
   await app.openAs();
-  await tab(page, '스토어').click();
+  await press(page, '스토어', 'tab');
   const again = page.getByRole('button', { name: '다시 시도하기' });
   await expect(again).toBeVisible();
   await app.picture('screen-broken');
-  await tab(page, '홈').click();
+  await press(page, '홈', 'tab');
   await expect(page.getByTestId('home')).toBeVisible();
-  await tab(page, '스토어').click();
+  await press(page, '스토어', 'tab');
   await again.click();
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 });
@@ -116,8 +116,8 @@ test.describe('links', () => {
       const screen = title(page, name).or(page.getByPlaceholder(name)).first();
       await app.openAs(1, `/?link=${encodeURIComponent(address)}`);
       await expect(screen).toBeVisible();
-      await page.getByRole('button', { name: '뒤로' }).click();
-      await expect(tab(page, '홈')).toBeVisible();
+      await press(page, '뒤로');
+      await expect(control(page, '홈', 'tab')).toBeVisible();
       await app.link(address);
       await expect(screen).toBeVisible();
     });
@@ -125,11 +125,11 @@ test.describe('links', () => {
 
   test('the way back from one leads to the tab that was open', async ({ app, page }) => {
     await app.openAs();
-    await tab(page, '스토어').click();
+    await press(page, '스토어', 'tab');
     await app.link('duzuvarirared://goods/12');
     await expect(title(page, '판매자 정보')).toBeVisible();
-    await page.getByRole('button', { name: '뒤로' }).click();
-    await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+    await press(page, '뒤로');
+    await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
     await expect(title(page, '판매자 정보')).toBeHidden();
   });
 
@@ -137,12 +137,12 @@ test.describe('links', () => {
     await app.openAs();
     await expect(page.getByTestId('home')).toBeVisible();
     await app.link('duzuvarirared://secondlist?type=second&activity=2');
-    await expect(tab(page, '스토어')).toHaveAttribute('aria-selected', 'true');
+    await expect(control(page, '스토어', 'tab')).toHaveAttribute('aria-selected', 'true');
     await expect
       .poll(() => service.requests('GET /v3/stores/products').at(-1)?.query)
       .toMatchObject({ is_vendor: 'false', activity_id: '2' });
     await app.link('duzuvarirared://secondlist?activity=8');
-    await expect(tab(page, '스키/보드')).toBeInViewport({ ratio: 1 });
+    await expect(control(page, '스키/보드', 'tab')).toBeInViewport({ ratio: 1 });
   });
 
   test('one that leads nowhere leaves the app where it is', async ({ app, page }) => {

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const asked = 'GET /v3/stores/products';
 
 async function openStore(page: Page) {
-  await tab(page, '스토어').click();
+  await press(page, '스토어', 'tab');
   await expect(cards(page).first()).toBeVisible();
 }
 
@@ -21,11 +21,11 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
   member.viewed.unshift(...tents.map(({ id }) => id));
   await app.openAs();
   await openStore(page);
-  await tab(page, '중고용품').click();
-  await tab(page, '캠핑').click();
+  await press(page, '중고용품', 'tab');
+  await press(page, '캠핑', 'tab');
   await page.getByRole('button', { name: '카테고리' }).click();
   await page.getByRole('checkbox', { name: '텐트' }).click();
-  await tab(page, '지역').click();
+  await press(page, '지역', 'tab');
   await page.getByRole('radio', { name: /활동지역/ }).click();
   await app.picture('store-filter');
   await page.getByRole('button', { name: '적용하기' }).click();
@@ -61,7 +61,7 @@ test('somebody finds a used two-person tent near home, the cheapest first, and k
     })
     .toBeGreaterThan(5);
   await app.picture('store-liked');
-  await tab(page, '홈').click();
+  await press(page, '홈', 'tab');
   await expect(keep('[data-testid=home]')).toHaveAccessibleName(/해제/);
 });
 
@@ -73,7 +73,7 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   await openStore(page);
   const first = (list: string) => page.locator(list).getByRole('link').first();
   const before = await first('#store').innerText();
-  await tab(page, '홈').click();
+  await press(page, '홈', 'tab');
   const latest = page.getByRole('link', { name: '방금 올라온 상품', exact: true });
   // Sections are drawn when they come near.
   await expect(page.getByRole('link', { name: /^함께할 크루/ })).toHaveCount(0);
@@ -91,8 +91,8 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   expect(await first('#products').innerText()).not.toBe(before);
   await keep.click();
   await expect(keep).toHaveAccessibleName(isKept ?? '');
-  await page.getByRole('button', { name: '뒤로' }).click();
-  await tab(page, '스토어').click();
+  await press(page, '뒤로');
+  await press(page, '스토어', 'tab');
   expect(await first('#store').innerText()).toBe(before);
 });
 
@@ -101,9 +101,9 @@ test('only the last of several quick filters counts', async ({ app, page, servic
   await app.openAs();
   await openStore(page);
   service.next(asked, { hold: true, times: 2 });
-  await tab(page, '캠핑').click();
-  await tab(page, '등산').click();
-  await tab(page, '자전거').click();
+  await press(page, '캠핑', 'tab');
+  await press(page, '등산', 'tab');
+  await press(page, '자전거', 'tab');
   await expect(cards(page).first()).toBeVisible();
   const shown = await cards(page).first().getAttribute('aria-label');
   await service.release('last');
@@ -142,7 +142,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await app.openAs();
   await openStore(page);
   service.next(asked, { status: 500 });
-  await tab(page, '등산').click();
+  await press(page, '등산', 'tab');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(cards(page)).toHaveCount(0);
   await expect(page.getByText('해당 지역에 상품이 없습니다')).toHaveCount(0);
@@ -157,7 +157,7 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await expect(cards(page).first()).toBeVisible();
 
   service.next(asked, { status: 500 });
-  await tab(page, '자전거').click();
+  await press(page, '자전거', 'tab');
   await again.click();
   await expect(cards(page).first()).toBeVisible();
 });
@@ -174,7 +174,7 @@ test('the list goes on to its end, also past an error', async ({ app, page, serv
     }, end);
   await app.openAs();
   await openStore(page);
-  await tab(page, '서핑').click();
+  await press(page, '서핑', 'tab');
   await expect(cards(page).first()).toBeVisible();
 
   service.next(asked, { status: 500 });
@@ -224,7 +224,7 @@ test('the store stands as it was left when a product is closed', async ({ app, p
   const place = await first.boundingBox();
   await first.click();
   await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
-  await page.getByRole('button', { name: '뒤로' }).click();
+  await press(page, '뒤로');
   await expect(first).toBeInViewport();
   await page.waitForTimeout(300);
   expect(await first.boundingBox()).toEqual(place);

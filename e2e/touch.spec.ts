@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { press } from './screen';
 
 /** The names of the controls on the screen that a finger would miss. */
 function smallControls(page: Page): Promise<string[]> {
@@ -28,7 +29,7 @@ test('a finger finds every control of the home and the store', async ({ app, pag
   await app.openAs();
   await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
-  await page.getByRole('tab', { name: '스토어', exact: true }).click();
+  await press(page, '스토어', 'tab');
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
 });

@@ -4,27 +4,24 @@ import type { Service } from '../service/testing';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
+import { linkTo, press } from './screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
-type Role = 'button' | 'radio' | 'tab';
-
-const press = (page: Page, role: Role, name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).locator('visible=true').last().click();
 const content = (page: Page) => page.getByRole('textbox', { name: '게시글 내용' });
 const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openForm(page: Page) {
-  await press(page, 'tab', '커뮤니티');
-  await press(page, 'button', '글쓰기');
-  await press(page, 'button', /^게시글 등록하기/);
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '글쓰기');
+  await press(page, /^게시글 등록하기/);
   await expect(content(page)).toBeVisible();
 }
 
 async function pick(page: Page, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'button', '사진/영상');
+  await press(page, '사진/영상');
   await (await chooser).setFiles(files);
 }
 
@@ -51,7 +48,7 @@ const isPublished = (page: Page) =>
   expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
 
 async function fillIn(page: Page, files: PickedFile[]) {
-  await press(page, 'radio', '일상');
+  await press(page, '일상', 'radio');
   await content(page).fill(TEXT);
   await pick(page, files);
   await expect(page.getByRole('button', { name: /^(사진|동영상) \d+ 삭제$/ })).toHaveCount(
@@ -67,7 +64,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
   for (const post of service.world.posts) post.location = undefined;
   await app.openAs();
   await openForm(page);
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('writing-empty');
   const [first, ...others] = await photosOf(page, service, 3);
@@ -79,31 +76,31 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await expect(tile(page, '사진 3')).toBeAttached();
   await service.release();
   await app.picture('writing-places');
-  await press(page, 'button', /용산구 이촌동$/);
+  await press(page, /용산구 이촌동$/);
   await app.picture('writing-filled');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await isPublished(page);
   await app.picture('writing-done');
   const [post, ...further] = written(service);
   expect(further).toEqual([]);
 
-  await press(page, 'button', '더보기');
-  await press(page, 'button', '게시물 수정하기');
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
   await expect(content(page)).toHaveValue(TEXT);
   const before = post?.medias.map(({ id }) => id) ?? [];
-  await press(page, 'button', '사진 3');
+  await press(page, '사진 3');
   await expect(tile(page, '사진 1, 대표')).toBeInViewport();
   await app.picture('writing-edited');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
   expect(post?.medias.map(({ id }) => id)).toEqual([before[2], before[0], before[1]]);
 
-  await press(page, 'button', '뒤로');
+  await press(page, '뒤로');
   await app.pull(page.locator('#posts'));
   const card = page.getByRole('link', { name: new RegExp(TEXT) });
   await expect(card.first()).toBeVisible();
-  await press(page, 'button', '지도보기');
-  await press(page, 'button', '게시글 1개');
+  await press(page, '지도보기');
+  await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards')).toContainText(TEXT);
   await app.picture('writing-map');
 });
@@ -111,17 +108,17 @@ test('a post with photos gets another cover, and stands in the list and on the m
 test('a post for the members of a crew opens in that crew', async ({ app, page, service }) => {
   await app.openAs();
   await openForm(page);
-  await press(page, 'button', '전체 게시글');
-  await press(page, 'radio', '크루 게시글');
-  await press(page, 'radio', '크루 멤버만 공개');
+  await press(page, '전체 게시글');
+  await press(page, '크루 게시글', 'radio');
+  await press(page, '크루 멤버만 공개', 'radio');
   const crew = service.world.crews.find(({ members }) => members.has(1));
-  await press(page, 'radio', crew?.title ?? '');
+  await press(page, crew?.title ?? '', 'radio');
   await app.picture('writing-crew');
-  await press(page, 'button', '적용하기');
+  await press(page, '적용하기');
   await expect(page.getByRole('button', { name: `크루 멤버만 공개 ${crew?.title}` })).toBeVisible();
   await fillIn(page, await photosOf(page, service, 1));
   await app.picture('writing-crew-filled');
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await isPublished(page);
   await app.picture('writing-crew-done');
   const [post] = written(service);
@@ -137,10 +134,10 @@ test('ten photos and videos over a network that breaks off make one post', async
   await app.openAs();
   await openForm(page);
   await fillIn(page, [...(await photosOf(page, service, 9)), walk]);
-  await press(page, 'button', '동영상 10');
+  await press(page, '동영상 10');
   await app.picture('writing-video');
   await page.route('**/v3/medias', (route) => route.abort(), { times: 1 });
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(written(service)).toEqual([]);
 
@@ -155,7 +152,7 @@ test('ten photos and videos over a network that breaks off make one post', async
     isOffline.now ? route.abort() : route.continue(),
   );
   await expect(page.getByText('실패하였습니다')).toBeHidden();
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(written(service)).toHaveLength(1);
   await expect(content(page)).toHaveValue(TEXT);
@@ -168,10 +165,10 @@ test('ten photos and videos over a network that breaks off make one post', async
   };
   await page.route(/v3\/boards\/\d+$/, losesAnswer, { times: 1 });
   await expect(page.getByText('실패하였습니다')).toBeHidden();
-  await press(page, 'button', '사진 2');
-  await press(page, 'button', '완료');
+  await press(page, '사진 2');
+  await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await isPublished(page);
   const [post, ...others] = written(service);
   expect(others).toEqual([]);
@@ -191,7 +188,7 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
     await route.fetch();
     await route.abort();
   });
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await isPublished(page);
   expect(written(service)).toHaveLength(1);
 });
@@ -205,11 +202,11 @@ test('closing while the photos are on their way leaves nothing behind', async ({
   await openForm(page);
   await fillIn(page, await photosOf(page, service, 1));
   service.next('POST /v3/medias', { hold: true });
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect.poll(() => service.requests('POST /v3/medias').length).toBe(1);
   await app.picture('writing-sending');
-  await press(page, 'button', '닫기');
-  await press(page, 'button', '네, 삭제할게요');
+  await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
   await expect(content(page)).toBeHidden();
   await service.release();
   expect(service.requests('POST /v3/boards')).toEqual([]);
@@ -230,9 +227,9 @@ for (const [end, fault, text] of [
     await openForm(page);
     await fillIn(page, []);
     service.next('POST /v3/boards', { hold: true, status: 504, ...fault });
-    await press(page, 'button', '완료');
+    await press(page, '완료');
     await expect.poll(() => service.requests('POST /v3/boards').length).toBe(1);
-    await press(page, 'button', '닫기');
+    await press(page, '닫기');
     await expect(content(page)).toBeHidden();
     await service.release();
     await expect(page.getByText(text)).toBeVisible();
@@ -256,12 +253,12 @@ test('what can not be sent is said, and the form keeps everything', async ({
   await tile(page, '동영상 3').scrollIntoViewIfNeeded();
   await expect(page.getByText('지원하지 않는 동영상 형식입니다')).toBeVisible();
   await app.picture('writing-broken');
-  await press(page, 'button', '확인');
+  await press(page, '확인');
   await expect(page.getByRole('button', { name: /삭제$/ })).toHaveCount(2);
 
   // An id too few.
   service.next('POST /v3/medias', { status: 201, body: { images: [{ id: 1 }], videos: [] } });
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(page.getByText('실패하였습니다')).toBeHidden();
 
@@ -269,11 +266,11 @@ test('what can not be sent is said, and the form keeps everything', async ({
   await tile(page, '사진 2')
     .locator('img')
     .evaluate((image) => URL.revokeObjectURL((image as HTMLImageElement).src));
-  await press(page, 'button', '완료');
+  await press(page, '완료');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(service.requests('POST /v3/boards')).toEqual([]);
   await expect(content(page)).toHaveValue(TEXT);
-  await press(page, 'button', '사진 2 삭제');
+  await press(page, '사진 2 삭제');
   await tile(page, '완료').dblclick();
   await isPublished(page);
   expect(written(service)).toHaveLength(1);
@@ -286,11 +283,11 @@ test('a post that is opened over a form gets a form of its own', async ({ app, p
   if (!one?.content || !other?.content) throw new Error('the world needs two posts');
   one.writerId = other.writerId = 1;
   const edit = async () => {
-    await press(page, 'button', '더보기');
-    await press(page, 'button', '게시물 수정하기');
+    await press(page, '더보기');
+    await press(page, '게시물 수정하기');
   };
   const shown = content(page).locator('visible=true');
-  await app.openAs(1, `/?link=${encodeURIComponent(`duzuvarirared://feed/${one.id}`)}`);
+  await app.openAs(1, linkTo(`feed/${one.id}`));
   await edit();
   await shown.fill(TEXT);
   await app.link(`duzuvarirared://feed/${other.id}`);
