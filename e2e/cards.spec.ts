@@ -60,10 +60,7 @@ test('a crew and a post of a crew open from their cards, once for two taps', asy
   ] as const;
   for (const [card, opened] of cards) {
     await scrollTo(page, card);
-    await card.evaluate((link: HTMLElement) => {
-      link.click();
-      link.click();
-    });
+    await card.dblclick();
     await expect(opened).toBeVisible();
     await back(page).click();
     await expect(home(page)).toBeVisible();

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { control, press } from './screen';
 import { standInForVideoSite } from './videoSite';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** What the page's videos do, in their order. */
 const videos = (page: Page) =>
@@ -26,11 +27,11 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   if (!box) throw new Error('the slider is not drawn');
   const at = (part: number) => [box.x + box.width * part, box.y + box.height / 2] as const;
 
-  await press(page, '재생');
+  await button(page, '재생').click();
   // The controls leave a playing video, and a touch brings them back.
   await expect(slider).toHaveCount(0);
   await expect.poll(async () => (await first())?.second).toBeGreaterThan(1);
-  await press(page, '동영상 조작 버튼 보기');
+  await button(page, '동영상 조작 버튼 보기').click();
   await expect(slider).toHaveAttribute('aria-valuenow', /[1-7]/);
 
   await page.mouse.move(...at(0.1));
@@ -43,7 +44,7 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
   await expect.poll(first).toMatchObject({ isPlaying: true });
 
   // It ends at its start, paused and with its controls.
-  await expect(control(page, '재생')).toBeVisible();
+  await expect(button(page, '재생')).toBeVisible();
   expect(await first()).toMatchObject({ second: 0, isPlaying: false });
   expect(reports).toHaveLength(1);
 });
@@ -51,11 +52,11 @@ test('a video plays, pauses, and goes where its slider is dragged', async ({ app
 test('one button turns the sound of all videos on', async ({ app, page }) => {
   await app.open('/?gallery=Video');
   const muted = async () => (await videos(page)).map((video) => video.isMuted);
-  await expect(control(page, '소리 켜기')).toHaveCount(2);
+  await expect(button(page, '소리 켜기')).toHaveCount(2);
   expect(await muted()).toEqual([true, true, true]);
-  await control(page, '소리 켜기').last().click();
+  await button(page, '소리 켜기').last().click();
   expect(await muted()).toEqual([false, false, false]);
-  await control(page, '소리 끄기').first().click();
+  await button(page, '소리 끄기').first().click();
   expect(await muted()).toEqual([true, true, true]);
 });
 
@@ -66,12 +67,12 @@ test('a video is given up while nobody can see it; a missing one keeps its still
   await app.open('/?gallery=Video');
   const sources = async () => (await videos(page)).map((video) => video.hasSource);
   await expect(page.getByTestId('events')).toContainText('오류');
-  await press(page, '동영상 이어 보기');
+  await button(page, '동영상 이어 보기').click();
   await expect.poll(async () => (await videos(page))[1]?.second).toBeGreaterThan(0.1);
 
-  await press(page, '앱 뒤로 보내기');
+  await button(page, '앱 뒤로 보내기').click();
   expect(await sources()).toEqual([false, false, false]);
-  await press(page, '앱 다시 열기');
+  await button(page, '앱 다시 열기').click();
   expect(await sources()).toEqual([true, true, true]);
   await expect.poll(async () => (await videos(page))[1]?.isPlaying).toBe(false);
 });
@@ -88,7 +89,7 @@ test.describe('the video site', () => {
   test('a video goes on in the web view where the player was', async ({ app, page }) => {
     await expect(player(page, 'ridge')).toHaveText('ridge muted 0');
     await app.picture('youtube');
-    await control(page, '유튜브 열기').first().click();
+    await button(page, '유튜브 열기').first().click();
     await expect(page.locator('iframe[src]')).toHaveAttribute(
       'src',
       'https://www.youtube.com/watch?v=ridge&t=90s&t=42.5s',
@@ -106,7 +107,7 @@ test.describe('the video site', () => {
     const ready = page.getByText('올릴 수 있음');
     const notReady = page.getByText('올릴 수 없음');
     // Two videos stand on the page beside the preview.
-    const shown = control(page, '유튜브 열기');
+    const shown = button(page, '유튜브 열기');
 
     await type('https://youtu.be/lake');
     await expect(ready).toBeVisible();
@@ -125,10 +126,10 @@ test.describe('the video site', () => {
 
     await type('youtu.be/lake');
     await expect(ready).toBeVisible();
-    await press(page, '앱 뒤로 보내기');
+    await button(page, '앱 뒤로 보내기').click();
     await expect(notReady).toBeVisible();
     await expect(page.locator('iframe')).toHaveCount(0);
-    await press(page, '앱 다시 열기');
+    await button(page, '앱 다시 열기').click();
     await expect(ready).toBeVisible();
   });
 
@@ -138,10 +139,10 @@ test.describe('the video site', () => {
   }) => {
     const shorts = player(page, 'valley');
     await expect(shorts).toHaveText('valley muted 0');
-    await press(page, '재생');
+    await button(page, '재생').click();
     await expect(shorts).toHaveText('valley playing 12');
     await app.picture('youtube-shorts');
-    await press(page, '일시 정지');
+    await button(page, '일시 정지').click();
     await expect(shorts).toHaveText('valley paused 12');
   });
 });

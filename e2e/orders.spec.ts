@@ -3,7 +3,7 @@ import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
 import { otherPhone } from './chats';
 import { expect, test } from './fixtures';
-import { field, press } from './screen';
+import { control, field, press } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -87,12 +87,7 @@ test('a cancellation is refused, asked for again and accepted', async ({
   const seller = await otherPhone(browser, service, order.sellerId, chat);
   const ask = async () => {
     await press(page, '주문내역보기');
-    // Phones hand both taps to the button, however fast the screen comes.
-    const cancel = page.getByRole('button', { name: '거래취소', exact: true });
-    await cancel.evaluate((button: HTMLElement) => {
-      button.click();
-      button.click();
-    });
+    await control(page, '거래취소').dblclick();
     await press(page, '거래 취소하기');
     await expect(page.getByText('모든 정보를 입력해주세요')).toBeVisible();
     await press(page, /^취소사유/);
