@@ -7,14 +7,15 @@ import { typeScale } from '../basic/typeScale';
 type CategoryChipProps = {
   text: string;
   isOn?: boolean;
+  role?: 'button' | 'tab';
   /** Without it the chip only says what is chosen. */
   onPress?: () => void;
 };
 
-export function CategoryChip({ text, isOn = false, onPress }: CategoryChipProps) {
+export function CategoryChip({ text, isOn = false, role = 'button', onPress }: CategoryChipProps) {
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={role}
       aria-selected={isOn}
       disabled={!onPress}
       hitSlop={5}

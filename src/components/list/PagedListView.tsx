@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactElement, useContext, useEffect, useLayoutEffect, useMemo } from 'react';
+import { type ReactElement, useEffect, useMemo } from 'react';
 import { Platform, type ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyOfRow } from '@/stores/merge';
@@ -12,7 +12,7 @@ import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
-import { SharedHeadContext } from './sharedHead';
+import { useSharedHead } from './sharedHead';
 import { useListTop } from './useListTop';
 
 type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -65,7 +65,11 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
   const { list: ref, keepOffset, scrollToTop } = listTop ?? ownTop;
-  const head = useContext(SharedHeadContext);
+  const head = useSharedHead((y) => {
+    // The list's own way knows only of its rows.
+    const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
+    view?.scrollTo({ y, animated: false });
+  });
   const above = head?.above ?? ownAbove;
   const page = usePageScroll();
   const { items } = list;
@@ -77,19 +81,12 @@ export const PagedListView = observer(function PagedListView<Item>({
   );
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
+  const toRows = head?.toRows;
   useEffect(() => {
-    if (isEmpty && !head) scrollToTop(false);
-  }, [isEmpty, head, scrollToTop]);
-  const join = head?.join;
-  useLayoutEffect(
-    () =>
-      join?.((y) => {
-        // The list's own way knows only of its rows.
-        const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
-        view?.scrollTo({ y, animated: false });
-      }),
-    [join, ref],
-  );
+    if (!isEmpty) return;
+    if (toRows) toRows();
+    else scrollToTop(false);
+  }, [isEmpty, toRows, scrollToTop]);
   return (
     <Refreshable
       isRefreshing={list.isRefreshing}
@@ -127,7 +124,12 @@ export const PagedListView = observer(function PagedListView<Item>({
               {header}
             </>
           }
-          ListEmptyComponent={<ListState {...{ list, emptyText, drawing, instead }} />}
+          ListEmptyComponent={
+            <>
+              <ListState {...{ list, emptyText, drawing, instead }} />
+              <View style={{ height: head?.travel }} />
+            </>
+          }
           ListFooterComponent={
             isMoreComing ? (
               <View style={styles.more}>
@@ -141,7 +143,6 @@ export const PagedListView = observer(function PagedListView<Item>({
             columns === 2 && styles.columns,
             isEmpty && asHighAsList,
             head && { minHeight: head.leastHeight },
-            head && isEmpty && { paddingBottom: bottom + head.travel },
             padding,
           ]}
         />

@@ -12,6 +12,8 @@ export type PageHeaderProps = {
   /** The title stands large in the content, and here once that is scrolled away. */
   isTitleInContent?: boolean;
   isScrolled?: boolean;
+  /** Whatever stands below it may have the line instead. */
+  isLined?: boolean;
   /** For a screen that rises from the bottom. On a pushed one the navigator draws the way back. */
   left?: ReactNode;
   right?: ReactNode;
@@ -22,20 +24,26 @@ export type PageHeaderProps = {
 /** Without a header of the navigator's. */
 const OWN_HEIGHT = 56;
 
+export function usePageHeaderHeight(): number {
+  const { top } = useSafeAreaInsets();
+  return useHeaderHeight() || top + OWN_HEIGHT;
+}
+
 /** What stays at the top of a page. A line parts it from what is scrolled below. */
 export function PageHeader({
   title = '',
   isTitleInContent = false,
   isScrolled = false,
+  isLined = isScrolled,
   left,
   right,
   children,
 }: PageHeaderProps) {
   const { top } = useSafeAreaInsets();
-  const height = useHeaderHeight() || top + OWN_HEIGHT;
+  const height = usePageHeaderHeight();
   return (
     <View>
-      {isScrolled && <View style={styles.line} />}
+      {isLined && <View style={styles.line} />}
       <View style={[styles.band, { height, paddingTop: top }]}>
         <View style={styles.side}>{left}</View>
         {isTitleInContent ? (

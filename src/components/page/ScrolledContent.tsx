@@ -1,10 +1,18 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type ScrollViewProps } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewProps,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useEvent } from '@/foundation/useEvent';
 import { useEndInSight } from '../form/useEndInSight';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
+import { useSharedHead } from '../list/sharedHead';
 import { PageHeading, usePageScroll } from './PageContent';
+import { HeadScroller } from './tabbed/HeadScroller';
 
 type ScrolledContentProps = {
   /** For what loads anew when it is pulled down. */
@@ -25,18 +33,34 @@ export function ScrolledContent({
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
   const endInSight = useEndInSight(isTypingAtEnd);
+  const head = useSharedHead((y) => endInSight.ref.current?.scrollTo({ y, animated: false }));
+  const Scroller = head ? HeadScroller : ScrollView;
+  const follow = useEvent((event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    onScroll(event);
+    head?.onScroll(event);
+  });
   const draw = (refreshControl?: ScrollViewProps['refreshControl']) => (
-    <ScrollView
+    <Scroller
       {...endInSight}
       refreshControl={refreshControl}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
-      onScroll={onScroll}
-      contentContainerStyle={[{ flexGrow: 1, paddingBottom: hasFoot ? 20 : bottom + 32 }, style]}
+      onScroll={follow}
+      contentContainerStyle={[
+        { flexGrow: 1, paddingBottom: hasFoot ? 20 : bottom + 32 },
+        head && { paddingTop: head.above, minHeight: head.leastHeight },
+        style,
+      ]}
     >
       <PageHeading />
       {children}
-    </ScrollView>
+    </Scroller>
   );
-  return refresh ? <Refreshable {...refresh}>{draw}</Refreshable> : draw();
+  return refresh ? (
+    <Refreshable {...refresh} offset={head?.above}>
+      {draw}
+    </Refreshable>
+  ) : (
+    draw()
+  );
 }

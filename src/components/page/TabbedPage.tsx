@@ -1,28 +1,20 @@
-import { useHeaderHeight } from '@react-navigation/elements';
-import { type ReactNode, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import {
-  type Animated,
-  type LayoutChangeEvent,
-  Platform,
-  type ScrollViewProps,
-  StyleSheet,
-  View,
-} from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
-import { type SharedHead, SharedHeadContext } from '../list/sharedHead';
-import { FadingTitle } from './FadingTitle';
+import { PageHeader, usePageHeaderHeight } from './PageHeader';
+import { BelowHead } from './tabbed/BelowHead';
 import { GivingWay } from './tabbed/GivingWay';
-import { HeadScroller, MovedOffset } from './tabbed/HeadScroller';
 import { SharedScroll } from './tabbed/SharedScroll';
 import { SidePages } from './tabbed/SidePages';
+import { useHeadPull } from './tabbed/useHeadPull';
+import { useSize } from './tabbed/useSize';
 import { useIsPast } from './useIsPast';
 
 export type PageTab = {
   key: string;
-  /** Holds one `PagedListView` or one `TabScroll`. */
+  /** Holds one `PagedListView` or `ScrolledContent`. */
   content: ReactNode;
   /** Left out, a tab stays once it was opened. */
   isKept?: boolean;
@@ -48,6 +40,8 @@ type TabbedPageProps = {
 };
 
 const isWeb = Platform.OS === 'web';
+/** Android rounds heights: a line of the head would stay in sight. */
+const EDGE = Platform.OS === 'android' ? 1 : 0;
 /** So long a list rests before the others are brought along. */
 const REST = 100;
 
@@ -64,18 +58,18 @@ export function TabbedPage({
 }: TabbedPageProps) {
   const ownOffset = useAnimatedValue(0);
   const moved = offset ?? ownOffset;
-  const insets = useSafeAreaInsets();
-  const bar = useHeaderHeight();
-  const [window, measureWindow] = useSize();
+  const bar = usePageHeaderHeight();
+  const [view, measureView] = useSize();
   const [headSize, measureHead] = useSize();
   const [stripSize, measureStrip] = useSize();
-  const isMeasured = window && headSize && stripSize;
+  const isMeasured = view && headSize && stripSize;
   const top = title === undefined ? 0 : bar;
-  const travel = Math.max((headSize?.height ?? 0) + top - bar, 0);
+  const travel = Math.max((headSize?.height ?? 0) + top - bar + EDGE, 0);
   const isGone = useIsPast(moved, travel) && travel > 0;
 
   const shownKey = tabs[current]?.key ?? '';
   const [scroll] = useState(() => new SharedScroll(shownKey));
+  const pull = useHeadPull(scroll);
   useLayoutEffect(() => {
     scroll.resize(travel);
     scroll.show(shownKey);
@@ -92,22 +86,18 @@ export function TabbedPage({
   });
 
   return (
-    <View
-      style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]}
-      onLayout={measureWindow}
-    >
+    <View style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]} onLayout={measureView}>
       {title !== undefined && (
-        <View
-          style={[styles.bar, { height: bar, paddingTop: insets.top }]}
-          pointerEvents="box-none"
-        >
-          <FadingTitle text={title} isShown={isGone} />
+        <View style={styles.bar}>
+          <PageHeader title={title} isTitleInContent isScrolled={isGone} isLined={false} />
         </View>
       )}
       <GivingWay offset={moved} travel={travel} style={[styles.over, { top }]}>
-        <View onLayout={measureHead}>{head}</View>
+        <View onLayout={measureHead} {...pull}>
+          {head}
+        </View>
         <View
-          style={[styles.strip, title !== undefined && isGone && styles.lined]}
+          style={title !== undefined && [styles.line, isGone && styles.shownLine]}
           onLayout={measureStrip}
         >
           {strip}
@@ -119,20 +109,20 @@ export function TabbedPage({
             key,
             isKept,
             content: (
-              <Tab
+              <BelowHead
                 name={key}
                 scroll={scroll}
                 onFollow={follow}
-                offset={key === shownKey ? moved : undefined}
+                moves={key === shownKey ? moved : undefined}
                 above={top + headSize.height + stripSize.height}
                 travel={travel}
-                leastHeight={window.height + travel}
+                leastHeight={view.height + travel}
               >
                 {content}
-              </Tab>
+              </BelowHead>
             ),
           }))}
-          {...window}
+          {...view}
           current={current}
           isSwiped={isSwiped}
           onChange={onChange}
@@ -143,55 +133,6 @@ export function TabbedPage({
   );
 }
 
-type TabProps = Pick<SharedHead, 'above' | 'travel' | 'leastHeight'> & {
-  name: string;
-  scroll: SharedScroll;
-  onFollow: (key: string, offset: number) => void;
-  offset?: Animated.Value;
-  children: ReactNode;
-};
-
-function Tab({ name, scroll, onFollow, offset, above, travel, leastHeight, children }: TabProps) {
-  const join = useCallback<SharedHead['join']>(
-    (scrollTo) => scroll.join(name, scrollTo),
-    [scroll, name],
-  );
-  const shared = useMemo<SharedHead>(
-    () => ({
-      above,
-      travel,
-      leastHeight,
-      join,
-      onScroll: ({ nativeEvent }) => {
-        // A browser also tells of lists below another screen, which have no size.
-        if (nativeEvent.layoutMeasurement.height > 0) onFollow(name, nativeEvent.contentOffset.y);
-      },
-      renderScrollComponent: isWeb ? undefined : drawScroller,
-    }),
-    [name, join, onFollow, above, travel, leastHeight],
-  );
-  return (
-    <MovedOffset.Provider value={offset}>
-      <SharedHeadContext.Provider value={shared}>{children}</SharedHeadContext.Provider>
-    </MovedOffset.Provider>
-  );
-}
-
-const drawScroller = (props: ScrollViewProps) => <HeadScroller {...props} />;
-
-type Size = { width: number; height: number };
-
-function useSize() {
-  const [size, setSize] = useState<Size>();
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { width, height } = nativeEvent.layout;
-    // In a browser a screen has no size while it is covered.
-    if (width === 0) return;
-    setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
-  };
-  return [size, measure] as const;
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.$white },
   bar: {
@@ -200,12 +141,9 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     zIndex: 2,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 54,
     backgroundColor: colors.$white,
   },
-  over: { position: 'absolute', left: 0, right: 0, zIndex: 1 },
-  strip: { borderBottomWidth: 1, borderBottomColor: colors.$white, backgroundColor: colors.$white },
-  lined: { borderBottomColor: colors.$gray90_dark },
+  over: { position: 'absolute', left: 0, right: 0, zIndex: 1, backgroundColor: colors.$white },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.$white },
+  shownLine: { borderBottomColor: colors.$gray90_dark },
 });

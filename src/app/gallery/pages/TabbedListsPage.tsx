@@ -1,47 +1,30 @@
 import { useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { TextTab } from '@/components/basic/TextTab';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
+import { CountedTabs } from '@/components/page/CountedTabs';
+import { LargeTitle } from '@/components/page/LargeTitle';
 import { TabbedPage } from '@/components/page/TabbedPage';
 import { colors } from '@/foundation/colors';
 import { usePagedList } from '@/stores/usePagedList';
-import { Action } from '../Page';
 
-const lists = [
-  { title: '긴 목록', count: 200 },
-  { title: '짧은 목록', count: 3 },
-  { title: '빈 목록', count: 0 },
-];
-
-/** Answers as the service would, after a moment. */
-async function readRows(count: number) {
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  const results = Array.from({ length: count }, (_, index) => ({ id: index + 1 }));
-  return { status: 200, data: { results, total_count: count } };
-}
-
-function Rows({ title, count }: (typeof lists)[number]) {
-  const rows = usePagedList({ name: 'readRows', read: () => readRows(count) });
-  return (
-    <PagedListView
-      id={title}
-      list={rows}
-      estimatedItemSize={60}
-      emptyText="아직 아무것도 없어요"
-      renderItem={({ item }) => (
-        <View style={styles.row}>
-          <CustomText style={typeScale.body}>{`${title} ${item.id}`}</CustomText>
-        </View>
-      )}
-    />
-  );
+/** A list of so many rows, and one more whenever it is loaded again. */
+function useRows(count: number) {
+  const [length] = useState({ next: count });
+  const read = async () => {
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    const results = Array.from({ length: length.next }, (_, index) => ({ id: index + 1 }));
+    if (count > 0) length.next += 1;
+    return { status: 200, data: { results, total_count: results.length } };
+  };
+  return usePagedList({ name: 'readRows', read });
 }
 
 /** Three lists below one head, which can be made higher. */
-export function TabbedListsPage() {
+export const TabbedListsPage = observer(function TabbedListsPage() {
   const navigation = useNavigation();
   useLayoutEffect(
     () => navigation.setOptions({ headerTransparent: true, headerTitle: '' }),
@@ -49,46 +32,56 @@ export function TabbedListsPage() {
   );
   const [current, setCurrent] = useState(0);
   const [isHigh, setIsHigh] = useState(false);
+  const lists = [
+    { title: '긴 목록', rows: useRows(200) },
+    { title: '짧은 목록', rows: useRows(3) },
+    { title: '빈 목록', rows: useRows(0) },
+  ];
   return (
     <TabbedPage
       title="나란한 목록"
       head={
-        <View style={[styles.head, isHigh && { height: 300 }]}>
-          <CustomText fontWeight="bold" style={typeScale.section}>
-            나란한 목록
-          </CustomText>
-          <Action title={isHigh ? '낮게' : '높게'} onPress={() => setIsHigh(!isHigh)} />
-        </View>
+        <>
+          <LargeTitle
+            title="나란한 목록"
+            count={lists[current]?.rows.total}
+            action={{ text: isHigh ? '낮게' : '높게', onPress: () => setIsHigh(!isHigh) }}
+          />
+          {isHigh && <View style={{ height: 200 }} />}
+        </>
       }
       strip={
-        <View accessibilityRole="tablist" style={styles.tabs}>
-          {lists.map(({ title }, index) => (
-            <TextTab
-              key={title}
-              text={title}
-              isOn={index === current}
-              onPress={() => setCurrent(index)}
-            />
-          ))}
-        </View>
+        <CountedTabs
+          tabs={lists.map(({ title, rows }) => ({ title, count: rows.total }))}
+          current={current}
+          onPress={setCurrent}
+        />
       }
-      tabs={lists.map((list) => ({ key: list.title, content: <Rows {...list} /> }))}
+      tabs={lists.map(({ title, rows }) => ({
+        key: title,
+        content: (
+          <PagedListView
+            id={title}
+            list={rows}
+            estimatedItemSize={60}
+            emptyText="아직 아무것도 없어요"
+            renderItem={({ item }) => <Row text={`${title} ${item.id}`} />}
+          />
+        ),
+      }))}
       current={current}
       onChange={setCurrent}
     />
   );
-}
+});
+
+const Row = ({ text }: { text: string }) => (
+  <View style={styles.row}>
+    <CustomText style={typeScale.body}>{text}</CustomText>
+  </View>
+);
 
 const styles = StyleSheet.create({
-  head: {
-    height: 120,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: 20,
-    paddingTop: 8,
-    backgroundColor: colors.$gray10,
-  },
-  tabs: { flexDirection: 'row', gap: 20, paddingHorizontal: 20 },
   row: {
     height: 60,
     justifyContent: 'center',

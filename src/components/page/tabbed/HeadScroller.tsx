@@ -1,12 +1,10 @@
-import { createContext, useContext, useMemo } from 'react';
-import { Animated, type ScrollViewProps } from 'react-native';
+import { type Ref, useContext, useMemo } from 'react';
+import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
+import { SharedHeadContext } from '../../list/sharedHead';
 
-/** The value that the list in this tab moves; none while another tab is shown. */
-export const MovedOffset = createContext<Animated.Value | undefined>(undefined);
-
-/** The scroll view of a list on a phone, where the head follows it without waiting for a script. */
-export function HeadScroller({ onScroll, ...props }: ScrollViewProps) {
-  const offset = useContext(MovedOffset);
+/** The scroll view of a tab. On phones the head follows it without waiting for a script. */
+export function HeadScroller({ onScroll, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
+  const offset = useContext(SharedHeadContext)?.moves;
   const follow = useMemo(
     () =>
       offset
@@ -17,5 +15,6 @@ export function HeadScroller({ onScroll, ...props }: ScrollViewProps) {
         : onScroll,
     [offset, onScroll],
   );
-  return <Animated.ScrollView {...props} onScroll={follow} />;
+  // A tap on an iPhone's upper edge does nothing while more than one view listens to it.
+  return <Animated.ScrollView {...props} scrollsToTop={offset !== undefined} onScroll={follow} />;
 }

@@ -1,4 +1,4 @@
-import { offsetAfterResize, offsetBeside } from './headRules';
+import { givenWay, offsetAfterResize, offsetBeside } from './headRules';
 
 type List = { offset: number; scrollTo: (offset: number) => void };
 
@@ -26,6 +26,18 @@ export class SharedScroll {
     const list = this.lists.get(key);
     if (list) list.offset = offset;
     if (key === this.shown) this.offset = offset;
+  }
+
+  /** A list has got other rows: it begins with the first of them, below the head as it stands. */
+  toRows(key: string): void {
+    const list = this.lists.get(key);
+    if (list) this.move(list, givenWay(list.offset, this.travel));
+  }
+
+  /** A finger on the head moves the list that is shown, which moves the head. */
+  pullTo(offset: number): void {
+    const list = this.lists.get(this.shown);
+    if (list) this.move(list, givenWay(offset, this.travel));
   }
 
   /** Before any other list is seen: none leaves a gap below the head, nor hides its first rows. */

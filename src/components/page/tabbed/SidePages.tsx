@@ -8,8 +8,15 @@ import {
 } from 'react-native';
 import { pageAt, pagesInSight } from './headRules';
 
+type SidePage = {
+  key: string;
+  content: ReactNode;
+  /** Left out, a page stays once it was seen. */
+  isKept?: boolean;
+};
+
 type SidePagesProps = {
-  pages: readonly { key: string; content: ReactNode; isKept?: boolean }[];
+  pages: readonly SidePage[];
   width: number;
   height: number;
   current: number;
@@ -19,7 +26,10 @@ type SidePagesProps = {
   onBeforeSwipe: () => void;
 };
 
-/** Pages that fill the window, side by side. Each is drawn when somebody first comes to it. */
+/** So long a swipe may go on by itself when a press has led elsewhere. */
+const SETTLING = 1_000;
+
+/** Pages that fill the window, side by side. */
 export function SidePages({
   pages,
   width,
@@ -30,31 +40,27 @@ export function SidePages({
   onBeforeSwipe,
 }: SidePagesProps) {
   const scroll = useRef<ScrollView>(null);
-  /** Where a finger has led, which nobody has to follow any more. */
-  const place = useRef({ page: -1, width });
+  /** Where the pages stand; a finger has often led there already. */
+  const place = useRef({ page: 0, width, ledAt: 0 });
+  const goTo = (page: number) => scroll.current?.scrollTo({ x: page * width, animated: false });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
   useLayoutEffect(() => {
     const { page, width: last } = place.current;
-    place.current = { page: current, width };
     if (page === current && last === width) return;
-    scroll.current?.scrollTo({ x: current * width, animated: false });
+    place.current = { page: current, width, ledAt: Date.now() };
+    goTo(current);
   }, [current, width]);
 
   const [inSight, setInSight] = useState<readonly number[]>([]);
-  const [opened, setOpened] = useState<readonly string[]>([]);
-  const isDrawn = (index: number) =>
-    index === current ||
-    inSight.includes(index) ||
-    (pages[index]?.isKept !== false && opened.includes(pages[index]?.key ?? ''));
-  const drawn = pages.filter((_, index) => isDrawn(index)).map(({ key }) => key);
-  // Kept from here on, also when another one is shown.
-  if (drawn.some((key) => !opened.includes(key))) {
-    setOpened([...new Set([...opened, ...drawn])]);
-  }
-
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     // A browser also tells of pages below another screen, which have no size.
     if (Math.abs(nativeEvent.layoutMeasurement.width - width) >= 1) return;
     const { x } = nativeEvent.contentOffset;
+    const { page: led, ledAt } = place.current;
+    if (Date.now() - ledAt < SETTLING && Math.abs(x - led * width) >= 1) {
+      goTo(led);
+      return;
+    }
     const seen = pagesInSight(x, width, pages.length);
     if (seen.length > 1) onBeforeSwipe();
     setInSight((last) => (last.join() === seen.join() ? last : seen));
@@ -69,21 +75,37 @@ export function SidePages({
       horizontal
       pagingEnabled
       bounces={false}
+      // A tap on the phone's upper edge is for the list.
+      scrollsToTop={false}
       scrollEnabled={isSwiped && pages.length > 1}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
+      onTouchStart={() => {
+        place.current.ledAt = 0;
+      }}
       onScrollBeginDrag={onBeforeSwipe}
       onScroll={follow}
       style={styles.pages}
     >
-      {pages.map(({ key, content }, index) => (
+      {pages.map(({ key, content, isKept }, index) => (
         <View key={key} aria-hidden={index !== current} style={{ width, height }}>
-          {isDrawn(index) && content}
+          <Opened isSeen={index === current || inSight.includes(index)} isKept={isKept}>
+            {content}
+          </Opened>
         </View>
       ))}
     </ScrollView>
   );
+}
+
+type OpenedProps = { isSeen: boolean; isKept?: boolean; children: ReactNode };
+
+/** Draws nothing before it is first seen. */
+function Opened({ isSeen, isKept = true, children }: OpenedProps) {
+  const [page] = useState({ wasSeen: false });
+  page.wasSeen ||= isSeen;
+  return isSeen || (isKept && page.wasSeen) ? children : null;
 }
 
 const styles = StyleSheet.create({ pages: { flex: 1 } });

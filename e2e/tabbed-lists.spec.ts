@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { touch } from './fingers';
+import { expect, test } from './fixtures';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const tabs = (page: Page) => page.getByRole('tablist');
+
+/** The rows that can be seen below the tabs, and how far below them. */
+const rowsInSight = (page: Page) =>
+  page.evaluate(() => {
+    const edge = document.querySelector('[role=tablist]')?.getBoundingClientRect().bottom ?? 0;
+    return [...document.querySelectorAll('[id$=목록] [dir=auto]')]
+      .map((element) => ({ text: element.textContent, box: element.getBoundingClientRect() }))
+      .filter(({ box }) => box.left >= 0 && box.right <= innerWidth)
+      .filter(({ box }) => box.top >= edge && box.bottom <= innerHeight)
+      .map(({ text, box }) => ({ text, below: Math.round(box.top - edge) }))
+      .sort((one, other) => one.below - other.below);
+  });
+
+/** A finger moves a list up by so many points and lets go; the list comes to rest. */
+async function scroll(page: Page, list: string, points: number, stepTime?: number) {
+  const rest = page.locator(`[id="${list}"]`).evaluate(
+    (element) =>
+      new Promise<void>((resolve) => {
+        element.addEventListener('scrollend', () => resolve(), { once: true });
+      }),
+  );
+  await touch(page, [[200, 700]], [[200, 700 - points]], stepTime);
+  await rest;
+}
+
+test.beforeEach(async ({ app, page }) => {
+  await app.open('/?gallery=TabbedLists');
+  await expect(tab(page, '긴 목록 200')).toBeVisible();
+});
+
+test('a list stays where it was left while others are looked into', async ({ page }) => {
+  const [first] = await rowsInSight(page);
+  await scroll(page, '긴 목록', 500);
+  const left = await rowsInSight(page);
+  expect(left.length).toBeGreaterThan(8);
+  expect(left[0]?.text).not.toBe(first?.text);
+
+  await tab(page, '짧은 목록').tap();
+  await expect.poll(() => rowsInSight(page)).toHaveLength(3);
+  expect((await rowsInSight(page))[0]).toEqual({ text: '짧은 목록 1', below: first?.below });
+
+  await touch(page, [[350, 400]], [[40, 400]]);
+  await expect(tab(page, '빈 목록')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText('아직 아무것도 없어요')).toBeInViewport();
+
+  await tab(page, '긴 목록').tap();
+  await expect.poll(() => rowsInSight(page)).toEqual(left);
+});
+
+test('the head stands alike over every list', async ({ app, page }) => {
+  const [first] = await rowsInSight(page);
+  const start = (await tabs(page).boundingBox())?.y ?? 0;
+  await scroll(page, '긴 목록', 40, 60);
+  const half = (await tabs(page).boundingBox())?.y ?? 0;
+  expect(half).toBeLessThan(start);
+
+  await touch(page, [[350, 400]], [[40, 400]]);
+  const short = { text: '짧은 목록 1', below: first?.below };
+  await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
+  expect((await tabs(page).boundingBox())?.y).toBe(half);
+
+  await scroll(page, '짧은 목록', -200);
+  expect((await tabs(page).boundingBox())?.y).toBe(start);
+  await page.getByRole('button', { name: '높게' }).tap();
+  await expect.poll(async () => (await tabs(page).boundingBox())?.y).toBeGreaterThan(start);
+  await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(short);
+
+  await app.pull(page.getByText('짧은 목록 2'));
+  await expect(tab(page, '짧은 목록 4')).toBeVisible();
+  await tab(page, '긴 목록').tap();
+  await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(first);
+});

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getComma } from '@/foundation/format/number';
+import { useEvent } from '@/foundation/useEvent';
+import { useTabStrip } from '../filter/useTabStrip';
+import { CategoryChip } from '../form/CategoryChip';
+
+type CountedTabsProps = {
+  tabs: readonly { title: string; count: number }[];
+  current: number;
+  onPress: (index: number) => void;
+};
+
+/** The tabs over lists side by side, each with the length of its list. The open one stays in sight. */
+export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
+  const strip = useTabStrip(
+    tabs.map((_, index) => index),
+    current,
+  );
+  const reveal = useEvent(strip.reveal);
+  useEffect(() => reveal(current), [current]);
+  return (
+    <ScrollView
+      ref={strip.scroller}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      accessibilityRole="tablist"
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
+      onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
+      contentContainerStyle={styles.tabs}
+    >
+      {tabs.map(({ title, count }, index) => (
+        <View
+          key={title}
+          onLayout={({ nativeEvent }) => strip.keepPlace(index, nativeEvent.layout)}
+        >
+          <CategoryChip
+            role="tab"
+            text={`${title} ${getComma(count)}`}
+            isOn={index === current}
+            onPress={() => onPress(index)}
+          />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+});

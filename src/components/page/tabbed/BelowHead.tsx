@@ -1,0 +1,45 @@
+import { type ReactNode, useMemo } from 'react';
+import { Platform, type ScrollViewProps } from 'react-native';
+import { type SharedHead, SharedHeadContext } from '../../list/sharedHead';
+import { HeadScroller } from './HeadScroller';
+import type { SharedScroll } from './SharedScroll';
+
+type BelowHeadProps = Pick<SharedHead, 'above' | 'travel' | 'leastHeight' | 'moves'> & {
+  name: string;
+  scroll: SharedScroll;
+  onFollow: (name: string, offset: number) => void;
+  children: ReactNode;
+};
+
+/** Tells the list of a tab about the head, and the head about the list. */
+export function BelowHead({
+  name,
+  scroll,
+  onFollow,
+  above,
+  travel,
+  leastHeight,
+  moves,
+  children,
+}: BelowHeadProps) {
+  const link = useMemo<Pick<SharedHead, 'join' | 'toRows' | 'onScroll'>>(
+    () => ({
+      join: (scrollTo) => scroll.join(name, scrollTo),
+      toRows: () => scroll.toRows(name),
+      onScroll: ({ nativeEvent }) => {
+        // A browser also tells of lists below another screen, which have no size.
+        if (nativeEvent.layoutMeasurement.height > 0) onFollow(name, nativeEvent.contentOffset.y);
+      },
+    }),
+    [name, scroll, onFollow],
+  );
+  const head = useMemo(
+    () => ({ ...link, above, travel, leastHeight, moves, renderScrollComponent }),
+    [link, above, travel, leastHeight, moves],
+  );
+  return <SharedHeadContext.Provider value={head}>{children}</SharedHeadContext.Provider>;
+}
+
+// A browser's list has a scroll view of its own.
+const renderScrollComponent =
+  Platform.OS === 'web' ? undefined : (props: ScrollViewProps) => <HeadScroller {...props} />;

@@ -1,0 +1,4 @@
+import { ScrollView } from 'react-native';
+
+/** In browsers the page tells the head itself. */
+export const HeadScroller = ScrollView;

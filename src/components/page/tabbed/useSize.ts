@@ -1,0 +1,16 @@
+import { useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+
+type Size = { width: number; height: number };
+
+/** How large a view is, once that is known. */
+export function useSize() {
+  const [size, setSize] = useState<Size>();
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { width, height } = nativeEvent.layout;
+    // In a browser a screen has no size while it is covered.
+    if (width === 0) return;
+    setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
+  };
+  return [size, measure] as const;
+}
