@@ -3,17 +3,17 @@ import { type Spot, scaleAt } from './field';
 import { drawGround } from './ground';
 import { rivers } from './korea';
 import { drawLabels } from './labels';
-import { colorOf, createRaster } from './raster';
+import { createPen } from './pen';
 import { drawRoads } from './roads';
 import { drawStreets } from './streets';
 
 /** Twice as fine as the 256 points that a tile takes on the screen. */
 export const TILE = 512;
 
-const sea = colorOf('#b5d9ec');
-const shore = colorOf('#8fbdd6');
-const river = colorOf('#a9d2e8');
-const border = colorOf('#a58fa8');
+const sea = '#b5d9ec';
+const shore = '#8fbdd6';
+const river = '#a9d2e8';
+const border = '#a58fa899';
 
 export type View = {
   zoom: number;
@@ -34,31 +34,23 @@ export function drawTile(zoom: number, column: number, row: number): Buffer {
     return path;
   };
   const view: View = { zoom, scale, x, y, width: TILE / scale, toPixels };
-  const raster = createRaster(TILE);
+  const pen = createPen(TILE);
 
-  const coast = coasts().land.map((ring) => toPixels(roughened(ring, view)));
-  for (const ring of coast) raster.outline(ring);
-  const land = raster.take();
-  drawGround(raster, view, land);
-  drawStreets(raster, view, () => {
+  drawGround(pen, view);
+  drawStreets(pen, view, () => {
     for (const { width, line } of rivers) {
       const thickness = Math.max(width * scale, width > 0.3 ? 2.4 : width > 0.1 ? 1.2 : 0);
-      if (zoom >= 9 || width >= 0.3) raster.line(toPixels(line), thickness);
+      if (zoom >= 9 || width >= 0.3) pen.lines([toPixels(line)], thickness, river);
     }
-    raster.paint(river);
   });
-  drawRoads(raster, view);
+  drawRoads(pen, view);
   // Whatever ran into the sea ends at the shore.
-  for (let pixel = 0; pixel < land.length; pixel += 1) {
-    const wet = 1 - (land[pixel] ?? 0);
-    if (wet > 0) raster.blend(pixel, sea, wet);
-  }
-  for (const ring of coast) raster.line(ring, 1.5, true);
-  raster.paint(shore);
-  for (const line of coasts().border) raster.line(toPixels(line), 3);
-  raster.paint(border, 0.6);
-  drawLabels(raster, view);
-  return raster.png();
+  const coast = coasts().land.map((ring) => toPixels(roughened(ring, view)));
+  pen.fill([[0, 0, TILE, 0, TILE, TILE, 0, TILE], ...coast], sea);
+  pen.lines(coast, 1.5, shore, true);
+  pen.lines(coasts().border.map(toPixels), 3, border);
+  drawLabels(pen, view);
+  return pen.png();
 }
 
 /** Only what is near gets its bays. */

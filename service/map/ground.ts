@@ -1,16 +1,19 @@
+import { createCanvas } from '@napi-rs/canvas';
 import type { View } from './drawTile';
 import { waves } from './field';
-import { type Color, colorOf, type Raster } from './raster';
+import type { Pen } from './pen';
 import { createTerrain } from './terrain';
 
 /** Pixels between two looks at the ground; the colours between them are mixed. */
 const STEP = 4;
 
-const field = colorOf('#f4f2e4');
-const meadow = colorOf('#e9efd3');
-const built = colorOf('#ece8e1');
-const forest = colorOf('#c9dfb4');
-const summit = colorOf('#b3cf9f');
+type Color = readonly [red: number, green: number, blue: number];
+
+const field: Color = [244, 242, 228];
+const meadow: Color = [233, 239, 211];
+const built: Color = [236, 232, 225];
+const forest: Color = [201, 223, 180];
+const summit: Color = [179, 207, 159];
 
 const soft = (from: number, to: number, value: number) => {
   const part = Math.min(1, Math.max(0, (value - from) / (to - from)));
@@ -23,34 +26,21 @@ const mix = (one: Color, other: Color, share: number): Color => [
 ];
 
 /** Paints the land: fields, forests and towns, with the light on their slopes. */
-export function drawGround(raster: Raster, view: View, land: Float32Array): void {
-  const { size } = raster;
+export function drawGround({ context, size }: Pen, view: View): void {
   const columns = size / STEP + 2;
-  const colors = colorsIn(view, columns);
-  for (let pixel = 0; pixel < land.length; pixel += 1) {
-    if (!land[pixel]) continue;
-    const across = (pixel % size) / STEP;
-    const down = Math.floor(pixel / size) / STEP;
-    const right = across % 1;
-    const below = down % 1;
-    const first = (Math.floor(down) * columns + Math.floor(across)) * 3;
-    const next = first + columns * 3;
-    for (let part = 0; part < 3; part += 1) {
-      const above =
-        (colors[first + part] as number) * (1 - right) +
-        (colors[first + part + 3] as number) * right;
-      const under =
-        (colors[next + part] as number) * (1 - right) + (colors[next + part + 3] as number) * right;
-      raster.pixels[pixel * 3 + part] = above * (1 - below) + under * below;
-    }
-  }
+  const looks = createCanvas(columns, columns);
+  const pixels = looks.getContext('2d');
+  const data = pixels.createImageData(columns, columns);
+  data.data.set(colorsIn(view, columns));
+  pixels.putImageData(data, 0, 0);
+  context.drawImage(looks, -STEP / 2, -STEP / 2, columns * STEP, columns * STEP);
 }
 
-function colorsIn({ x, y, scale, zoom }: View, columns: number): Float32Array {
+function colorsIn({ x, y, scale, zoom }: View, columns: number): Uint8ClampedArray {
   const unit = STEP / scale;
   const terrain = createTerrain({ x, y, width: columns * unit }, 2.5 * unit);
   const strength = (zoom < 9 ? 0.18 : zoom < 11 ? 0.16 : 0.3) / unit;
-  const colors = new Float32Array(columns * columns * 3);
+  const colors = new Uint8ClampedArray(columns * columns * 4);
   // Light falls from the north-west, so each slope is seen against the looks above and before it.
   let above = new Float32Array(columns + 1);
   for (let row = -1; row < columns; row += 1) {
@@ -70,8 +60,8 @@ function colorsIn({ x, y, scale, zoom }: View, columns: number): Float32Array {
       const lived = mix(open, built, soft(0.22, 0.3, density));
       const color = mix(mix(lived, forest, soft(0.3, 0.36, hills)), summit, soft(0.5, 1, hills));
       colors.set(
-        [color[0] * light, color[1] * light, color[2] * light],
-        (row * columns + column) * 3,
+        [color[0] * light, color[1] * light, color[2] * light, 255],
+        (row * columns + column) * 4,
       );
     }
     above = heights;

@@ -1,20 +1,19 @@
 import { knownAreas, places } from '../world/texts/places';
 import type { View } from './drawTile';
 import { chanceAt, type Spot, spotAt } from './field';
-import { glyphOf, textWidth } from './font';
 import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
 import { peaks, rivers, towns } from './korea';
-import { type Color, colorOf, type Raster } from './raster';
+import { type Pen, textWidth } from './pen';
 import { createTerrain } from './terrain';
 
-type Style = { size: number; color: Color; mark?: 'peak' | 'dot' };
+type Style = { size: number; color: string; mark?: 'peak' | 'dot' };
 type Label = { text: string; at: Spot; from: number; to: number; style: Style };
 
-const ink = colorOf('#3d4347');
-const pale = colorOf('#6d7478');
-const green = colorOf('#3f7a45');
-const blue = colorOf('#4b86ab');
-const brown = colorOf('#7a5a3c');
+const ink = '#3d4347';
+const pale = '#6d7478';
+const green = '#3f7a45';
+const blue = '#4b86ab';
+const brown = '#7a5a3c';
 
 const styles = {
   capital: { size: 34, color: ink },
@@ -88,7 +87,7 @@ function labelsAt({ zoom, scale }: View): Placed[] {
   const found: Placed[] = [];
   for (const one of everything()) {
     if (zoom < one.from || zoom > one.to) continue;
-    const width = textWidth(one.text) * one.style.size;
+    const width = textWidth(one.text, one.style.size);
     const next = { ...one, width };
     if (isFree(next, found, scale)) found.push(next);
   }
@@ -96,31 +95,26 @@ function labelsAt({ zoom, scale }: View): Placed[] {
   return found;
 }
 
-export function drawLabels(raster: Raster, view: View): void {
+export function drawLabels(pen: Pen, view: View): void {
   const { x, y, scale } = view;
   const made = view.zoom < 15 ? [] : streetLabels(view);
   for (const { text, at, width, style } of [...labelsAt(view), ...made]) {
     const middle = (at[0] - x) * scale;
     const center = (at[1] - y) * scale;
-    if (Math.abs(middle - raster.size / 2) > raster.size / 2 + width / 2 + 8) continue;
-    if (Math.abs(center - raster.size / 2) > raster.size / 2 + 60) continue;
+    if (Math.abs(middle - pen.size / 2) > pen.size / 2 + width / 2 + 8) continue;
+    if (Math.abs(center - pen.size / 2) > pen.size / 2 + 60) continue;
     const { size, color } = style;
     const mark = 'mark' in style ? style.mark : undefined;
     if (mark === 'peak') {
-      raster.outline([middle, center - 9, middle - 9, center + 7, middle + 9, center + 7]);
-      raster.paint(brown);
+      pen.fill([[middle, center - 9, middle - 9, center + 7, middle + 9, center + 7]], brown);
     }
     if (mark === 'dot') {
-      raster.disc(middle, center, 8);
-      raster.paint(white);
-      raster.disc(middle, center, 5.5);
-      raster.paint(green);
+      pen.discs([[middle, center]], 8, '#ffffff');
+      pen.discs([[middle, center]], 5.5, green);
     }
-    writeText(raster, text, middle - width / 2, center + size * (mark ? 1.35 : 0.35), size, color);
+    pen.write(text, middle - width / 2, center + size * (mark ? 1.35 : 0.35), size, color);
   }
 }
-
-const white = colorOf('#ffffff');
 
 const plants = '느티나무 은행나무 소나무 단풍 벚꽃 목련 버들 대나무 동백 매화 산수유 이팝'.split(
   ' ',
@@ -135,7 +129,7 @@ function streetLabels(view: View): Placed[] {
   const add = (text: string, at: Spot, style: Style) => {
     const built = terrain.builtAt(...at);
     if (built < 0.24 || terrain.hillsAt(...at, built) > 0.33) return;
-    const one = { ...label(text, at, 15, 22, style), width: textWidth(text) * style.size };
+    const one = { ...label(text, at, 15, 22, style), width: textWidth(text, style.size) };
     if (isFree(one, labelsAt(view), view.scale)) found.push(one);
   };
   eachBlock(view, ROAD, (column, row) => {
@@ -151,28 +145,4 @@ function streetLabels(view: View): Placed[] {
     }
   });
   return found;
-}
-
-/** With a light edge, so that it can be read on any ground. */
-export function writeText(
-  raster: Raster,
-  text: string,
-  left: number,
-  baseline: number,
-  size: number,
-  color: Color,
-): void {
-  let at = left;
-  const outlines: number[][] = [];
-  for (const letter of text) {
-    const glyph = glyphOf(letter);
-    for (const outline of glyph.outlines) {
-      outlines.push(outline.map((value, index) => (index % 2 ? baseline : at) + value * size));
-    }
-    at += glyph.advance * size;
-  }
-  for (const outline of outlines) raster.line(outline, 6, true);
-  raster.paint(white, 0.85);
-  for (const outline of outlines) raster.outline(outline);
-  raster.paint(color);
 }

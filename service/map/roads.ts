@@ -1,7 +1,7 @@
 import type { View } from './drawTile';
 import { bend, type Spot } from './field';
 import { motorways, type Town, towns } from './korea';
-import { colorOf, type Raster } from './raster';
+import type { Pen } from './pen';
 
 const far = (one: Town, other: Town) =>
   Math.hypot(one.at[0] - other.at[0], one.at[1] - other.at[1]);
@@ -29,11 +29,9 @@ function connect(): Spot[][] {
 }
 let highways: Spot[][] | undefined;
 
-export function drawRoads(raster: Raster, { zoom, scale, toPixels }: View): void {
-  const draw = (lines: Spot[][], width: number, color: string) => {
-    for (const line of lines) raster.line(toPixels(line), width);
-    raster.paint(colorOf(color));
-  };
+export function drawRoads(pen: Pen, { zoom, scale, toPixels }: View): void {
+  const draw = (lines: Spot[][], width: number, color: string) =>
+    pen.lines(lines.map(toPixels), width, color);
   highways ??= connect();
   // Within towns the streets take over.
   if (zoom >= 8 && zoom < 14) {

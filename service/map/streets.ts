@@ -2,23 +2,23 @@ import type { View } from './drawTile';
 import { chanceAt, type Spot } from './field';
 import { corner, eachBlock, MAIN, quarterOf, ROAD } from './grid';
 import { rivers } from './korea';
-import { colorOf, type Raster } from './raster';
+import type { Path, Pen } from './pen';
 import { createTerrain, type Terrain } from './terrain';
 
-const white = colorOf('#ffffff');
-const edge = colorOf('#d9d3c8');
-const main = colorOf('#fde9a9');
-const mainEdge = colorOf('#dcbf72');
-const trail = colorOf('#a0764e');
-const green = colorOf('#cbe3b3');
-const trees = colorOf('#a9cc8f');
-const house = colorOf('#dfd8cc');
-const houseEdge = colorOf('#cbc2b3');
+const white = '#ffffff';
+const edge = '#d9d3c8';
+const main = '#fde9a9';
+const mainEdge = '#dcbf72';
+const trail = '#a0764ebf';
+const green = '#cbe3b3';
+const trees = '#a9cc8f';
+const house = '#dfd8cc';
+const houseEdge = '#cbc2b3';
 
 type Lines = Record<'streets' | 'roads' | 'mains' | 'trails', Spot[][]>;
 
 /** Parks, houses and streets lie below the rivers, main roads cross them. */
-export function drawStreets(raster: Raster, view: View, drawRivers: () => void): void {
+export function drawStreets(pen: Pen, view: View, drawRivers: () => void): void {
   const { zoom, scale, toPixels } = view;
   if (zoom < 12) {
     drawRivers();
@@ -26,30 +26,23 @@ export function drawStreets(raster: Raster, view: View, drawRivers: () => void):
   }
   const terrain = createTerrain(view, 1);
   const lines = linesIn(view, terrain);
-  const draw = (kind: keyof Lines, kilometres: number, least: number, color = white) => {
-    for (const line of lines[kind]) {
-      raster.line(toPixels(line), Math.max(least, kilometres * scale));
-    }
-    raster.paint(color);
-  };
-  if (zoom >= 13) drawBlocks(raster, view, terrain);
+  const draw = (kind: keyof Lines, kilometres: number, least: number, color = white) =>
+    pen.lines(lines[kind].map(toPixels), Math.max(least, kilometres * scale), color);
+  if (zoom >= 13) drawBlocks(pen, view, terrain);
   if (zoom >= 15) draw('streets', 0.0095, 2, edge);
   if (zoom >= 14) draw('streets', 0.007, 1.2);
   if (zoom >= 13) draw('roads', 0.019, 3.5, edge);
   draw('roads', 0.015, 1.6);
-  for (const line of lines.trails) {
+  const trails = lines.trails.flatMap((line) => {
     const path = toPixels(line);
     const dash = (part: number) => [0, 1].map((axis) => mix(path, axis, part));
-    for (const part of [0, 0.25, 0.5, 0.75]) {
-      raster.line([...dash(part), ...dash(part + 0.14)], zoom > 14 ? 4 : 2.4);
-    }
-  }
-  raster.paint(trail, 0.75);
+    return [0, 0.25, 0.5, 0.75].map((part) => [...dash(part), ...dash(part + 0.14)]);
+  });
+  pen.lines(trails, zoom > 14 ? 4 : 2.4, trail);
   // Large rivers have green banks.
   for (const { width, line } of rivers) {
-    if (width > 0.08) raster.line(toPixels(line), (width * 1.06 + 0.16) * scale);
+    if (width > 0.08) pen.lines([toPixels(line)], (width * 1.06 + 0.16) * scale, green);
   }
-  raster.paint(green);
   drawRivers();
   draw('mains', 0.032, 5, mainEdge);
   draw('mains', 0.026, 3, main);
@@ -99,13 +92,14 @@ const plans = {
   ],
 } as const;
 
-function drawBlocks(raster: Raster, view: View, terrain: Terrain): void {
+function drawBlocks(pen: Pen, view: View, terrain: Terrain): void {
   const { zoom, toPixels } = view;
   const isLived = (spot: Spot) => {
     const built = terrain.builtAt(...spot);
     return built > 0.24 && terrain.hillsAt(...spot, built) < 0.33;
   };
-  const houses: number[][] = [];
+  const houses: Path[] = [];
+  const parks: Path[] = [];
   const crowns: Spot[] = [];
   eachBlock(view, 1, (column, row) => {
     const quarter = quarterOf(column, row);
@@ -113,7 +107,7 @@ function drawBlocks(raster: Raster, view: View, terrain: Terrain): void {
     const [a, b] = [corner(column, row), corner(column + 1, row)];
     const [c, d] = [corner(column + 1, row + 1), corner(column, row + 1)];
     if (quarter === 'park') {
-      raster.outline(toPixels([a, b, c, d]));
+      parks.push(toPixels([a, b, c, d]));
       crowns.push(a, [(a[0] + c[0]) / 2, (a[1] + c[1]) / 2]);
       return;
     }
@@ -128,16 +122,13 @@ function drawBlocks(raster: Raster, view: View, terrain: Terrain): void {
       houses.push(toPixels([at(left, top), at(right, top), at(right, bottom), at(left, bottom)]));
     }
   });
-  raster.paint(green);
+  pen.fill(parks, green);
   if (zoom < 15) return;
-  for (const [x, y] of crowns) {
-    const [atX = 0, atY = 0] = toPixels([[x, y]]);
-    raster.disc(atX, atY, 0.012 * view.scale);
-  }
-  raster.paint(trees);
-  for (const path of houses) raster.outline(path);
-  raster.paint(house);
-  if (zoom < 16) return;
-  for (const path of houses) raster.line(path, 1.5, true);
-  raster.paint(houseEdge);
+  pen.discs(
+    crowns.map((spot) => toPixels([spot])),
+    0.012 * view.scale,
+    trees,
+  );
+  pen.fill(houses, house);
+  if (zoom >= 16) pen.lines(houses, 1.5, houseEdge, true);
 }
