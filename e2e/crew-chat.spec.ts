@@ -1,4 +1,5 @@
-import type { Crew } from '../service/world/types';
+import type { Crew, Room } from '../service/world/types';
+import { bubble } from './chats';
 import { expect, test } from './fixtures';
 
 /** The first member's own crew, and its first chat. */
@@ -22,7 +23,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   me.follows.delete(writerId);
   const { blocked, members } = world.crews.find(({ id }) => id === 1) as Crew;
 
-  await app.openAs(1, `/?gallery=CrewChat&roomId=${ROOM}`);
+  await app.openAs(1, '/?gallery=CrewChat&crewId=1&crewChatId=1');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const name = page.getByRole('heading', { name: NICKNAME });
   const open = () => page.getByRole('log').getByRole('button', { name: NICKNAME }).last().click();
@@ -61,4 +62,37 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await button('프로필 더보기').click();
   await expect(name).toBeHidden();
   await expect(page).toHaveTitle(/Profile/);
+});
+
+test("whoever enters a crew's room is told as present, and then reads what was refused before", async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const room = service.world.rooms.find(({ crewChatId }) => crewChatId === 101) as Room;
+  const last = () => bubble(page, room.messages.at(-1)?.message ?? '').last();
+  const messages = 'GET /chats/chatrooms/:roomId/messages';
+  expect(room.members.has(1)).toBe(false);
+
+  service.next(messages, { status: 403 });
+  service.next('POST */enter', { hold: true });
+  await app.openAs(1, '/?gallery=CrewChat&crewId=2&crewChatId=101');
+  await expect.poll(() => service.requests('POST */enter')).toHaveLength(1);
+  expect(room.present.has(1)).toBe(false);
+  await service.release();
+  await expect(last()).toBeInViewport();
+  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+  await expect.poll(() => room.present.has(1)).toBe(true);
+
+  service.sockets.close();
+  await expect.poll(() => room.present.has(1)).toBe(false);
+  await expect.poll(() => room.present.has(1)).toBe(true);
+
+  // Whoever may enter may read: here the entry fails.
+  room.members.delete(1);
+  service.next('POST */enter', { status: 500 });
+  await page.reload();
+  await expect(last()).toBeInViewport();
+  expect(room.members.has(1)).toBe(false);
 });

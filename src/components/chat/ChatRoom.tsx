@@ -36,6 +36,10 @@ type ChatRoomProps = Pick<
   roomData?: Room;
   crewTitle?: string;
   crewChatData?: Partial<CrewChatRoom>;
+  /** A crew's room has to be entered first. Its messages may be read before. */
+  isInRoom?: boolean;
+  /** The first messages have come, or the service gives none. */
+  onFirstAnswer?: () => void;
 };
 
 const openPage: ChatActions['openProfile'] = ({ id }) => push(SCREEN_PROFILE, { profileId: id });
@@ -45,18 +49,25 @@ export const ChatRoom = observer(function ChatRoom({
   roomData,
   crewTitle,
   crewChatData,
+  isInRoom = true,
+  onFirstAnswer,
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
   const { bottom } = useSafeAreaInsets();
   const toast = useToast();
-  const reading = useReading(roomId);
+  const reading = useReading(roomId, isInRoom);
   const [quoted, setQuoted] = useState<ChatMessage>();
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');
   const [member, setMember] = useState<UserProfile>();
   const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
-  useRoomPresence(roomType, roomId, reading.reader.hasAnswer);
+  const { hasAnswer } = reading.reader;
+  useRoomPresence(roomType, roomId, isInRoom && hasAnswer);
+  const tellAnswer = useEvent(() => onFirstAnswer?.());
+  useEffect(() => {
+    if (hasAnswer) tellAnswer();
+  }, [hasAnswer]);
 
   const show = useEvent(reading.show);
   const [{ goToMessageId = -1 }, setParams] = useScreenParams<

@@ -8,11 +8,13 @@ const frames = {
   crew: ['crewchat_room_join', 'crewchat_room_leave'],
 } as const;
 
-/** Tells the service that the user is in a room: what is said there counts as read. */
-export function useRoomPresence(roomType: RoomType, roomId: RoomId, hasEntered: boolean): void {
+/**
+ * Tells the service that the user is in a room: what is said there counts as read. It listens only to
+ * those whom it has let in, so it is told after that, and again whenever the socket opens.
+ */
+export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: boolean): void {
   const { AuthStore, MessageStore } = useStore();
-  const isOpen = MessageStore.webSocketReadyState === 1;
-  const isPresent = hasEntered && isOpen;
+  const isPresent = isInRoom && MessageStore.webSocketReadyState === 1;
   const userId = String(AuthStore.userInfo?.id ?? -1);
   useEffect(() => {
     if (!isPresent) return;

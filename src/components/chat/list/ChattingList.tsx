@@ -42,7 +42,7 @@ export const ChattingList = observer(function ChattingList({
         onDrag={reading.letGo}
       />
       {isEmpty && !isWaiting && !failed && <Start />}
-      {failed && !isWaiting && (
+      {failed && !isWaiting && !reading.isOutside && (
         <Failure
           style={isEmpty ? styles.start : styles.strip}
           retry={isRefused ? undefined : reader.retry}

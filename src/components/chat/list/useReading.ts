@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '@/api/endpoint';
+import { errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
@@ -15,8 +16,11 @@ const NEAR = PAGE_SIZE / 2;
 /** Rows are measured by then, so that a target stands where it was put. */
 const SETTLING_TIME = 400;
 
-/** The messages of a room, and where in them the reader stands. To be read in an observer. */
-export function useReading(roomId: Id) {
+/**
+ * The messages of a room, and where in them the reader stands. To be read in an observer. Whoever isn't
+ * in the room yet may be refused without a word: the messages then come with the entry.
+ */
+export function useReading(roomId: Id, isInRoom: boolean) {
   const { AuthStore, MessageStore } = useStore();
   const myId = AuthStore.userInfo?.id;
   const toast = useToast();
@@ -24,13 +28,14 @@ export function useReading(roomId: Id) {
   const [isFar, setIsFar] = useState(false);
   const middle = useRef('');
   const target = useRef('');
-  const tellFailure = useEvent(({ error, of }: { error: unknown; of: 'page' | 'message' }) =>
-    failureToast(
-      toast,
-      error,
-      of === 'message' ? { refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } : {},
-    ),
-  );
+  const tellFailure = useEvent(({ error, of }: { error: unknown; of: 'page' | 'message' }) => {
+    const isOutside = !isInRoom && errorStatus(error) === 403;
+    const texts =
+      of === 'message'
+        ? ({ refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } as const)
+        : {};
+    if (!isOutside) failureToast(toast, error, texts);
+  });
   const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));
   useEffect(() => reader.end, [reader]);
 
@@ -38,6 +43,9 @@ export function useReading(roomId: Id) {
   useEffect(() => {
     if (isOpen) reader.catchUp();
   }, [isOpen, reader]);
+  useEffect(() => {
+    if (isInRoom && reader.failed) reader.retry();
+  }, [isInRoom, reader]);
 
   const sending = MessageStore.messageDetailSendingChatList[String(roomId)];
   const { messages } = reader;
@@ -75,6 +83,8 @@ export function useReading(roomId: Id) {
   return {
     reader,
     rows,
+    /** The messages come when the user has entered. */
+    isOutside: !isInRoom && reader.isRefused,
     isFar: isFar || reader.recent !== '',
     list,
     /** Also when the list gets smaller, as by the keyboard. */
