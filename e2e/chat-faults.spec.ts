@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, write } from './chats';
 import { expect, test } from './fixtures';
-import { press } from './screen';
+import { control, linkTo, press } from './screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -34,7 +34,7 @@ test('a leap to either end loads what lies beyond it', async ({ app, page, servi
     await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
   };
 
-  await app.openAs(ME, '/?link=duzuvarirared://message/5001?room_type=store');
+  await app.openAs(ME, linkTo('message/5001?room_type=store'));
   const answer = page.getByRole('button', { name: /이 말씀 기억하세요/ });
   await expect(answer).toBeInViewport();
   await leads('top');
@@ -54,7 +54,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
 }) => {
   app.mayFail();
   const room = service.world.rooms.find(({ id }) => id === 1) as Room;
-  await app.openAs(ME, '/?link=duzuvarirared://message/1?room_type=store');
+  await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(bubble(page, room.messages.at(-1)?.message ?? '').last()).toBeInViewport();
   const said = (text: string) => room.messages.filter(({ message }) => message === text);
   const resend = page.getByRole('button', { name: '다시 보내기' });
@@ -86,7 +86,7 @@ test('what did not load is read again, also above a new message', async ({
   const again = page.getByRole('button', { name: /다시 시도하기/ });
   Object.assign(room.messages.at(-1) ?? {}, { message: '마지막으로 드린 말씀이에요' });
   service.next(MESSAGES, { status: 500 });
-  await app.openAs(ME, '/?link=duzuvarirared://message/1?room_type=store');
+  await app.openAs(ME, linkTo('message/1?room_type=store'));
   await expect(again).toBeVisible();
   say(service.world, room, { type: 'chat_message', message: '계세요?', writerId });
   await expect(bubble(page, '계세요?')).toBeVisible();
@@ -112,7 +112,7 @@ test('a quick question whose answer was lost is asked once', async ({ app, page,
       sellerId !== ME && status === 0 && !rooms.some(({ productId }) => productId === id),
   );
   const [question] = quickMessages;
-  await app.openAs(ME, `/?link=duzuvarirared://goods/${product?.id}`);
+  await app.openAs(ME, linkTo(`goods/${product?.id}`));
   const balloon = page.getByRole('button', { name: question?.message });
   service.next('POST /v3/stores/products/*', { status: 504, isDone: true });
   // Nor can anybody tell at first what has become of it.
@@ -123,4 +123,27 @@ test('a quick question whose answer was lost is asked once', async ({ app, page,
   await expect(bubble(page, question?.message ?? '')).toBeVisible();
   const asked = rooms.find(({ productId }) => productId === product?.id);
   expect(asked?.messages.map(({ message }) => message)).toEqual([question?.message]);
+});
+
+test("a message's menu stays when the finger that has opened it lifts", async ({
+  app,
+  page,
+  service,
+}) => {
+  const room = service.world.rooms.find(({ id }) => id === 1) as Room;
+  await app.openAs(ME, linkTo('message/1?room_type=store'));
+  const last = bubble(page, room.messages.at(-1)?.message ?? '').last();
+  await last.click({ trial: true });
+  const { x = 0, y = 0 } = (await last.boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchEnd', touchPoints: object[] = []) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
+  await touch('touchStart', [{ x: x + 9, y: y + 9 }]);
+  const copy = control(page, '복사하기');
+  // Its slide lies between the finger and what would be chosen.
+  await copy.click({ trial: true });
+  await touch('touchEnd');
+  await app.picture('chat-long-touch');
+  await copy.click();
+  await expect(copy).toHaveCount(0);
 });

@@ -30,7 +30,9 @@ async function attach(page: Page, files: Media[]) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, '사진, 동영상 첨부');
   await (await chooser).setFiles(files);
-  await expect(page.getByRole('button', { name: /(사진|동영상) 삭제/ })).toHaveCount(files.length);
+  await expect(page.getByRole('button', { name: /(사진|동영상) \d+ 삭제/ })).toHaveCount(
+    files.length,
+  );
 }
 
 /** Picks photos, each another piece of what is on the screen, and videos. */

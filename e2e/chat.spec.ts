@@ -164,7 +164,7 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: '사진, 동영상 첨부' }).click();
   await (await chooser).setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
-  await expect(page.getByRole('button', { name: '사진 삭제' })).toHaveCount(2);
+  await expect(page.getByRole('button', { name: /^사진 \d 삭제$/ })).toHaveCount(2);
   // The newest message makes room for them.
   await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();
   await app.picture('chat-picked');

@@ -260,7 +260,7 @@ test('a comment brings a photo along, and stays written when the service fails',
     mimeType: 'image/png',
     buffer: await page.screenshot(),
   });
-  await expect(button(page, '사진 삭제')).toBeVisible();
+  await expect(button(page, '사진 1 삭제')).toBeVisible();
   await field(page).fill('여기 사진이요');
   service.next('POST /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });
   await button(page, '보내기').click();
@@ -269,7 +269,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   await app.picture('post-comment-photo');
   await button(page, '보내기').click();
   await expect(field(page)).toHaveValue('');
-  await expect(button(page, '사진 삭제')).toBeHidden();
+  await expect(button(page, '사진 1 삭제')).toBeHidden();
   const written = post.comments.filter(({ content }) => content === '여기 사진이요');
   expect(written.map(({ medias }) => medias?.length)).toEqual([1]);
   // The others come along, though they had not loaded.

@@ -12,7 +12,7 @@ test.describe.configure({ timeout: 150_000 });
 const BUYER = 1;
 
 const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });
-const media = (page: Page) => page.getByRole('button', { name: /^(사진|동영상)$/ });
+const media = (page: Page) => page.getByRole('button', { name: /^(사진|동영상) \d$/ });
 
 async function pickTwoPhotosAndAVideo(page: Page) {
   const photo = (x: number) =>
@@ -93,7 +93,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const save = page.getByRole('button', { name: '후기 수정하기' });
   await expect(save).toBeDisabled();
   await press(page, '별 4개');
-  await page.getByRole('button', { name: '사진 삭제' }).first().click();
+  await press(page, '사진 1 삭제');
   await app.picture('review-edit');
   await save.dblclick();
   await said(page, '후기가 전달됐습니다');

@@ -196,7 +196,7 @@ const table = {
   crew_blocked_member_list_empty: '크루에 차단한 멤버가 없어요',
   crew_chat_create: '크루채팅 생성',
   crew_chat_delete: '크루채팅 삭제',
-  crew_chat_delete_q: '크루채팅을 삭제하시겠나요?\n모든 대화 내용이 사라집니다',
+  crew_chat_delete_q: '크루채팅을 삭제하시겠나요?',
   crew_chat_deleted: '크루채팅이 삭제되었습니다',
   crew_chat_dont_have_permission:
     '크루 멤버만 참여할 수 있는 채팅이에요\n크루에 가입하고 함께 이야기해보세요',

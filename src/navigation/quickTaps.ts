@@ -22,8 +22,16 @@ export function comesTooLate(time = performance.now()): boolean {
   return time < idleUntil;
 }
 
+let openedAt = lastTap;
+
 /** Something lies over what could be pressed. */
-export const tellOpened = (time = QUICK) => ignoreUntil(performance.now() + time);
+export function tellOpened(time = QUICK): void {
+  openedAt = performance.now();
+  ignoreUntil(openedAt + time);
+}
+
+/** Whether what lies under the finger now wasn't there yet when that came down, as after a long touch. */
+export const wasDownBefore = (time: number) => time < openedAt;
 
 /** What lies below can be pressed again: only the second one of the taps that have closed it can't. */
 export const tellClosed = () => ignoreUntil(lastTap + QUICK);

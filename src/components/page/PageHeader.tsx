@@ -11,6 +11,8 @@ export type PageHeaderProps = {
   title?: string;
   /** The title stands large in the content, and here once that is scrolled away. */
   isTitleInContent?: boolean;
+  /** Beside the way back, as the name of whom one talks to. */
+  isTitleAtStart?: boolean;
   isScrolled?: boolean;
   /** Whatever stands below it may have the line instead. */
   isLined?: boolean;
@@ -33,6 +35,7 @@ export function usePageHeaderHeight(): number {
 export function PageHeader({
   title = '',
   isTitleInContent = false,
+  isTitleAtStart = false,
   isScrolled = false,
   isLined = isScrolled,
   left,
@@ -51,7 +54,7 @@ export function PageHeader({
         ) : (
           <CustomText
             fontWeight="bold"
-            style={styles.title}
+            style={[styles.title, isTitleAtStart && styles.atStart]}
             props={{ numberOfLines: 1, accessibilityRole: title ? 'header' : undefined }}
           >
             {title}
@@ -78,4 +81,5 @@ const styles = StyleSheet.create({
   side: { minWidth: 40 },
   right: { alignItems: 'flex-end' },
   title: { ...typeScale.title, flex: 1, textAlign: 'center' },
+  atStart: { maxWidth: '50%', marginRight: 'auto', textAlign: 'left' },
 });

@@ -12,6 +12,8 @@ import { useStill } from './useStill';
 
 export type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
+  /** Its place among those that go along. */
+  index: number;
   handlePressBtnThumbnail: (data: M) => void;
   /** Without it the tile can't be removed. */
   handlePressBtnDelete?: (data: M) => void;
@@ -20,16 +22,17 @@ export type MessageSelectedMediaListItemProps<M extends Medium> = {
 /** One photo or video, picked or uploaded before, in the strip of what goes along with a text. */
 export function MessageSelectedMediaListItem<M extends Medium>({
   data,
+  index,
   handlePressBtnThumbnail,
   handlePressBtnDelete,
 }: MessageSelectedMediaListItemProps<M>) {
   const still = useStill(isPicked(data) ? data : undefined);
-  const kind = isVideo(data) ? labels.video : labels.photo;
+  const name = `${isVideo(data) ? labels.video : labels.photo} ${index + 1}`;
   return (
     <View style={styles.tile}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={kind}
+        accessibilityLabel={name}
         style={styles.frame}
         onPress={() => handlePressBtnThumbnail(data)}
       >
@@ -47,7 +50,7 @@ export function MessageSelectedMediaListItem<M extends Medium>({
         <IconButton
           name="clear"
           size={20}
-          label={`${kind} ${labels.delete}`}
+          label={`${name} ${labels.delete}`}
           style={styles.delete}
           onPress={() => handlePressBtnDelete(data)}
         />

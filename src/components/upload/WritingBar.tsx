@@ -64,10 +64,11 @@ export function WritingBar({
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.picks}
         >
-          {picks.map((pick) => (
+          {picks.map((pick, index) => (
             <MessageSelectedMediaListItem
               key={pick.id}
               data={pick}
+              index={index}
               handlePressBtnThumbnail={() => undefined}
               handlePressBtnDelete={({ id }) =>
                 onChangePicks(picks.filter((each) => each.id !== id))

@@ -7,7 +7,7 @@ import { ViewerWindow } from './ViewerWindow';
 import { picturePage } from './viewerMedia';
 
 export type ModalImageViewerProps = {
-  images: { uri: string }[];
+  images: readonly { uri: string }[];
   /** The picture shown first. */
   imageIndex: number;
   isVisibleDownload?: boolean;

@@ -4,6 +4,8 @@ import { type ChatActions, ChatProvider } from '@/components/chat/chatContext';
 import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudGuide';
 import { chatRows } from '@/components/chat/list/chatRows';
 import { MiniProfile } from '@/components/chat/profile/MiniProfile';
+import { MediaGrid } from '@/components/chat/rows/MediaGrid';
+import { mediasOf } from '@/components/chat/rows/messageMedia';
 import { rowTypes } from '@/components/chat/rows/rowTypes';
 import { strings } from '@/foundation/strings';
 import { messageTypes } from '@/stores/message/messageTypes';
@@ -61,6 +63,13 @@ const photos = [1, 2, 3, 4, 7].map((count) =>
 const video = message('chat_video', {
   user: me,
   medias: [{ media_type: 1, image: photo(10), video: { id: 1, url: '/pictures/video.mp4' } }],
+});
+const mixed = message('chat_image', {
+  medias: [
+    { media_type: 0, image: photo(11) },
+    { media_type: 1, image: photo(10), video: { id: 1, url: '/pictures/video.mp4' } },
+    { media_type: 0, image: photo(12) },
+  ],
 });
 const links = ['tent', 'new'].map((name) =>
   message('chat_message', { message: `이 글 보셨어요? https://gear.example/${name} 에 다 있어요` }),
@@ -127,6 +136,9 @@ export function ChatPage() {
         <Action title={strings.trading_caution} onPress={() => setIsGuideOpen(true)} />
         {photos.map((data) => sample(`사진 ${data.images?.length}장`, data))}
         {sample('동영상', video)}
+        <Sample title="채팅방 밖의 사진과 동영상">
+          <MediaGrid medias={mediasOf(mixed)} onLongPress={nothing} />
+        </Sample>
         <ChatProvider value={{ ...actions, roomType: 'crew' }}>
           {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}
         </ChatProvider>

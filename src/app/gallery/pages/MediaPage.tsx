@@ -34,16 +34,18 @@ export function MediaPage() {
   return (
     <Page>
       <Sample title="고른 사진과 동영상" style={{ flexDirection: 'row', gap: 16 }}>
-        {[photo, video, unreadable].map((item) => (
+        {[photo, video, unreadable].map((item, index) => (
           <MessageSelectedMediaListItem
             key={item.id}
             data={item}
+            index={index}
             handlePressBtnThumbnail={() => setSaid(`보기 ${item.id}`)}
             handlePressBtnDelete={() => setSaid(`삭제 ${item.id}`)}
           />
         ))}
         <MessageSelectedMediaListItem
           data={photo}
+          index={3}
           handlePressBtnThumbnail={() => setSaid('보기만')}
         />
       </Sample>

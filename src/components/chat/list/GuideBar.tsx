@@ -74,6 +74,6 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: 20, paddingVertical: 8, backgroundColor: colors.$gray10 },
-  text: { ...typeScale.detail, color: colors.$txt_secondary },
+  text: { ...typeScale.detail, color: colors.$gray70 },
   link: { textDecorationLine: 'underline' },
 });

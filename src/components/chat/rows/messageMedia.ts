@@ -1,16 +1,31 @@
+import type { ChatMessage } from '@/api/types';
 import type { ChatEntry } from '../list/chatRows';
 
 type Sized = { width?: number; height?: number };
 
-/** What was picked on this phone is shown as it is: the sender never waits for a picture. */
-export type ShownPhoto = { uri: string; isLocal: boolean };
+export type ShownMedium = {
+  /** Of the photo, or of the video's first picture. */
+  uri: string;
+  /** What was picked on this phone is shown as it is: the sender never waits for a picture. */
+  isLocal?: boolean;
+  videoUrl?: string;
+};
 
-export function photosOf(message: ChatEntry): ShownPhoto[] {
+/** What a message holds, wherever it is told again outside its room. Old messages have photos alone. */
+export function mediasOf({ medias = [], images = [] }: ChatMessage): ShownMedium[] {
+  if (medias.length === 0) return images.map(({ url }) => ({ uri: url }));
+  return medias.map(({ media_type, image, video }) => ({
+    uri: image?.url ?? '',
+    ...(media_type === 1 && { videoUrl: video?.url ?? '' }),
+  }));
+}
+
+export function photosOf(message: ChatEntry): ShownMedium[] {
   const { localImages = [] } = message;
   if (localImages.length > 0) return localImages.map(({ uri }) => ({ uri, isLocal: true }));
   const { images, medias = [] } = 'images' in message || 'medias' in message ? message : {};
   const pictures = images ?? medias.map(({ image }) => image).filter(Boolean);
-  return pictures.map(({ url }) => ({ uri: url, isLocal: false }));
+  return pictures.map(({ url }) => ({ uri: url }));
 }
 
 /** The one video of a message, from the phone or from the service. */

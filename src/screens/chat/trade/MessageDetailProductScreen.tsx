@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Keyboard, Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import type { ChatRoom as Room, TradeStatus } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
@@ -14,6 +14,7 @@ import { PageHeader } from '@/components/page/PageHeader';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
+import { afterKeyboard } from '@/components/window/afterKeyboard';
 import { colors } from '@/foundation/colors';
 import {
   type RoomId,
@@ -44,6 +45,9 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
+  const showMenu = () => setIsMenuOpen(true);
+  // On iOS the sheet covers the keyboard.
+  const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
   const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
@@ -63,14 +67,10 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <PageHeader
         title={partner?.nickname}
+        isTitleAtStart
         right={
           <HeaderRight>
-            <IconButton
-              name="more"
-              size={32}
-              label={labels.more}
-              onPress={() => afterKeyboard(() => setIsMenuOpen(true))}
-            />
+            <IconButton name="more" size={32} label={labels.more} onPress={openMenu} />
           </HeaderRight>
         }
       />
@@ -134,19 +134,6 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
     ask();
   }, []);
   return listed ?? asked;
-}
-
-/** On Android a keyboard that is still there would lift the sheet. */
-function afterKeyboard(open: () => void): void {
-  if (Platform.OS !== 'android' || !Keyboard.isVisible()) {
-    open();
-    return;
-  }
-  const hidden = Keyboard.addListener('keyboardDidHide', () => {
-    hidden.remove();
-    open();
-  });
-  Keyboard.dismiss();
 }
 
 const styles = StyleSheet.create({

@@ -65,6 +65,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
           <MessageSelectedMediaListItem
             key={mediumKey(medium)}
             data={medium}
+            index={index}
             handlePressBtnThumbnail={() => setOpened(index)}
             handlePressBtnDelete={
               onChange && (() => onChange((last) => withoutMedium(last, medium)))

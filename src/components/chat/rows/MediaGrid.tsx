@@ -1,0 +1,98 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { Image } from '../../basic/Image';
+import { labels } from '../../basic/labels';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { ModalImageViewer } from '../../viewer/ModalImageViewer';
+import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
+import { useBubbleWidth } from './MessageFrame';
+import { gridOf, type ShownMedium } from './messageMedia';
+
+const GAP = 2;
+
+type MediaGridProps = {
+  medias: readonly ShownMedium[];
+  onLongPress: () => void;
+  /** Lies over the pictures. */
+  children?: ReactNode;
+};
+
+/** What was sent together, as wide as a message may be. Each opens by itself. */
+export function MediaGrid({ medias, onLongPress, children }: MediaGridProps) {
+  const width = useBubbleWidth();
+  const [opened, setOpened] = useState<number>();
+  const close = () => setOpened(undefined);
+  const tiles = gridOf(medias.length);
+  const more = medias.length - tiles.length;
+  const video = opened === undefined ? undefined : medias[opened]?.videoUrl;
+  return (
+    <>
+      <View style={[styles.grid, { width }]}>
+        {tiles.map(({ share, ratio, size }, index) => {
+          const { uri, isLocal, videoUrl } = medias[index] ?? {};
+          const side = share === 1 ? width : (width - GAP) / 2;
+          const isVideo = videoUrl !== undefined;
+          return (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
+              key={index}
+              accessibilityRole="button"
+              accessibilityLabel={`${isVideo ? labels.video : labels.photo} ${index + 1}/${medias.length}`}
+              disabled={!uri && !isVideo}
+              style={[styles.tile, { width: side, height: side / ratio }]}
+              onPress={() => setOpened(index)}
+              onLongPress={onLongPress}
+            >
+              <Image
+                source={{ uri: isLocal ? uri : getThumbnailUrl(uri, size) }}
+                style={styles.whole}
+              />
+              {isVideo && (
+                <Icon name="play" size={64} color={colors.$white} hasShadow style={styles.play} />
+              )}
+              {more > 0 && index === tiles.length - 1 && (
+                <View style={[styles.whole, styles.centre, styles.more]}>
+                  <CustomText fontWeight="bold" style={styles.moreText}>
+                    {`+${more}`}
+                  </CustomText>
+                </View>
+              )}
+            </Pressable>
+          );
+        })}
+        {children}
+      </View>
+      {opened !== undefined && video === undefined && (
+        <ModalImageViewer
+          isVisibleDownload
+          images={medias}
+          imageIndex={opened}
+          onRequestClose={close}
+        />
+      )}
+      {opened !== undefined && video !== undefined && (
+        <ModalVideoPlayer
+          isVisibleDownload
+          videoUrl={video}
+          thumbnailUrl={medias[opened]?.uri}
+          onRequestClose={close}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, borderRadius: 12, overflow: 'hidden' },
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  tile: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.$gray10 },
+  play: { position: 'absolute' },
+  whole: { position: 'absolute', inset: 0 },
+  more: { backgroundColor: colors.$black_a50 },
+  moreText: { ...typeScale.section, color: colors.$white },
+});
