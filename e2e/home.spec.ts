@@ -32,6 +32,30 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await expect(page.locator('iframe')).toBeVisible();
 });
 
+test('the home stands as it was left, though it still moved when something was pressed', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  const stories = home(page).getByText('아웃도어 이야기', { exact: true });
+  await home(page).click({ trial: true });
+  await home(page).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 300);
+    await expect(stories).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  for (const block of ['start', 'center', 'start'] as const) {
+    const { x, y } = await stories.evaluate((heading, to) => {
+      heading.scrollIntoView({ block: to });
+      return heading.getBoundingClientRect();
+    }, block);
+    await page.mouse.click(x + 5, y + 5);
+    await expect(page.locator('#posts').getByRole('link').first()).toBeVisible();
+    await back(page).click();
+    await expect(stories).toBeInViewport();
+  }
+});
+
 test('a finger scrolls the home from wherever it begins', async ({ app, page }) => {
   await app.openAs();
   const activity = page.getByRole('link', { name: '등산', exact: true });

@@ -101,8 +101,6 @@ export function Pages({
   }, [turnsAfter, count, current]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // Below another screen browsers tell of a list without a size, as if it stood at its start.
-    if (isWeb && nativeEvent.layoutMeasurement.width === 0) return;
     movedAt.current = Date.now();
     const { x } = nativeEvent.contentOffset;
     onMove?.(x / pageWidth - extra);

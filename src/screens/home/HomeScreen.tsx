@@ -4,8 +4,6 @@ import {
   Animated,
   type FlatList,
   Platform,
-  ScrollView,
-  type ScrollViewProps,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -68,7 +66,6 @@ export const HomeScreen = observer(function HomeScreen() {
             windowSize={3}
             removeClippedSubviews={Platform.OS !== 'web'}
             scrollEventThrottle={16}
-            renderScrollComponent={Platform.OS === 'web' ? renderScroll : undefined}
             onScroll={Animated.event([{ nativeEvent: { contentOffset: { y } } }], {
               useNativeDriver: Platform.OS !== 'web',
               listener: keepOffset,
@@ -80,17 +77,6 @@ export const HomeScreen = observer(function HomeScreen() {
     </View>
   );
 });
-
-/**
- * Below another screen browsers tell once more of a list that has just moved, as if it stood at its
- * start: the sections that are in sight would be taken away.
- */
-const renderScroll = ({ onScroll, ...props }: ScrollViewProps) => (
-  <ScrollView
-    {...props}
-    onScroll={(event) => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
-  />
-);
 
 const FAR = 10_000;
 
