@@ -1,0 +1,96 @@
+import { type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import type { FilterOption } from './filterKinds';
+import { reportCategory } from './filterReports';
+import type { ProductBrand } from './filterState';
+import { ActivityTabs, ProductBrandTabs } from './ProductRows';
+import { type TabStrip, useTabStrip } from './useTabStrip';
+
+type StoreTabsProps = {
+  productBrand?: ProductBrand;
+  activityId?: number;
+  categoryIdList?: readonly number[];
+  /** In the root of the store's tab, where a newcomer's own activity comes first. */
+  isTab: boolean;
+  onOpenBrand: () => void;
+  onBrandsLayout: (event: LayoutChangeEvent) => void;
+};
+
+/** Whose goods a list of products shows, and for which activity. */
+export const StoreTabs = observer(function StoreTabs({
+  productBrand,
+  activityId = 0,
+  categoryIdList,
+  isTab,
+  onOpenBrand,
+  onBrandsLayout,
+}: StoreTabsProps) {
+  const { AuthStore, DataStore } = useStore();
+  const [, setParams] = useScreenParams(SCREEN_PRODUCT_FILTERING);
+  const activities = [{ id: 0, name: strings.all_en }, ...DataStore.activityCategoryList];
+  const strip = useTabStrip(
+    activities.map(({ id }) => id),
+    activityId,
+  );
+  useStripPlace(strip, activityId, isTab);
+  const show = useEvent(strip.reveal);
+  // The filter's sheet and links choose an activity, too, and with it its categories.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same activity may be chosen again
+  useEffect(() => show(activityId), [activityId, categoryIdList]);
+
+  const openBrand = (value?: ProductBrand) => {
+    onOpenBrand();
+    setParams({ productBrand: value });
+    trackEvent('filter_goods_type', { type: value ?? 'all' });
+  };
+  const openActivity = ({ id, name }: FilterOption) => {
+    setParams({ activityId: id, categoryIdList: [] });
+    const activity_product = `${id === 0 ? 'all' : name}_all`;
+    reportCategory(
+      { place: 'store', content: 'store', activity_product },
+      AuthStore.userInfo?.area?.address,
+    );
+  };
+  return (
+    <>
+      <ProductBrandTabs productBrand={productBrand} onPress={openBrand} onLayout={onBrandsLayout} />
+      <ActivityTabs
+        strip={strip}
+        activities={activities}
+        activityId={activityId}
+        onPress={openActivity}
+      />
+    </>
+  );
+});
+
+/** Begins the strip with the chosen activity whenever the screen comes, also a newcomer's own. */
+function useStripPlace(strip: TabStrip, activityId: number, isTab: boolean) {
+  const { abTestTypeActivity, activityCategoryList, onboardingActivityId } = useStore().DataStore;
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const isFocused = useIsFocused();
+  const place = useEvent((id = activityId) => strip.startWith(id));
+  useEffect(() => navigation.addListener('transitionEnd', () => place()), [navigation]);
+
+  const isNewcomer = isTab && isFocused && abTestTypeActivity === 1 && onboardingActivityId > -1;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new activities move the tabs
+  useEffect(() => {
+    if (!isNewcomer) return;
+    // The list takes the activity over at once, which must not stop the way there.
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => place(onboardingActivityId), ONBOARDING_DELAY);
+  }, [isNewcomer, onboardingActivityId, activityCategoryList]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+}
+
+const ONBOARDING_DELAY = 500;
