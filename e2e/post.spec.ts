@@ -65,6 +65,32 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(button(page, '답글 46개 보기')).toBeVisible();
 });
 
+test('likes stay that were given while the post and its comments loaded anew', async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = found(
+    service.world.posts.find(({ type, comments }) => type === 1 && comments.length > 1),
+  );
+  post.likes.clear();
+  for (const { likes } of post.comments) likes.clear();
+  await app.openAs(ME, linkTo(post));
+  const heart = button(page, /, 좋아요$/);
+  await heart.nth(1).click({ trial: true });
+  service.next('GET /v3/boards/:id', { hold: true });
+  service.next('GET /v3/boards/:id/comments', { hold: true });
+  await app.pull(page.locator('#comments'));
+  await expect.poll(() => service.requests('GET /v3/boards/:id/comments')).toHaveLength(2);
+  const unliked = await heart.count();
+  await heart.nth(1).click();
+  await heart.first().click();
+  await expect(heart).toHaveCount(unliked - 2);
+  await service.release();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(heart).toHaveCount(unliked - 2);
+});
+
 test('a comment whose answer was lost is there once after a second press', async ({
   app,
   page,

@@ -70,6 +70,20 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
 });
 
+test('a product that is kept while its page loads stays kept', async ({ app, page, service }) => {
+  for (const { likes } of service.world.products) likes.clear();
+  await app.openAs(ME);
+  await page.getByRole('tab', { name: '스토어' }).click();
+  service.next('GET /v3/stores/products/:id', { hold: true });
+  await page.locator('#store').getByRole('link').first().click();
+  await button(page, /^관심 상품$/).click();
+  const isKept = button(page, /^관심 상품 해제$/);
+  await expect(isKept).toBeVisible();
+  await service.release();
+  await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
+  await expect(isKept).toBeVisible();
+});
+
 test('an owner lowers the price and pulls the product up, once', async ({ app, page, service }) => {
   const product = found(
     service.world.products.findLast(({ sellerId, status }) => sellerId === ME && status === 0),

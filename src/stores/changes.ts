@@ -1,5 +1,6 @@
 import { addDisposer, getRoot, type IAnyStateTreeNode } from 'mobx-state-tree';
 import type { CrewData, FeedData, ProductData } from '@/api/types';
+import { createJournal, type Journal } from './journal';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';
 import { eachByItself } from './sisters';
 
@@ -14,19 +15,13 @@ export type Listener = {
   postGone?: (id: number, crewId?: number) => void;
   crew?: (change: Partial<CrewData>) => void;
   crewGone?: (id: number) => void;
+  /** The user has made one. */
+  made?: (kind: RecordKind) => void;
 };
 
 type Tell = (listener: Listener) => void;
 
-/** More than can happen while an answer is on its way. */
-const REMEMBERED = 100;
-
-type News = {
-  listeners: Set<Listener>;
-  /** What was announced last, and how much there was in all. */
-  last: Tell[];
-  count: number;
-};
+type News = { listeners: Set<Listener>; journal: Journal<Tell> };
 
 /** By the root of the state tree: what happens in one tree is nothing to another. */
 const newsByTree = new WeakMap<object, News>();
@@ -35,7 +30,7 @@ function newsOf(node: IAnyStateTreeNode): News {
   const root: object = getRoot(node);
   const known = newsByTree.get(root);
   if (known) return known;
-  const news: News = { listeners: new Set(), last: [], count: 0 };
+  const news: News = { listeners: new Set(), journal: createJournal() };
   newsByTree.set(root, news);
   return news;
 }
@@ -62,14 +57,10 @@ export function listenInStore(self: IAnyStateTreeNode, listener: Listener): void
  * comes, so the store hears that once more.
  */
 export function newsFromNow(self: IAnyStateTreeNode): () => void {
-  const news = newsOf(self);
-  const before = news.count;
+  const missed = newsOf(self).journal.fromNow();
   return () => {
     const listener = listenerOfStore.get(self);
-    const missed = news.count - before;
-    if (listener && missed > 0) {
-      eachByItself(...news.last.slice(-missed).map((tell) => () => tell(listener)));
-    }
+    if (listener) eachByItself(...missed().map((tell) => () => tell(listener)));
   };
 }
 
@@ -77,11 +68,14 @@ export function newsFromNow(self: IAnyStateTreeNode): () => void {
 export function announce(node: IAnyStateTreeNode, tell: Tell): void {
   // A store is made when it is first read, and only then does it listen.
   Object.values(getRoot<object>(node));
-  const news = newsOf(node);
-  news.count += 1;
-  news.last = [...news.last, tell].slice(-REMEMBERED);
-  eachByItself(...[...news.listeners].map((listener) => () => tell(listener)));
+  const { listeners, journal } = newsOf(node);
+  journal.add(tell);
+  eachByItself(...[...listeners].map((listener) => () => tell(listener)));
 }
+
+/** For a form that has made one: lists that are sorted by the service have to ask for it. */
+export const announceMade = (node: IAnyStateTreeNode, kind: RecordKind) =>
+  announce(node, ({ made }) => made?.(kind));
 
 export type RecordOf = { product: ProductData; post: FeedData; crew: CrewData };
 export type RecordKind = keyof RecordOf;

@@ -5,6 +5,7 @@ import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { CursorPage, Wrapped } from '@/api/types';
 import { follow, type RecordKind } from './changes';
+import { createJournal } from './journal';
 import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
 import { type Answer, inTurn } from './requests';
@@ -65,8 +66,7 @@ export class PagedList<Item> {
   private isOutdated = false;
   private asked = new Set<string>();
   private latest = 0;
-  /** What was announced since the last page was asked for: it may not know of it yet. */
-  private news: (() => void)[] = [];
+  private readonly changes = createJournal<() => void>();
 
   constructor(public source: ListSource<Item>) {
     makeObservable<this, 'own' | 'ownTotal' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(
@@ -135,7 +135,7 @@ export class PagedList<Item> {
   /** A row was changed or removed elsewhere. */
   hear(edit: Edit<Item>): void {
     this.change(edit);
-    this.news.push(() => {
+    this.changes.add(() => {
       this.own = edit(this.own);
     });
   }
@@ -191,11 +191,12 @@ export class PagedList<Item> {
     }
     // A later page is answered in the same form as the first.
     const read = source.read as PageReader<Item>;
+    const missed = this.changes.fromNow();
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
       name: source.name,
       apply: (body) => {
         this.own = withPage(this.own, pageIn(body), cursor);
-        for (const hearAgain of this.news) hearAgain();
+        for (const again of missed()) again();
       },
     });
   }
@@ -203,7 +204,6 @@ export class PagedList<Item> {
   private begin(what: typeof this.waitsFor): number {
     this.cancel();
     this.waitsFor = what;
-    this.news = [];
     this.failure = undefined;
     this.latest += 1;
     return this.latest;

@@ -1,31 +1,30 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { follow, type RecordKind, type RecordOf } from './changes';
+import { createJournal } from './journal';
 import { useStore } from './root';
 
 /**
- * The record that a page shows: it hears of a change wherever that is made, and is undefined once
- * it was removed. What the page loads goes into the setter, and `ask` tells that it begins to.
+ * The record that a page shows: it hears of a change wherever that is made. A removed one stays as
+ * it was until its page has closed. Whoever loads it calls `ask` before, and gives the answer to the function that
+ * comes back: what happened meanwhile isn't taken back by it.
  */
 export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[Kind]) {
+  type Held = RecordOf[Kind] | undefined;
   const store = useStore();
-  const [record, setRecord] = useState(first);
-  /** What is announced until the page is answered: the answer may not know of it yet. */
-  const news = useRef<((held: typeof first) => typeof first)[]>(undefined);
+  const [record, setRecord] = useState<Held>(first);
+  const [changes] = useState(() => createJournal<(held: Held) => Held>());
   useEffect(
     () =>
       follow<RecordOf[Kind]>(store, kind, (edit) => {
-        const hear = (held: typeof first) => held && edit([held])[0];
-        news.current?.push(hear);
+        const hear = (held: Held) => held && (edit([held])[0] ?? held);
+        changes.add(hear);
         setRecord(hear);
       }),
-    [store, kind],
+    [store, kind, changes],
   );
   const ask = useCallback(() => {
-    news.current = [];
-  }, []);
-  const take = useCallback((found: typeof first) => {
-    setRecord((news.current ?? []).reduce((held, hear) => hear(held), found));
-    news.current = undefined;
-  }, []);
-  return [record, take, ask] as const;
+    const missed = changes.fromNow();
+    return (answer: Held) => setRecord(missed().reduce((held, hear) => hear(held), answer));
+  }, [changes]);
+  return [record, ask] as const;
 }

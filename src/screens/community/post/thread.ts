@@ -174,11 +174,15 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
         settled({ ...entry, isOpen: !entry.isOpen }),
       );
     case 'liked':
-      return changeOne(thread, event.id, (one) => ({
-        ...one,
-        is_like: event.isLiked,
-        like_count: counted(one.like_count, event.isLiked ? 1 : -1),
-      }));
+      return changeOne(thread, event.id, (one) =>
+        one.is_like === event.isLiked
+          ? one
+          : {
+              ...one,
+              is_like: event.isLiked,
+              like_count: counted(one.like_count, event.isLiked ? 1 : -1),
+            },
+      );
     case 'removed':
       return without(thread, event.id);
     case 'seen':

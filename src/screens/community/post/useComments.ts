@@ -7,6 +7,7 @@ import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import type { ToastKey } from '@/components/toast/toasts';
 import { log } from '@/platform/log';
+import { createJournal } from '@/stores/journal';
 import { type PageReader, pageAt } from '@/stores/paged';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
@@ -23,6 +24,7 @@ import {
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
   thread = emptyThread;
+  private readonly done = createJournal<ThreadEvent>();
 
   constructor() {
     makeObservable(this, { thread: observableRef, rows: computed, take: action });
@@ -34,7 +36,16 @@ class ThreadHolder {
 
   take = (event: ThreadEvent) => {
     this.thread = threadAfter(this.thread, event);
+    if (event.type === 'liked' || event.type === 'removed') this.done.add(event);
   };
+
+  /** Before a page is asked for: it may not know yet what is done until it comes. */
+  ask(): (page: ThreadEvent) => void {
+    const missed = this.done.fromNow();
+    return action((page) => {
+      this.thread = [page, ...missed()].reduce(threadAfter, this.thread);
+    });
+  }
 }
 
 /** What a refusal means when somebody likes or deletes a comment. */
@@ -67,10 +78,13 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
   const list = usePagedList(
     {
       items: () => holder.rows,
-      load: (query, cursor) =>
-        pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
-          apply: ({ results = [] }) => take({ type: 'page', comments: results, isFirst: !cursor }),
-        }),
+      load: (query, cursor) => {
+        const takePage = holder.ask();
+        return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
+          apply: ({ results = [] }) =>
+            takePage({ type: 'page', comments: results, isFirst: !cursor }),
+        });
+      },
       // The list itself says so.
       onFailure: (error) => log('The comments did not load', error),
     },
@@ -84,10 +98,11 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
     if (!step.loads) return take({ type: 'folded', parentId: id });
     const query = { page_size: PAGE_SIZE, parent_id: id, sort: 'oldest' };
     const read: PageReader<Comment> = pageAt(kind.readComments, query, step.next);
+    const takePage = holder.ask();
     await replies
       .run(read, {
         key: id,
-        apply: (page) => take({ type: 'replies', parentId: id, page, isFirst: !step.next }),
+        apply: (page) => takePage({ type: 'replies', parentId: id, page, isFirst: !step.next }),
       })
       // It can be pressed again.
       .catch((error) => log('The replies did not load', error));

@@ -28,7 +28,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   const { AuthStore, DataStore, FeedStore } = useStore();
   const toast = useToast();
   const leavePage = useLeaveThis();
-  const [post, setPost, ask] = useRecord('post', postData && kind.named(postData));
+  const [post, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
   const posts = useRequest('getBoardsBoardid');
@@ -38,7 +38,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
 
   const load = useEvent(async () => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
-    ask();
+    const setPost = ask();
     try {
       const answer = await posts.run(kind.read, { isForced: true });
       if (answer?.status !== 200) return;
@@ -89,16 +89,17 @@ export type PostPage = ReturnType<typeof usePostPage>;
 
 /** Lists know little of a post's crew, and not whose it is. */
 function useCrew(crewId?: number, crewData?: Partial<CrewData>) {
-  const [crew, setCrew] = useRecord('crew', crewData as CrewData | undefined);
+  const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
   const crews = useRequest('getCrewsCrewid');
   const isKnown = crewId === undefined || crewData?.is_crew_owner !== undefined;
   useEffect(() => {
     if (isKnown || crewId === undefined) return;
+    const setCrew = ask();
     crews
       .run((config) => getCrewsCrewid(crewId, config))
       .then((answer) => answer?.status === 200 && setCrew(answer.data))
       // What the opener knew shows all the same.
       .catch(() => undefined);
-  }, [isKnown, crewId, crews, setCrew]);
+  }, [isKnown, crewId, crews, ask]);
   return crew;
 }

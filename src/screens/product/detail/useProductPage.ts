@@ -16,9 +16,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { subscribe } from '@/stores/changes';
-import { mergeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useViewReport } from './useViewReport';
 
@@ -26,13 +25,12 @@ const REVIEWS = 5;
 
 /** The product of a page with its seller, as it is each time that the page comes to the front. */
 export function useProductPage() {
-  const store = useStore();
-  const { AuthStore, ProductStore } = store;
+  const { AuthStore, ProductStore } = useStore();
   const [{ productId = -1, productData, entryPoint, popToStep }] =
     useScreenParams(SCREEN_PRODUCT_DETAIL);
   const toast = useToast();
   // Lists know a product by little more than its title, price and first picture.
-  const [product, setProduct] = useState(productData as ProductData | undefined);
+  const [product, ask] = useRecord('product', productData as ProductData | undefined);
   const [seller, setSeller] = useState<SellerData>();
   const [reviews, setReviews] = useState<readonly Review[]>([]);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
@@ -47,6 +45,7 @@ export function useProductPage() {
 
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
+    const setProduct = ask();
     const sellerAnswer = sellers
       .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
       .catch(() => undefined);
@@ -90,14 +89,6 @@ export function useProductPage() {
       .then((answer) => answer?.status === 200 && setReviews(answer.data.results ?? []))
       .catch(() => undefined);
   }, [ratings, productId]);
-
-  useEffect(
-    () =>
-      subscribe(store, {
-        product: (change) => setProduct((held) => held && mergeById([held], change)[0]),
-      }),
-    [store],
-  );
 
   const userId = AuthStore.userInfo?.id;
   return {

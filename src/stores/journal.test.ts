@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { createJournal } from './journal';
+
+it('tells each who asks what was added since, however much came before', () => {
+  const journal = createJournal<number>();
+  for (let entry = 0; entry < 250; entry += 1) journal.add(entry);
+  const first = journal.fromNow();
+  journal.add(250);
+  const second = journal.fromNow();
+  expect(second()).toEqual([]);
+  journal.add(251);
+  expect(first()).toEqual([250, 251]);
+  expect(second()).toEqual([251]);
+});
