@@ -65,7 +65,6 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   const first = Math.min(...rest);
   expect([cover, ...rest].map((id) => id - first)).toEqual([2, 0, 1, 3, 4]);
   await press(page, '뒤로');
-  await app.pull(page.locator('#store'));
   await expect(page.getByRole('button', { name: new RegExp(TITLE) }).first()).toBeVisible();
 });
 

@@ -96,6 +96,19 @@ test('a like in a pushed list shows there, and taken back it leaves every count 
   expect(await first('#store').innerText()).toBe(before);
 });
 
+test('a filter stays while one looks at another tab', async ({ app, page, service }) => {
+  await app.openAs();
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click();
+  await openTab('스토어');
+  const activity = page.getByRole('tab', { name: '캠핑', exact: true });
+  await activity.click();
+  await expect(activity).toHaveAttribute('aria-selected', 'true');
+  await openTab('홈');
+  await openTab('스토어');
+  await expect(activity).toHaveAttribute('aria-selected', 'true');
+  expect(service.requests('GET /v3/stores/products').at(-1)?.query).toHaveProperty('activity_id');
+});
+
 test('only the last of several quick filters counts', async ({ app, page, service }) => {
   app.mayFail();
   await app.openAs();

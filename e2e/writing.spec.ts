@@ -96,7 +96,6 @@ test('a post with photos gets another cover, and stands in the list and on the m
   expect(post?.medias.map(({ id }) => id)).toEqual([before[2], before[0], before[1]]);
 
   await press(page, '뒤로');
-  await app.pull(page.locator('#posts'));
   const card = page.getByRole('link', { name: new RegExp(TEXT) });
   await expect(card.first()).toBeVisible();
   await press(page, '지도보기');

@@ -44,6 +44,7 @@ export function TabBar({ state, navigation }: TabBarProps) {
             canPreventDefault: true,
             data: { behavior },
           });
+          // Without them the tab would lose its filter.
           if (!isFocused) navigation.navigate(name, params);
         };
         return (

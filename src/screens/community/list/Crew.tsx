@@ -3,6 +3,7 @@ import { getCrews } from '@/api/crews';
 import type { CrewData } from '@/api/types';
 import { CrewListItem } from '@/components/crew/CrewListItem';
 import { PagedListView } from '@/components/list/PagedListView';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { strings } from '@/foundation/strings';
@@ -23,6 +24,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
     useQueryInSight(query),
   );
   useReloadWhenRaised(crews, isRaised);
+  useNewRecords('crew', crews, props.listTop.scrollToTop);
   return (
     <PagedListView
       {...props}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/api/types';
 import { PagedListView } from '@/components/list/PagedListView';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
@@ -39,6 +40,7 @@ export const Feed = observer(function Feed({
     useQueryInSight(query),
   );
   useReloadWhenRaised(posts, isRaised);
+  useNewRecords('post', posts, props.listTop.scrollToTop);
   const { playing, inSight } = usePlayingPost(useReadingReport());
   const shown = canPlay ? playing : undefined;
   return (

@@ -3,6 +3,7 @@ import type { FeedData } from '@/api/types';
 import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
 import { replace } from '@/navigation/moves';
+import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { NONE, type PostForm } from './postForm';
@@ -19,9 +20,11 @@ export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm):
 
 /** What follows from a new post, wherever its writer is by then. */
 export function useCreated(reported: 'feed' | 'record') {
-  const { AuthStore, CrewStore } = useStore();
+  const store = useStore();
+  const { AuthStore, CrewStore } = store;
   const toast = useToast();
   return (post: FeedData, form: PostForm) => {
+    announceMade(store, 'post');
     reportCreated(post, form, reported);
     toast.hideAll();
     toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });

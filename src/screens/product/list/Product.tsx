@@ -7,6 +7,7 @@ import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
 import { useListTop } from '@/components/list/useListTop';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SearchHeader } from '@/components/search/SearchHeader';
@@ -53,6 +54,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
   });
   const isReady = useNewcomersActivity();
   const products = useProducts(type, isReady ? query : null);
+  useNewRecords('product', products, listTop.scrollToTop);
   const isTab = type === 'tab';
 
   return (

@@ -1,5 +1,6 @@
 import type { ProductData, ProductUploadRequest } from '@/api/types';
 import { useToast } from '@/components/toast/ToastMessage';
+import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { chosenCategory } from './formRules';
@@ -8,9 +9,11 @@ import { reportCreated } from './reportCreated';
 
 /** What follows from a new product, wherever its seller is by then. */
 export function useCreated() {
-  const { AuthStore, DataStore } = useStore();
+  const store = useStore();
+  const { AuthStore, DataStore } = store;
   const toast = useToast();
   return (product: ProductData, body: ProductUploadRequest, form: ProductForm) => {
+    announceMade(store, 'product');
     const { activity, category } = chosenCategory(form, DataStore.activityCategoryList);
     reportCreated({
       productId: product.id,
