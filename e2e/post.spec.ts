@@ -77,7 +77,7 @@ test('likes stay that were given while the post and its comments loaded anew', a
   for (const { likes } of post.comments) likes.clear();
   await app.openAs(ME, linkTo(post));
   const heart = button(page, /, 좋아요$/);
-  await heart.nth(1).click({ trial: true });
+  await expect(heart.nth(1)).toBeVisible();
   service.next('GET /v3/boards/:id', { hold: true });
   service.next('GET /v3/boards/:id/comments', { hold: true });
   await app.pull(page.locator('#comments'));
