@@ -75,7 +75,7 @@ test('likes stay that were given while the post and its comments loaded anew', a
   );
   post.likes.clear();
   for (const { likes } of post.comments) likes.clear();
-  await app.openAs(ME, linkTo(post));
+  await app.openAs(ME, pageOf(post));
   const heart = button(page, /, 좋아요$/);
   await expect(heart.nth(1)).toBeVisible();
   service.next('GET /v3/boards/:id', { hold: true });

@@ -26,10 +26,9 @@ export function usePageScroll() {
   const page = usePage();
   // What takes its place begins at the top.
   useEffect(() => () => page?.scrollTo(0), [page]);
-  const onScroll = useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // A browser also tells of what lies below another screen, and has no size.
-    if (nativeEvent.layoutMeasurement.height > 0) page?.scrollTo(nativeEvent.contentOffset.y);
-  });
+  const onScroll = useEvent(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    page?.scrollTo(nativeEvent.contentOffset.y),
+  );
   const scrollTo = useEvent((offset: number) => page?.scrollTo(offset));
   return { onScroll, scrollTo, hasFoot: page?.hasFoot ?? false };
 }

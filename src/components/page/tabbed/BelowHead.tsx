@@ -26,10 +26,7 @@ export function BelowHead({
     () => ({
       join: (scrollTo) => scroll.join(name, scrollTo),
       toRows: () => scroll.toRows(name),
-      onScroll: ({ nativeEvent }) => {
-        // A browser also tells of lists below another screen, which have no size.
-        if (nativeEvent.layoutMeasurement.height > 0) onFollow(name, nativeEvent.contentOffset.y);
-      },
+      onScroll: ({ nativeEvent }) => onFollow(name, nativeEvent.contentOffset.y),
     }),
     [name, scroll, onFollow],
   );

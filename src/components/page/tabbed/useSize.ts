@@ -8,8 +8,6 @@ export function useSize() {
   const [size, setSize] = useState<Size>();
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { width, height } = nativeEvent.layout;
-    // In a browser a screen has no size while it is covered.
-    if (width === 0) return;
     setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
   };
   return [size, measure] as const;
