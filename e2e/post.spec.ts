@@ -115,6 +115,23 @@ test('a comment whose answer was lost is there once after a second press', async
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
 });
 
+test('whoever takes back the only comment of a long post stays below it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = found(service.world.posts.find(({ type }) => type === 1));
+  post.content = '걷다가 쉬다가 또 걸었어요.\n'.repeat(60);
+  post.comments.splice(0);
+  await app.openAs(ME, pageOf(post));
+  await field(page).fill('처음이자 마지막');
+  await button(page, '보내기').click();
+  await expect(page.locator('#comments').getByText('처음이자 마지막')).toBeInViewport();
+  await button(page, '삭제하기').last().click();
+  await expect(page.getByText('아직 댓글이 없어요')).toBeVisible();
+  await expect(page.getByText(/^조회 /).last()).toBeInViewport();
+});
+
 test('a comment counts in the list, though its page was left before the answer', async ({
   app,
   page,

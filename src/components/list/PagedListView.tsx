@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps, type LegendListRef } from '@legendapp/list/react-native';
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactElement, useEffect, useMemo } from 'react';
+import { type ReactElement, useCallback, useEffect, useMemo } from 'react';
 import { Platform, type ScrollView, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keyOfRow } from '@/stores/merge';
@@ -13,6 +13,7 @@ import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
 import { Refreshable } from './Refreshable';
 import { useSharedHead } from './sharedHead';
+import { useEmptyPlace } from './useEmptyPlace';
 import { useListTop } from './useListTop';
 
 type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -64,12 +65,16 @@ export const PagedListView = observer(function PagedListView<Item>({
 }: PagedListViewProps<Item>) {
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
-  const { list: ref, keepOffset, scrollToTop } = listTop ?? ownTop;
-  const head = useSharedHead((y) => {
-    // The list's own way knows only of its rows.
-    const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
-    view?.scrollTo({ y, animated: false });
-  });
+  const { list: ref, keepOffset, offset } = listTop ?? ownTop;
+  const scrollTo = useCallback(
+    (y: number) => {
+      // The list's own way knows only of its rows.
+      const view = ref.current?.getNativeScrollRef() as unknown as ScrollView | undefined;
+      view?.scrollTo({ y, animated: false });
+    },
+    [ref],
+  );
+  const head = useSharedHead(scrollTo);
   const above = head?.above ?? ownAbove;
   const page = usePageScroll();
   const { items } = list;
@@ -81,12 +86,12 @@ export const PagedListView = observer(function PagedListView<Item>({
   );
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
-  const toRows = head?.toRows;
-  useEffect(() => {
-    if (!isEmpty) return;
-    if (toRows) toRows();
-    else scrollToTop(false);
-  }, [isEmpty, toRows, scrollToTop]);
+  const { room, measureHeader } = useEmptyPlace(isEmpty, {
+    list: ref,
+    offset,
+    scrollTo,
+    toRows: head?.toRows,
+  });
   return (
     <Refreshable
       isRefreshing={list.isRefreshing}
@@ -120,8 +125,10 @@ export const PagedListView = observer(function PagedListView<Item>({
           ListHeaderComponent={
             <>
               {!isWeb && <View style={{ height: above }} />}
-              <PageHeading />
-              {header}
+              <View onLayout={measureHeader}>
+                <PageHeading />
+                {header}
+              </View>
             </>
           }
           ListEmptyComponent={
@@ -142,6 +149,7 @@ export const PagedListView = observer(function PagedListView<Item>({
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && styles.columns,
             isEmpty && asHighAsList,
+            room,
             head && { minHeight: head.leastHeight },
             padding,
           ]}
