@@ -16,6 +16,16 @@ export function emphasisParts(text: string, ...values: Value[]): TextPart[] {
     .map((part, index) => ({ text: fillText(part, ...values), isEmphasised: index % 2 === 1 }));
 }
 
+/** Marks wherever a text holds what is searched, in capitals or small letters. */
+export function foundParts(text: string, searched: string): TextPart[] {
+  if (!searched) return [{ text, isEmphasised: false }];
+  const literal = searched.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  return text
+    .split(new RegExp(`(${literal})`, 'gi'))
+    .map((part, index) => ({ text: part, isEmphasised: index % 2 === 1 }))
+    .filter((part) => part.text !== '');
+}
+
 /** For one-line previews, which show no emphasis. */
 export function plainText(text: string, ...values: Value[]): string {
   return fillText(text.replaceAll('<>', ''), ...values);

@@ -85,8 +85,9 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MY_PROFILE_CREW]: toCome,
   [routes.SCREEN_PROFILE_FEED]: toCome,
   [routes.SCREEN_MY_PROFILE_FEED]: toCome,
-  [routes.SCREEN_TOTAL_MENU]: toCome,
-  [routes.SCREEN_SEARCH]: toCome,
+  [routes.SCREEN_TOTAL_MENU]: () =>
+    require('@/screens/search/menu/TotalMenuScreen').TotalMenuScreen,
+  [routes.SCREEN_SEARCH]: () => require('@/screens/search/SearchScreen').SearchScreen,
   [routes.SCREEN_SEARCH_ADDRESS]: () =>
     require('@/screens/search/place/SearchAddressScreen').SearchAddressScreen,
   [routes.SCREEN_NOTIFICATION]: () =>

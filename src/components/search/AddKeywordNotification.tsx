@@ -4,7 +4,7 @@ import { Animated, Easing, type LayoutChangeEvent, Platform, StyleSheet } from '
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
+import { beginningOf, fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
@@ -60,7 +60,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   return (
     <Animated.View
       aria-hidden={!isShown}
-      style={[fading, { pointerEvents: isShown ? 'box-none' : 'none' }]}
+      style={[fading, { pointerEvents: isShown ? 'auto' : 'none' }]}
       onLayout={onLayout}
     >
       <Pressable accessibilityRole="button" style={styles.pill} onPress={press}>
@@ -71,7 +71,9 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
           ) : (
             <>
               <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_50 }}>
-                {offered.length > SHOWN_LETTERS ? `${offered.slice(0, SHOWN_LETTERS)}...` : offered}
+                {offered.length > SHOWN_LETTERS
+                  ? `${beginningOf(offered, SHOWN_LETTERS)}...`
+                  : offered}
               </CustomText>
               {fillText(strings.get_notified)}
             </>

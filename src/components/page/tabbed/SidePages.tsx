@@ -20,10 +20,10 @@ type SidePagesProps = {
   width: number;
   height: number;
   current: number;
-  isSwiped: boolean;
+  isSwiped?: boolean;
   onChange: (index: number) => void;
   /** Another page than the current one is about to be seen. */
-  onBeforeSwipe: () => void;
+  onBeforeSwipe?: () => void;
 };
 
 /** So long a swipe may go on by itself when a press has led elsewhere. */
@@ -35,7 +35,7 @@ export function SidePages({
   width,
   height,
   current,
-  isSwiped,
+  isSwiped = true,
   onChange,
   onBeforeSwipe,
 }: SidePagesProps) {
@@ -62,7 +62,7 @@ export function SidePages({
       return;
     }
     const seen = pagesInSight(x, width, pages.length);
-    if (seen.length > 1) onBeforeSwipe();
+    if (seen.length > 1) onBeforeSwipe?.();
     setInSight((last) => (last.join() === seen.join() ? last : seen));
     const page = pageAt(x, width, pages.length);
     if (page === place.current.page) return;

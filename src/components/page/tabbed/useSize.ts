@@ -8,6 +8,8 @@ export function useSize() {
   const [size, setSize] = useState<Size>();
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const { width, height } = nativeEvent.layout;
+    // So a browser measures what lies below another screen.
+    if (width === 0 && height === 0) return;
     setSize((last) => (last?.width === width && last.height === height ? last : { width, height }));
   };
   return [size, measure] as const;

@@ -1,0 +1,166 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect, useReducer, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { TextTab } from '@/components/basic/TextTab';
+import { SidePages } from '@/components/page/tabbed/SidePages';
+import { useSize } from '@/components/page/tabbed/useSize';
+import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
+import { SearchField } from '@/components/search/SearchField';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { colors } from '@/foundation/colors';
+import { SCREEN_SEARCH } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { leave } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { onBackPress } from '@/platform/backPress';
+import { useStore } from '@/stores/root';
+import { resultTabs } from './results/resultTabs';
+import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';
+import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeywordList';
+import { SearchInitialView } from './start/SearchInitialView';
+import { useStartLists } from './start/useStartLists';
+
+/** One word finds gear, crews, posts and people. */
+export const SearchScreen = observer(function SearchScreen() {
+  const { SearchStore } = useStore();
+  const { top, bottom } = useSafeAreaInsets();
+  const [size, measure] = useSize();
+  const [{ keyword = '', tabIndex }, setParams] = useScreenParams(SCREEN_SEARCH);
+  const [isAutoFocus] = useState(!keyword);
+  const [state, dispatch] = useReducer(searchReducer, openedSearch(tabIndex));
+  const { searched, tab } = state;
+
+  const openTab = useCallback((next: number) => dispatch({ type: 'turned', tab: next }), []);
+
+  const submitSearch = useEvent((word: string) => {
+    if (!word) return;
+    if (word === searched) return dispatch({ type: 'completed' });
+    SearchStore.initializeSearchStore();
+    SearchStore.addSearchKeyword(word);
+    dispatch({ type: 'submitted', keyword: word });
+  });
+  const searchKeyword = (word: string) => {
+    if (word === searched) return;
+    trackEvent('search', { type: 'query', query: word });
+    oneSignalSendTag('search', word);
+    submitSearch(word);
+  };
+  const clearKeyword = () => {
+    SearchStore.initializeSearchStore();
+    dispatch({ type: 'cleared' });
+  };
+
+  // Whoever opens the search may bring a word or name a tab, also when it is open already.
+  const follow = useEvent(() => {
+    if (tabIndex !== undefined) dispatch({ type: 'turned', tab: tabIndex });
+    if (keyword) submitSearch(keyword);
+    if (keyword || tabIndex !== undefined) setParams({ keyword: undefined, tabIndex: undefined });
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new wish is followed once
+  useEffect(() => follow(), [keyword, tabIndex]);
+  useStartLists();
+  useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
+
+  const back = useEvent(() => {
+    const step = stepBack(state);
+    if (step === 'leave') leave();
+    else if (step.type === 'cleared') clearKeyword();
+    else dispatch(step);
+  });
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) return;
+    return onBackPress(() => {
+      back();
+      return true;
+    });
+  }, [isFocused]);
+
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.header, { minHeight: top + 60, paddingTop: top + 8 }]}>
+        <IconButton name="back" size={32} label={labels.back} onPress={back} />
+        <SearchField
+          style={styles.field}
+          isAutoFocus={isAutoFocus}
+          searchedKeyword={searched}
+          isVisibleAutoCompleteKeywordList={state.isCompleting}
+          submitSearch={searchKeyword}
+          clearKeyword={clearKeyword}
+          onChangeText={(text) => dispatch({ type: 'typed', text })}
+          onFocus={() => dispatch({ type: 'focused' })}
+        />
+      </View>
+      <View style={styles.content}>
+        {searched ? (
+          <>
+            <View accessibilityRole="tablist" style={styles.tabs}>
+              {resultTabs.map(({ key, title }, index) => (
+                <TextTab
+                  key={key}
+                  text={strings[title]}
+                  isOn={index === tab}
+                  style={styles.tab}
+                  onPress={() => openTab(index)}
+                />
+              ))}
+            </View>
+            <View style={styles.content} onLayout={measure}>
+              {size && (
+                <SidePages
+                  // Nothing of one search is left in the next.
+                  key={searched}
+                  {...size}
+                  current={tab}
+                  onChange={openTab}
+                  pages={resultTabs.map(({ key, Results }, index) => ({
+                    key,
+                    content: (
+                      <Results keyword={searched} isCurrent={index === tab} openTab={openTab} />
+                    ),
+                  }))}
+                />
+              )}
+            </View>
+          </>
+        ) : (
+          <AboveKeyboard style={styles.content}>
+            <SearchInitialView submitSearch={submitSearch} />
+          </AboveKeyboard>
+        )}
+        <View style={[styles.pill, { bottom: bottom + 20 }]}>
+          <AddKeywordNotification keyword={searched} />
+        </View>
+        {showsCompletions(state) && (
+          <SearchAutoCompleteKeywordList
+            inputSearchKeyword={state.typed}
+            submitSearch={submitSearch}
+          />
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingBottom: 8,
+    paddingLeft: 14,
+    paddingRight: 20,
+  },
+  field: { flex: 1 },
+  content: { flex: 1 },
+  tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  tab: { flex: 1 },
+  pill: { position: 'absolute', alignSelf: 'center' },
+});

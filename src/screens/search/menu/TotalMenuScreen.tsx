@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CustomText } from '@/components/basic/CustomText';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { SearchEntry } from '@/components/search/SearchEntry';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_COMMUNITY_FILTERING,
+  SCREEN_PRODUCT_FILTERING,
+  SCREEN_SEARCH,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { leave, openOrReturn } from '@/navigation/moves';
+import { BrandMenu, CommunityMenu, StoreMenu } from './menus';
+
+const shortcuts = [
+  {
+    text: strings.product_popular,
+    open: () => openOrReturn(SCREEN_PRODUCT_FILTERING, { sortingQuery: 'popular' }),
+  },
+  {
+    text: strings.brand_product,
+    open: () => openOrReturn(SCREEN_PRODUCT_FILTERING, { productBrand: 'brand' }),
+  },
+  {
+    text: strings.feed_popular,
+    open: () => openOrReturn(SCREEN_COMMUNITY_FILTERING, { tabIndex: 0, sortingQuery: 'popular' }),
+  },
+];
+
+const menus = [
+  { title: strings.store, Menu: StoreMenu },
+  { title: strings.store_brand, Menu: BrandMenu },
+  { title: strings.tab_community, Menu: CommunityMenu },
+];
+
+/** All activities, brands and kinds of posts, each with the way to its list. */
+export const TotalMenuScreen = observer(function TotalMenuScreen() {
+  const { top } = useSafeAreaInsets();
+  const [current, setCurrent] = useState(0);
+  const Menu = menus[current]?.Menu;
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.header, { paddingTop: top + 8 }]}>
+        <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />
+        <SearchEntry style={styles.search} onPress={() => openOrReturn(SCREEN_SEARCH)} />
+      </View>
+      <View style={styles.shortcuts}>
+        {shortcuts.map(({ text, open }) => (
+          <Pressable key={text} accessibilityRole="link" style={styles.shortcut} onPress={open}>
+            <CustomText fontWeight="medium" style={typeScale.card} props={{ numberOfLines: 1 }}>
+              {text}
+            </CustomText>
+          </Pressable>
+        ))}
+      </View>
+      <View style={styles.panes}>
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {menus.map(({ title }, index) => (
+            <Pressable
+              key={title}
+              accessibilityRole="tab"
+              aria-selected={index === current}
+              style={[styles.tab, index === current && { backgroundColor: colors.$white }]}
+              onPress={() => setCurrent(index)}
+            >
+              <CustomText fontWeight={index === current ? 'bold' : 'medium'} style={typeScale.card}>
+                {title}
+              </CustomText>
+            </Pressable>
+          ))}
+        </View>
+        <View style={styles.menu}>{Menu && <Menu />}</View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingBottom: 8,
+    paddingLeft: 14,
+    paddingRight: 20,
+  },
+  search: { flex: 1 },
+  shortcuts: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20 },
+  shortcut: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  panes: {
+    flex: 1,
+    flexDirection: 'row',
+    borderTopWidth: 1,
+    borderTopColor: colors.$gray90_dark,
+  },
+  tabs: { width: 112, backgroundColor: colors.$gray10 },
+  tab: { minHeight: 52, justifyContent: 'center', paddingHorizontal: 20 },
+  menu: { flex: 1 },
+});

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+
+/** New gear for whoever has found nothing. */
+export const PopularProducts = observer(function PopularProducts({
+  onPress,
+}: {
+  onPress?: (product: ProductData) => void;
+}) {
+  const products = useStore().SearchStore.searchRecommendProductList;
+  if (products.length === 0) return null;
+  return (
+    <View style={styles.section}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {strings.product_popular_new}
+      </CustomText>
+      <View style={styles.grid}>
+        {products.map((product) => (
+          <View key={product.id} style={styles.cell}>
+            <ProfileProductStoreListItem data={product} onPress={onPress} />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { alignSelf: 'stretch', marginTop: 60, paddingHorizontal: 20 },
+  title: { ...typeScale.section, marginBottom: 12 },
+  // The space between cells stands at their sides: a third of the row stays a third.
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginHorizontal: -1.5 },
+  cell: { width: '33.333%', paddingHorizontal: 1.5 },
+});

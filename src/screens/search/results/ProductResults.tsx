@@ -1,0 +1,94 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { Observer, observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { useFilterRows } from '@/components/filter/useFilterRows';
+import { useListTop } from '@/components/list/useListTop';
+import { useQueryInSight } from '@/components/list/useQueryInSight';
+import { ProductGrid } from '@/components/product/ProductGrid';
+import { ProductListItem } from '@/components/product/ProductListItem';
+import { SCREEN_SEARCH } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { PopularProducts } from './PopularProducts';
+import { useClickReport } from './reportClick';
+import type { ResultsProps } from './resultTabs';
+
+/** The gear that a word finds, below the filter's chips. */
+export const ProductResults = observer(function ProductResults({
+  keyword,
+  isCurrent,
+}: ResultsProps) {
+  const { DataStore, SearchStore, UserStore } = useStore();
+  const [params] = useScreenParams(SCREEN_SEARCH);
+  const { categoryIdList = [], brandIdList = [], productGradeId = 0 } = params;
+  // Without categories the activity alone filters nothing.
+  const activityId = categoryIdList.length > 0 ? (params.activityId ?? 0) : 0;
+  const sortingQuery = params.sortingQuery || (DataStore.sortingOptionList[0]?.query ?? '');
+  const products = usePagedList<ProductData>(
+    { items: () => SearchStore.searchProductList, load: SearchStore.getSearchesProductsAsync },
+    useQueryInSight(
+      {
+        keyword,
+        area_id: UserStore.selectedLocationId || '',
+        activity_id: activityId || '',
+        category_ids: [...categoryIdList].sort((one, other) => one - other).join(','),
+        sort: sortingQuery,
+        brand_ids: brandIdList.join(','),
+        grade_id: productGradeId || '',
+      },
+      isCurrent,
+    ),
+  );
+
+  const listTop = useListTop<LegendListRef>();
+  const [filterHeight, setFilterHeight] = useState(0);
+  const rows = useFilterRows(filterHeight);
+  const report = useClickReport(keyword);
+  const renderItem = useEvent(({ item }: { item: ProductData }) => (
+    <ProductListItem data={item} entryPoint="search" onPress={({ id }) => report('product', id)} />
+  ));
+  return (
+    <View style={styles.tab}>
+      <ProductGrid
+        id="found-products"
+        list={products}
+        emptyText={strings.product_search_list_empty}
+        instead={<PopularProducts />}
+        listTop={listTop}
+        above={filterHeight}
+        onScroll={rows.follow}
+        onTouchStart={() => rows.begin(listTop.offset.current)}
+        renderItem={renderItem}
+      />
+      <View style={styles.filter}>
+        <Observer>
+          {() => (
+            <CategoryFilteringList
+              screen="search"
+              type="detail"
+              locationIndex={UserStore.selectedLocationIndex}
+              activityId={activityId}
+              categoryIdList={categoryIdList}
+              productGradeId={productGradeId}
+              sortingQuery={sortingQuery}
+              brandIdList={brandIdList}
+              isVisibleCategoryList={rows.areShown}
+              setFilterComponentHeight={setFilterHeight}
+            />
+          )}
+        </Observer>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  filter: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+});

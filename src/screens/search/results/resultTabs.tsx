@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useQueryInSight } from '@/components/list/useQueryInSight';
+import { FeedListItem } from '@/components/post/FeedListItem';
+import { UserListItem } from '@/components/user/UserListItem';
+import { colors } from '@/foundation/colors';
+import { type StringKey, strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { ProductResults } from './ProductResults';
+import { useClickReport } from './reportClick';
+import { TotalResults } from './TotalResults';
+
+export type ResultsProps = {
+  keyword: string;
+  /** The tab that the user looks at. Others ask for nothing yet. */
+  isCurrent: boolean;
+  openTab: (tab: number) => void;
+};
+
+const CrewResults = observer(function CrewResults({ keyword, isCurrent }: ResultsProps) {
+  const { SearchStore } = useStore();
+  const report = useClickReport(keyword);
+  const crews = usePagedList(
+    { items: () => SearchStore.searchCrewList, load: SearchStore.getSearchesCrewsAsync },
+    useQueryInSight({ keyword }, isCurrent),
+  );
+  return (
+    <PagedListView
+      id="found-crews"
+      list={crews}
+      emptyText={strings.product_search_list_empty}
+      drawing="crew"
+      estimatedItemSize={72}
+      renderItem={({ item }) => (
+        <SearchCrewListItem data={item} sendSearchTrack={() => report('crew', item.id)} />
+      )}
+    />
+  );
+});
+
+const PostResults = observer(function PostResults({ keyword, isCurrent }: ResultsProps) {
+  const { SearchStore } = useStore();
+  const posts = usePagedList(
+    { items: () => SearchStore.searchFeedList, load: SearchStore.getSearchesBoardsAsync },
+    useQueryInSight({ keyword }, isCurrent),
+  );
+  return (
+    <PagedListView
+      id="found-posts"
+      list={posts}
+      emptyText={strings.product_search_list_empty}
+      estimatedItemSize={200}
+      renderItem={({ item, index }) => (
+        <View style={index > 0 && styles.divided}>
+          <FeedListItem data={item} entryPoint="search" />
+        </View>
+      )}
+    />
+  );
+});
+
+const PeopleResults = observer(function PeopleResults({ keyword, isCurrent }: ResultsProps) {
+  const { SearchStore } = useStore();
+  const report = useClickReport(keyword);
+  const people = usePagedList(
+    { items: () => SearchStore.searchUserList, load: SearchStore.getSearchesUsersAsync },
+    useQueryInSight({ keyword }, isCurrent),
+  );
+  return (
+    <PagedListView
+      id="found-people"
+      list={people}
+      emptyText={strings.product_search_list_empty}
+      drawing="person"
+      estimatedItemSize={72}
+      renderItem={({ item }) => (
+        <UserListItem data={item} sendSearchTrack={() => report('user', item.id)} />
+      )}
+    />
+  );
+});
+
+type ResultTab = { key: string; title: StringKey; Results: ComponentType<ResultsProps> };
+
+/** What a word finds, in the order that links and other screens count. */
+export const resultTabs: ResultTab[] = [
+  { key: 'total', title: 'total', Results: TotalResults },
+  { key: 'product', title: 'store', Results: ProductResults },
+  { key: 'crew', title: 'crew', Results: CrewResults },
+  { key: 'feed', title: 'post', Results: PostResults },
+  { key: 'user', title: 'account', Results: PeopleResults },
+];
+
+const styles = StyleSheet.create({
+  divided: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
+});

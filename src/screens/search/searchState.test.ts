@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import {
+  openedSearch,
+  type SearchEvent,
+  searchReducer,
+  showsCompletions,
+  stepBack,
+} from './searchState';
+
+const after = (...events: SearchEvent[]) => events.reduce(searchReducer, openedSearch());
+const search = (keyword: string): SearchEvent => ({ type: 'submitted', keyword });
+const type = (text: string): SearchEvent => ({ type: 'typed', text });
+
+it('goes back from the completions to the results, to the start and out', () => {
+  let state = after(
+    search('텐트'),
+    { type: 'turned', tab: 2 },
+    { type: 'focused' },
+    type('텐트 2'),
+  );
+  expect(showsCompletions(state)).toBe(true);
+
+  state = searchReducer(state, stepBack(state) as SearchEvent);
+  expect(state).toEqual({ typed: '텐트', searched: '텐트', tab: 2, isCompleting: false });
+  state = searchReducer(state, stepBack(state) as SearchEvent);
+  expect(state).toEqual(openedSearch());
+  expect(stepBack(state)).toBe('leave');
+});
+
+it('keeps its completions closed over what the field took from a search', () => {
+  const state = after({ type: 'focused' }, type('침'), search('침낭'), type('침낭'));
+  expect(showsCompletions(state)).toBe(false);
+  expect(searchReducer(state, type('침낭'))).toBe(state);
+});

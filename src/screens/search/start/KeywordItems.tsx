@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+import type { ProductData, RecommendedKeyword } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { openProduct } from '@/components/product/openProduct';
+import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+import { colors } from '@/foundation/colors';
+import { beginningOf } from '@/foundation/text';
+import { trackEvent } from '@/foundation/tracking/tracking';
+
+const SHOWN_LETTERS = 8;
+
+type SearchKeywordRecommendListItemProps = {
+  keyword: RecommendedKeyword;
+  handlePressBtnKeyword: (keyword: RecommendedKeyword) => void;
+};
+
+/** A word that the service recommends. */
+export function SearchKeywordRecommendListItem({
+  keyword: record,
+  handlePressBtnKeyword,
+}: SearchKeywordRecommendListItemProps) {
+  const keyword = record.keyword ?? '';
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={keyword}
+      hitSlop={4}
+      style={styles.recommended}
+      onPress={() => {
+        trackEvent('search', { type: 'quarel_rec', query: keyword });
+        handlePressBtnKeyword(record);
+      }}
+    >
+      <CustomText fontWeight="medium" style={styles.recommendedText}>
+        {keyword.length > SHOWN_LETTERS ? `${beginningOf(keyword, SHOWN_LETTERS)}...` : keyword}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+type SearchKeywordPopularListItemProps = {
+  keyword: string;
+  /** From 0. */
+  index: number;
+  handlePressBtnKeyword: (keyword: string) => void;
+};
+
+/** What others search, and its rank. */
+export const SearchKeywordPopularListItem = ({
+  keyword,
+  index,
+  handlePressBtnKeyword,
+}: SearchKeywordPopularListItemProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={`${index + 1}, ${keyword}`}
+    style={styles.popular}
+    onPress={() => {
+      trackEvent('search', { type: 'popular', query: keyword });
+      handlePressBtnKeyword(keyword);
+    }}
+  >
+    <CustomText fontWeight="bold" style={styles.rank}>
+      {index + 1}
+    </CustomText>
+    <CustomText fontWeight="medium" style={styles.popularText} props={{ numberOfLines: 1 }}>
+      {keyword}
+    </CustomText>
+  </Pressable>
+);
+
+/** A product that the user has looked at. */
+export const SearchProductRecentViewedListItem = ({ data }: { data: ProductData }) => (
+  <View style={styles.product}>
+    <ProductSimpleListItem
+      data={data}
+      onPress={() => {
+        trackEvent('search', { type: 'recent_view', query: data.title ?? '' });
+        openProduct(data, '');
+      }}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  recommended: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    backgroundColor: colors.$background_noti_new,
+  },
+  recommendedText: { ...typeScale.card, color: colors.$sunrise_orange_60 },
+  popular: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray30,
+  },
+  rank: { ...typeScale.card, minWidth: 20 },
+  popularText: { ...typeScale.card, flex: 1 },
+  product: { width: 80 },
+});
