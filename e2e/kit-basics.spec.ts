@@ -165,3 +165,22 @@ test('the create button offers what fits the place', async ({ app, page }) => {
   await page.mouse.wheel(0, 200);
   await expect(offers('크루 만들기')).toBeInViewport({ ratio: 0.99 });
 });
+
+test('a large title scrolls away with its list, into the header and back', async ({
+  app,
+  page,
+}) => {
+  await app.open('/?gallery=TitledList');
+  const large = page.getByRole('heading', { name: '가입한 크루' });
+  const unseen = page.locator('[aria-hidden=true]', { hasText: /^가입한 크루$/ });
+  await expect(large).toBeInViewport();
+  await expect(unseen).toHaveCount(1);
+
+  await page.getByText('1번째').first().hover();
+  await page.mouse.wheel(0, 400);
+  await expect(large).not.toBeInViewport();
+  await expect(unseen).toHaveCount(0);
+
+  await page.mouse.wheel(0, -400);
+  await expect(unseen).toHaveCount(1);
+});
