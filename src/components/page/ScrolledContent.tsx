@@ -47,7 +47,7 @@ export function ScrolledContent({
       scrollEventThrottle={16}
       onScroll={follow}
       contentContainerStyle={[
-        { flexGrow: 1, paddingBottom: hasFoot ? 20 : bottom + 32 },
+        { paddingBottom: hasFoot ? 20 : bottom + 32 },
         head && { paddingTop: head.above, minHeight: head.leastHeight },
         style,
       ]}

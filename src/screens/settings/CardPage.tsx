@@ -31,6 +31,7 @@ export const CardPage = observer(function CardPage({
   return (
     <TitledPage title={title} action={action} foot={!hasNone && foot}>
       <ScrolledContent
+        style={styles.page}
         refresh={{ isRefreshing: list.isRefreshing, onRefresh: () => list.refresh() }}
       >
         <View style={styles.cards}>
@@ -43,4 +44,7 @@ export const CardPage = observer(function CardPage({
   );
 });
 
-const styles = StyleSheet.create({ cards: { gap: 12, paddingTop: 20, paddingHorizontal: 20 } });
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  cards: { gap: 12, paddingTop: 20, paddingHorizontal: 20 },
+});
