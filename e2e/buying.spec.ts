@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Product } from '../service/world/types';
+import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './fixtures';
 import { linkTo, press, said } from './screen';
 
@@ -270,4 +270,64 @@ test('what was sold or became dearer meanwhile is not paid for', async ({ app, p
   await payPage(page).getByRole('button', { name: '결제하기' }).click();
   await said(page, '이미 판매된 상품입니다');
   expect(payments(service)).toBe(0);
+});
+
+test('a quantity that was taken out is asked for, and the price does not rise by itself', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = service.world.products.find(
+    ({ sellerId, status, stock, options }) =>
+      sellerId !== ME && status === 0 && stock > 5 && !options?.length,
+  ) as Product;
+  await app.openAs(ME, linkTo(product));
+  await press(page, '결제하기');
+  const quantity = page.getByRole('textbox', { name: '수량' });
+  await quantity.fill('');
+  await press(page, '다음');
+  await said(page, '상품 옵션을 선택해주세요');
+  await expect(quantity).toHaveValue('');
+  await quantity.fill('2');
+  service.next('POST /v3/payments/temp-orders', { hold: true });
+  await press(page, '다음');
+  await expect(page.getByRole('button', { name: '다음' }).getByRole('progressbar')).toBeVisible();
+  await app.picture('buying-next');
+  await service.release();
+  await said(page, '결제수단');
+  await expect(page.getByText('2개').locator('visible=true')).toBeVisible();
+});
+
+test('the parcel goes to the address that was used last', async ({ app, page, service }) => {
+  const product = onSale(service);
+  const me = service.world.member(ME);
+  const [home] = me.addresses;
+  me.addresses = [];
+  // What somebody else has cancelled says nothing about the product.
+  const cancelled = service.world.orders.find(({ order_status }) => order_status === 'cancelled');
+  service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: 2 });
+  await app.openAs(ME, linkTo(product));
+  await openCheckout(page);
+  await said(page, '판매중');
+  await press(page, /배송지를 등록해주세요/);
+  await expect(page.getByRole('button', { name: '주소 추가' })).toBeVisible();
+  me.addresses = [{ ...home, id: 501, name: '집', is_used: false } as never];
+  await app.pull(page.getByRole('button', { name: /배송지를 등록해주세요/ }).last());
+  await expect(page.getByRole('radio', { name: /^집/ })).toBeChecked();
+  await press(page, '뒤로');
+  await said(page, '집');
+  await press(page, '뒤로');
+
+  // Another phone has used another one since.
+  me.addresses.push({ ...home, id: 502, name: '회사', is_used: true } as never);
+  service.next('GET *delivery-address', { hold: true });
+  await press(page, '다음');
+  await said(page, '결제수단');
+  await expect(page.getByText('집', { exact: true }).locator('visible=true')).toHaveCount(0);
+  await service.release();
+  await said(page, '회사');
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  await openGateway(page);
+  expect(ordersOf(service, product)).toMatchObject([{ delivery_address: { name: '회사' } }]);
 });

@@ -169,3 +169,55 @@ test('a purchase is confirmed once, though the answer is lost and another phone 
     );
   expect(told).toHaveLength(1);
 });
+
+test('an order whose step fails stays open, though it can not be asked about either', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'approved');
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  app.mayFail();
+  const confirm = async () => {
+    await press(page, '구매 확정하기');
+    await press(page, '네, 수령했어요');
+  };
+  const failure = page.getByText('실패하였습니다');
+  service.next('POST *confirm', { status: 500 });
+  service.next('GET /v3/payments/orders/*', { status: 500 });
+  await confirm();
+  await expect(failure).toBeVisible();
+  await expect(page.getByText('거래정보')).toBeVisible();
+
+  // What the last attempt said doesn't stand over the next one.
+  service.next('POST *confirm', { hold: true });
+  await confirm();
+  await expect(failure).toBeHidden();
+  await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
+  await app.picture('order-confirming');
+  await service.release();
+  await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  expect(paymentsOf(service, 'confirm')).toHaveLength(1);
+});
+
+test("back from the bank's app, an order no longer asks for the money", async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'ready');
+  const turnTo = (visibilityState: 'hidden' | 'visible') =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await expect(page.getByText('입금정보')).toBeVisible();
+  await turnTo('hidden');
+  service.moveOrder(order.order_number, 'paid');
+  await turnTo('visible');
+  await expect(page.getByText('입금정보')).toBeHidden();
+  await expect(page.getByText('결제금액')).toBeVisible();
+});

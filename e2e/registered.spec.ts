@@ -102,6 +102,11 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
   await press(page, '등록하기');
   await expect(page.getByText(/다른 계정에서 사용중입니다/)).toBeVisible();
   await press(page, '확인');
+  // It is registered, but neither the answer nor the list says so at first.
+  service.next('POST *bank-accounts', { status: 504, isDone: true });
+  service.next('GET *bank-accounts', { status: 504 });
+  await press(page, '등록하기');
+  await press(page, '확인');
   await press(page, '등록하기');
   await page.getByRole('radio', { name: /^토스뱅크/ }).click();
   await app.picture('accounts');

@@ -1,9 +1,12 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
+import { keepFocus } from './keepFocus';
+import { Loader } from './Loader';
 import { Pressable } from './Pressable';
 import { typeScale } from './typeScale';
 import { useInstantPress } from './useInstantPress';
+import { useLate } from './useLate';
 
 type ActionButtonProps = {
   text: string;
@@ -12,6 +15,8 @@ type ActionButtonProps = {
   isReady?: boolean;
   /** Grey buttons don't answer, unless they have something to say. */
   isDisabled?: boolean;
+  /** What it waits for isn't there yet: it takes no press, and shows so when that lasts. */
+  isBusy?: boolean;
   /** Act as soon as the finger touches, not when it lifts. */
   isInstant?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -23,20 +28,31 @@ export function ActionButton({
   onPress,
   isReady = true,
   isDisabled = !isReady,
+  isBusy = false,
   isInstant = false,
   style,
 }: ActionButtonProps) {
   const instantPress = useInstantPress(onPress);
+  const isLate = useLate(isBusy);
   return (
     <Pressable
+      {...keepFocus}
       accessibilityRole="button"
-      disabled={isDisabled}
-      style={[styles.button, isReady && { backgroundColor: colors.$active }, style]}
+      accessibilityLabel={text}
+      aria-busy={isBusy}
+      disabled={isDisabled || isBusy}
+      style={[
+        styles.button,
+        isReady && { backgroundColor: colors.$active },
+        style,
+        isLate && { backgroundColor: colors.$gray10 },
+      ]}
       {...(isInstant ? instantPress : { onPress })}
     >
-      <CustomText fontWeight="bold" style={styles.text}>
+      <CustomText fontWeight="bold" style={[styles.text, isLate && { opacity: 0 }]}>
         {text}
       </CustomText>
+      {isLate && <Loader style={styles.loader} />}
     </Pressable>
   );
 }
@@ -50,5 +66,6 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$disabled_1,
   },
+  loader: { position: 'absolute', width: 28, height: 28 },
   text: { ...typeScale.title, textAlign: 'center', color: colors.$white },
 });

@@ -1,18 +1,11 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { Loader } from './Loader';
-
-/** What is over sooner needs no sign of it. */
-const LATE = 300;
+import { useLate } from './useLate';
 
 /** Lies over what is being sent, and takes its touches. */
 export function BusyCover() {
-  const [isLate, setIsLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLate(true), LATE);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLate = useLate(true);
   return <View style={[styles.cover, isLate && styles.pale]}>{isLate && <Loader />}</View>;
 }
 

@@ -1,22 +1,11 @@
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, type IconProps } from './Icon';
+import { keepFocus } from './keepFocus';
 import { Pressable } from './Pressable';
-import { tellTyped } from './typing';
 import { useInstantPress } from './useInstantPress';
 
 /** The smallest side that a finger finds without looking. */
 const TOUCH = 44;
-
-/** In a browser a click would take the focus from the input that the button belongs to. */
-const keepFocus =
-  Platform.OS === 'web'
-    ? {
-        onMouseDown: (event: { preventDefault: () => void }) => {
-          event.preventDefault();
-          tellTyped();
-        },
-      }
-    : undefined;
 
 export type IconButtonProps = Omit<IconProps, 'style'> & {
   /** What a screen reader says. */

@@ -67,7 +67,7 @@ export function creations<Sent, Made>() {
     async createOnce(sent: Sent, creation: Creation<Sent, Made>): Promise<Made | undefined> {
       isRunning = true;
       try {
-        const made = (await fromEarlier(sent, creation)) ?? (await make(sent, creation));
+        const made = (await fromEarlier(sent, creation)) || (await make(sent, creation));
         open = undefined;
         if (made) eachByItself(() => creation.tell?.(made));
         return made;

@@ -47,6 +47,12 @@ it('takes a product away with its seller, but never my own', () => {
   });
 });
 
+it('calls what is being paid for on sale, after an earlier order was cancelled', () => {
+  const product = { status: 0, ...order('cancelled') } as const;
+  expect(rulesOf(OTHER, product, { type: 'payment' }).label).toBe('on_sale');
+  expect(rulesOf(OTHER, product, { type: 'order' }).label).toBe('transaction_cancel');
+});
+
 it.each([
   [undefined, true],
   [-1, true],

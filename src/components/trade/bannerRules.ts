@@ -43,8 +43,11 @@ export function bannerRules(
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
   const payment = canPay ? 'pay' : 'cannotPay';
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
+  // What is paid for is on sale, whatever has become of an earlier buyer's order.
+  const label =
+    type === 'payment' && productData.status === 0 ? 'on_sale' : orderLabel(order, type);
   return {
-    label: isRemoved ? 'deleted' : orderLabel(order, type),
+    label: isRemoved ? 'deleted' : label,
     isRemoved,
     canOpenProduct: !isRemoved && (type === 'chat' || type === 'order'),
     canChangeStatus: isOwn && !isCutOff && !isRemoved && !isOpen && !isVerifiedVendor(seller),

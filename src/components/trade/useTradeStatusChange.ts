@@ -90,5 +90,5 @@ export function useTradeStatusChange(
     }
   }
 
-  return { change, alert, closeAlert: () => setAlert(undefined) };
+  return { change, isChanging: requests.isLoading, alert, closeAlert: () => setAlert(undefined) };
 }

@@ -45,9 +45,9 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const reason = reasons[index];
 
     const submit = () => {
-      if (isComplete) return setIsAsking(true);
       toast.hideAll();
-      toast.show('enterAllInfo');
+      if (isComplete) setIsAsking(true);
+      else toast.show('enterAllInfo');
     };
     const send = async () => {
       const text = replaceDoubleLineBreak(message).trim();
@@ -76,6 +76,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
             text={strings.transaction_cancel_long}
             isReady={isComplete}
             isDisabled={false}
+            isBusy={cancellation.isAsking}
             onPress={submit}
           />
         }

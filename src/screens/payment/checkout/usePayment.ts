@@ -77,6 +77,7 @@ export function usePayment(product?: Partial<ProductData>) {
 
   const pay = async (purchase: Purchase) => {
     if (now.current.is !== 'idle') return;
+    toast.hideAll();
     go({ is: 'busy' });
     try {
       const pg = chooseGateway(purchase.method?.code ?? '', await isRealPayment());
@@ -97,7 +98,6 @@ export function usePayment(product?: Partial<ProductData>) {
       go(idle);
       if (isCanceled(error) || isAccountBlock(error)) return;
       const { text, isFinal } = orderFailure(error);
-      toast.hideAll();
       toast.show(text);
       if (isFinal) leaveThis();
     }

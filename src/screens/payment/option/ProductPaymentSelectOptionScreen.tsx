@@ -56,6 +56,7 @@ export const ProductPaymentSelectOptionScreen = observer(
     };
 
     const goOn = async () => {
+      toast.hideAll();
       if (amount <= 0) return say('productOptionSelect');
       if (isOverStock) return say('outOfStock');
       const { tradeMethod } = choice;
@@ -106,6 +107,7 @@ export const ProductPaymentSelectOptionScreen = observer(
               text={strings.next}
               isReady={total > 0}
               isDisabled={false}
+              isBusy={drafts.isLoading}
               style={total > 0 && { backgroundColor: colors.$sunrise_orange_60 }}
               onPress={goOn}
             />

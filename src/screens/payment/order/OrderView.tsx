@@ -60,7 +60,7 @@ export function OrderView({ order, product, userId, acts, isBusy = false }: Orde
             <>
               <ActionButton
                 text={strings[orderActions[action]]}
-                isReady={!isBusy}
+                isBusy={isBusy}
                 style={
                   order.order_status === 'refund_pending' && {
                     backgroundColor: colors.$sunrise_orange_60,

@@ -56,13 +56,17 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   const copyAccount = useCopyAccount();
   const leaveThis = useLeaveThis();
   const leaveOrder = useEvent(() => leaveThis(() => leave(popToStep)));
-  const { order, product, hasFailed, load } = useOrder(orderNumber, productData, leaveOrder);
+  const { order, product, hasFailed, load, lookAgain } = useOrder(
+    orderNumber,
+    productData,
+    leaveOrder,
+  );
   const [question, setQuestion] = useState<Question>();
   useWayBack(popToStep, leaveOrder);
 
   const { take, isTaking } = useOrderStep({
     order,
-    reload: () => load(true),
+    lookAgain,
     leave: leaveOrder,
     onDone: (step, done) => {
       if (step === 'confirm') reportRevenue(done, product, user);
@@ -157,9 +161,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
         />
       ) : (
         <ScrolledPage title={strings.order_detail}>
-          <View style={styles.free}>
-            {hasFailed ? <LoadFailure onRetry={() => load()} /> : <Loader />}
-          </View>
+          <View style={styles.free}>{hasFailed ? <LoadFailure onRetry={load} /> : <Loader />}</View>
         </ScrolledPage>
       )}
       {question && (

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
@@ -7,6 +7,7 @@ import type { Order, ProductData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
+import { useAppReturn } from '@/stores/useAppReturn';
 import { useRequest } from '@/stores/useRequest';
 import { closeOpen } from '../openOrders';
 
@@ -39,6 +40,7 @@ export function useOrder(
   onRefused: () => void,
 ) {
   const toast = useToast();
+  const navigation = useNavigation();
   const [order, setOrder] = useState<Order>();
   const [product, setProduct] = useState(givenProduct);
   const [hasFailed, setHasFailed] = useState(false);
@@ -57,33 +59,42 @@ export function useOrder(
     if (product) setProduct(asOrdered(product, loaded));
     else loadProduct(loaded.products[0]?.id ?? -1);
   };
-  /** Resolves with nothing when the order isn't known now. */
-  const load = useEvent(async (isForced = false): Promise<Order | undefined> => {
+  const ask = (isForced = false) =>
+    orders.run((config) => getPaymentsOrdersOrdernumber(orderNumber, config), {
+      apply: show,
+      isForced,
+      afterwards: [() => closeOpen(orderNumber)],
+    });
+  const load = useEvent(async () => {
     setHasFailed(false);
     try {
-      const response = await orders.run(
-        (config) => getPaymentsOrdersOrdernumber(orderNumber, config),
-        { apply: show, isForced, afterwards: [() => closeOpen(orderNumber)] },
-      );
-      return response?.status === 200 ? response.data : undefined;
+      await ask();
     } catch (error) {
-      if (isCanceled(error)) return undefined;
+      if (isCanceled(error)) return;
       setHasFailed(true);
-      if (!errorStatus(error)) return undefined;
+      if (!errorStatus(error)) return;
       const code = errorCode(error) ?? 0;
       failureToast(toast, error, {
         refused: NOT_YOURS.includes(code) ? 'errorAccessFail' : undefined,
         gone: GONE.includes(code) ? 'errorAccessFail' : undefined,
       });
       onRefused();
-      return undefined;
     }
   });
+  /** How the order stands by now. Nothing when nobody can tell; what is shown stays then. */
+  const lookAgain = async (): Promise<Order | undefined> => {
+    const response = await ask(true).catch(() => undefined);
+    return response?.status === 200 ? response.data : undefined;
+  };
   useFocusEffect(
     useCallback(() => {
       load();
     }, []),
   );
+  // The money may have gone out in the bank's app.
+  useAppReturn(() => {
+    if (order && navigation.isFocused()) lookAgain();
+  });
 
-  return { order, product, hasFailed, load };
+  return { order, product, hasFailed, load, lookAgain };
 }

@@ -8,7 +8,7 @@ import { type OrderStep, orderStep } from './orderSteps';
 type OrderStepOptions = {
   order: Order | undefined;
   /** Finds out how the order stands. */
-  reload: () => Promise<Order | undefined>;
+  lookAgain: () => Promise<Order | undefined>;
   onDone: (step: OrderStep, order: Order) => void;
   leave: () => void;
 };
@@ -17,7 +17,7 @@ type OrderStepOptions = {
  * Brings an order on, once: another press meanwhile does nothing. After a failure the order itself
  * tells whether it was done, as when the answer was lost or another phone was quicker.
  */
-export function useOrderStep({ order, reload, onDone, leave }: OrderStepOptions) {
+export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptions) {
   const toast = useToast();
   const steps = useRequest('postPaymentsOrdersOrdernumber', 'write');
 
@@ -25,8 +25,8 @@ export function useOrderStep({ order, reload, onDone, leave }: OrderStepOptions)
     if (!order) return;
     const { name, send, reached, refusals, leavesWhenRefused } = orderStep(step);
     const { order_number, payment_id } = order;
+    toast.hideAll();
     if (!payment_id) {
-      toast.hideAll();
       toast.show('errorFailed');
       return;
     }
@@ -40,7 +40,7 @@ export function useOrderStep({ order, reload, onDone, leave }: OrderStepOptions)
           try {
             return await send(order_number, { payment_id }, config);
           } catch (error) {
-            const now = isCanceled(error) ? undefined : await reload();
+            const now = isCanceled(error) ? undefined : await lookAgain();
             if (now && reached.includes(now.order_status)) return { status: 200, data: undefined };
             throw error;
           }

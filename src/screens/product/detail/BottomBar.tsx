@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { IconButton } from '@/components/basic/IconButton';
@@ -14,15 +15,22 @@ import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 
 /** Like, ask and buy, always at hand. */
-export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }) {
-  const { product, status, isOwner, isFromVendor } = page;
+export const BottomBar = observer(function BottomBar({
+  page,
+  chat,
+}: {
+  page: ProductPage;
+  chat: TradeChat;
+}) {
+  const { product, status, state, isOwner, isFromVendor } = page;
   const toggleLike = useProductLike();
   const toast = useToast();
   const isLiked = Boolean(product?.is_like);
   const isCheap = (product?.price ?? 0) < MIN_SAFE_PAYMENT_PRICE;
 
   const pay = () => {
-    if (page.state !== 'loaded' || !product) return;
+    if (state === 'failed') page.load();
+    if (state !== 'loaded' || !product) return;
     trackPaymentStart(product);
     if (status === 0 && !isCheap) {
       openOrReturn(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION, {
@@ -49,6 +57,7 @@ export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }
         text={isOwner ? strings.chat_list : strings.chat_start}
         isReady={isOwner || chat.canChat}
         isDisabled={false}
+        isBusy={chat.isOpening || (state === 'waiting' && !product)}
         style={styles.button}
         onPress={chat.openChat}
       />
@@ -57,13 +66,14 @@ export function BottomBar({ page, chat }: { page: ProductPage; chat: TradeChat }
           text={strings.pay}
           isReady={status === 0 && !isCheap}
           isDisabled={false}
+          isBusy={state === 'waiting'}
           style={[styles.button, status === 0 && !isCheap && styles.pay]}
           onPress={pay}
         />
       )}
     </PageFoot>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },

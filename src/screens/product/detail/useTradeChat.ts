@@ -80,6 +80,9 @@ export function useTradeChat(page: ProductPage) {
 
   return {
     canChat,
+    get isOpening() {
+      return joins.isLoading || questions.isLoading;
+    },
     refusal,
     closeRefusal: () => setRefusal(undefined),
     openChat() {

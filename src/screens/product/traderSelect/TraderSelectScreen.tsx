@@ -43,7 +43,7 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
   const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
   const leaveThis = useLeaveThis();
-  const { change } = useTradeStatusChange(place, leaveThis);
+  const { change, isChanging } = useTradeStatusChange(place, leaveThis);
 
   const [isAsking, setIsAsking] = useState(false);
   const back = useEvent(() => (chosen ? setIsAsking(true) : navigation.goBack()));
@@ -69,7 +69,14 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
     <ScrolledPage
       title={isSelectBuyer ? strings.select_buyer : strings.select_reservation}
       head={<ProductBanner type="trade" productData={productData} />}
-      foot={<ActionButton text={strings.choose} isReady={chosen !== undefined} onPress={choose} />}
+      foot={
+        <ActionButton
+          text={strings.choose}
+          isReady={chosen !== undefined}
+          isBusy={isChanging}
+          onPress={choose}
+        />
+      }
     >
       <PagedListView
         list={partners}

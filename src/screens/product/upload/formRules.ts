@@ -89,6 +89,7 @@ export function refusalOf(
   }
   if (form.feeType !== 'free' && !Number(form.fee)) return 'deliveryFeeRequiredInputGuide';
   if (!isFeeAllowed(form)) return 'silent';
-  if (form.videoLink && !form.isVideoReady) return 'invalidYoutubeUrl';
+  const isVideoKnown = form.isVideoReady || form.videoLink === opened.videoLink;
+  if (form.videoLink && !isVideoKnown) return 'invalidYoutubeUrl';
   return isSubmittable(form, opened, activities) ? undefined : 'silent';
 }

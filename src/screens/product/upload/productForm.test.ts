@@ -93,11 +93,14 @@ test('an edit is sent when something differs, and asks before that is lost', () 
     activity: { id: 1, name: '' },
     categories: [{ id: 101, name: '' }],
     price: 3000,
+    video_link: 'https://youtu.be/tent',
   };
   const form = fromServer(product as ProductData, opening);
   expect(isSubmittable(form, form, activities)).toBe(false);
   const cheaper = productFormReducer(form, { price: '2000' });
   expect(isSubmittable(cheaper, form, activities)).toBe(true);
+  // Its video was found before, and the video site may be out of reach now.
+  expect(refusalOf(cheaper, form, activities)).toBeUndefined();
   const untitled = productFormReducer(form, { title: '' });
   expect(isSubmittable(untitled, form, activities)).toBe(false);
   expect(isUnsaved(untitled, form)).toBe(true);

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { errorCode, errorStatus, isAccountBlock } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { BankAccountRecord } from '@/api/types';
+import type { BankAccountBody, BankAccountRecord } from '@/api/types';
 import { Alert, type AlertType } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
@@ -11,6 +11,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
@@ -46,6 +47,9 @@ const refusals: Readonly<Record<number, AlertType>> = {
   25308: 'bankAccountAlreadyRegisteredOtherAccount',
 };
 const GONE = 25304;
+const LIST = { page_size: PAGE_SIZE };
+
+const isDone = (answer?: { status: number }) => answer?.status === 200;
 
 type BankAccountProps = {
   /** The one to edit; without it another one is added. */
@@ -60,6 +64,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const heldCount = UserStore.myBankAccountList.length;
   const toast = useToast();
   const leaveThis = useLeaveThis();
+  const createOnce = useCreateOnce<BankAccountBody, boolean>();
   const [entered, setEntered] = useState<Partial<AccountForm>>({});
   // The first account is the default in any case.
   const isDefault = heldCount === 0 || Boolean(original?.is_default);
@@ -73,7 +78,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once
   useEffect(() => {
     if (heldCount > 0) return;
-    UserStore.getPaymentsBankAccountsAsync({ page_size: PAGE_SIZE }).catch(() => undefined);
+    UserStore.getPaymentsBankAccountsAsync(LIST).catch(() => undefined);
   }, []);
 
   const tell = (error: unknown) => {
@@ -84,19 +89,28 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
       failureToast(toast, error, { gone: 'errorNotfoundPost' });
     } else setAlert((status === 403 && refusals[code]) || 'bankAccountCommonError');
   };
-  const save = async () => {
-    const body = accountBody(form);
-    try {
-      const response = original
-        ? await UserStore.putPaymentsBankAccountsBankaccountidAsync(original.id, body)
-        : await UserStore.postPaymentsBankAccountsAsync(body);
-      if (response?.status !== 200) return;
-      if (!original) {
+  const add = (body: BankAccountBody) =>
+    createOnce(body, {
+      create: async () => isDone(await UserStore.postPaymentsBankAccountsAsync(body)),
+      find: async ({ bank_account_number }) => {
+        await UserStore.getPaymentsBankAccountsAsync(LIST);
+        return UserStore.myBankAccountList.some(
+          (held) => held.bank_account_number === bank_account_number,
+        );
+      },
+      tell: () => {
         toast.hideAll();
         toast.show('bankAccountRegistered', { data: { icon: 'check' } });
         trackEvent('add_bank_acount', { count: heldCount + 1 });
-      }
-      leaveThis(onAdded);
+      },
+    });
+  const edit = async (id: number, body: BankAccountBody) =>
+    isDone(await UserStore.putPaymentsBankAccountsBankaccountidAsync(id, body));
+  const save = async () => {
+    const body = accountBody(form);
+    try {
+      const isSaved = await (original ? edit(original.id, body) : add(body));
+      if (isSaved) leaveThis(onAdded);
     } catch (error) {
       tell(error);
     }
@@ -110,6 +124,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
         <ActionButton
           text={strings.registration_long}
           isReady={canSaveAccount(form, original)}
+          isBusy={UserStore.isLoadingMyBankAccount}
           onPress={save}
         />
       }

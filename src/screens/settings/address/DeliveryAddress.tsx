@@ -91,7 +91,14 @@ export const DeliveryAddress = observer(function DeliveryAddress({
     <TitledPage
       title={original ? strings.address_edit : strings.address_add}
       onClose={leave}
-      foot={<ActionButton text={strings.registration_long} isReady={isReady} onPress={save} />}
+      foot={
+        <ActionButton
+          text={strings.registration_long}
+          isReady={isReady}
+          isBusy={UserStore.isLoadingMyDeliveryAddress}
+          onPress={save}
+        />
+      }
     >
       <ScrolledContent>
         <LinedInput

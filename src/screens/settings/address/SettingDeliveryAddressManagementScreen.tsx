@@ -47,6 +47,9 @@ export const SettingDeliveryAddressManagementScreen = observer(
       onFailure: (error) => failureToast(toast, error),
     });
 
+    // The purchase has taken it, too.
+    if (isChoosing && !marked && list.isLoaded && list.items.length === 1) setMarked(list.items[0]);
+
     const add = () => {
       if (list.items.length >= MAX_LENGTH_INPUT_DELIVERY_ADDRESS) setIsFull(true);
       else push(SCREEN_MODAL_DELIVERY_ADDRESS_ADD);
