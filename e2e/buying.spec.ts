@@ -281,7 +281,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
     ({ sellerId, status, stock, options }) =>
       sellerId !== ME && status === 0 && stock > 5 && !options?.length,
   ) as Product;
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await press(page, '결제하기');
   const quantity = page.getByRole('textbox', { name: '수량' });
   await quantity.fill('');
@@ -306,7 +306,7 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   // What somebody else has cancelled says nothing about the product.
   const cancelled = service.world.orders.find(({ order_status }) => order_status === 'cancelled');
   service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: 2 });
-  await app.openAs(ME, linkTo(product));
+  await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await said(page, '판매중');
   await press(page, /배송지를 등록해주세요/);
