@@ -76,3 +76,9 @@ test('the head stands alike over every list', async ({ app, page }) => {
   await tab(page, '긴 목록').tap();
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(first);
 });
+
+test('a page opens at any of its tabs', async ({ app, page }) => {
+  await app.open('/?gallery=TabbedLists&tab=1');
+  await expect.poll(() => rowsInSight(page)).toHaveLength(3);
+  await expect(tab(page, '짧은 목록')).toHaveAttribute('aria-selected', 'true');
+});

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -23,14 +23,15 @@ function useRows(count: number) {
   return usePagedList({ name: 'readRows', read });
 }
 
-/** Three lists below one head, which can be made higher. */
+/** Three lists below one head, which can be made higher. The address may name the open one: `&tab=1`. */
 export const TabbedListsPage = observer(function TabbedListsPage() {
   const navigation = useNavigation();
   useLayoutEffect(
     () => navigation.setOptions({ headerTransparent: true, headerTitle: '' }),
     [navigation],
   );
-  const [current, setCurrent] = useState(0);
+  const { tab = 0 } = useRoute<RouteProp<{ TabbedLists?: { tab?: number } }>>().params ?? {};
+  const [current, setCurrent] = useState(tab);
   const [isHigh, setIsHigh] = useState(false);
   const lists = [
     { title: '긴 목록', rows: useRows(200) },

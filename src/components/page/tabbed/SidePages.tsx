@@ -51,6 +51,8 @@ export function SidePages({
     goTo(current);
   }, [current, width]);
 
+  const [openedAt] = useState(current);
+
   const [inSight, setInSight] = useState<readonly number[]>([]);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     // A browser also tells of pages below another screen, which have no size.
@@ -81,6 +83,7 @@ export function SidePages({
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={16}
+      contentOffset={{ x: openedAt * width, y: 0 }}
       onTouchStart={() => {
         place.current.ledAt = 0;
       }}
