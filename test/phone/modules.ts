@@ -140,6 +140,8 @@ class NativeRequest {
 export function expoModules({ stored }: Phone): Modules {
   return {
     ExpoFetchModule: { NativeRequest, NativeResponse },
+    // No notification has started the app.
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
     ExpoLocalization: { getLocales: () => [{ languageTag: 'ko-KR', regionCode: 'KR' }] },
     // The encrypted storage.
     ExpoSecureStore: {

@@ -65,7 +65,8 @@ export function TabbedPage({
   const isMeasured = view && headSize && stripSize;
   const top = title === undefined ? 0 : bar;
   const travel = Math.max((headSize?.height ?? 0) + top - bar + EDGE, 0);
-  const isGone = useIsPast(moved, travel) && travel > 0;
+  // Without a title there is only the line to show, and that only over rows.
+  const isGone = useIsPast(moved, title === undefined ? travel + 1 : travel) && travel > 0;
 
   const shownKey = tabs[current]?.key ?? '';
   const [scroll] = useState(() => new SharedScroll(shownKey));
@@ -89,19 +90,20 @@ export function TabbedPage({
     <View style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]} onLayout={measureView}>
       {title !== undefined && (
         <View style={styles.bar}>
-          <PageHeader title={title} isTitleInContent isScrolled={isGone} isLined={false} />
+          <PageHeader
+            title={title}
+            isTitleInContent
+            isScrolled={isGone}
+            isLined={isGone && !strip}
+          />
         </View>
       )}
       <GivingWay offset={moved} travel={travel} style={[styles.over, { top }]}>
         <View onLayout={measureHead} {...pull}>
           {head}
         </View>
-        <View
-          style={title !== undefined && [styles.line, isGone && styles.shownLine]}
-          onLayout={measureStrip}
-        >
-          {strip}
-        </View>
+        <View onLayout={measureStrip}>{strip}</View>
+        {isGone && <View style={styles.line} />}
       </GivingWay>
       {isMeasured && (
         <SidePages
@@ -144,6 +146,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
   },
   over: { position: 'absolute', left: 0, right: 0, zIndex: 1, backgroundColor: colors.$white },
-  line: { borderBottomWidth: 1, borderBottomColor: colors.$white },
-  shownLine: { borderBottomColor: colors.$gray90_dark },
+  line: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 1,
+    backgroundColor: colors.$gray90_dark,
+  },
 });

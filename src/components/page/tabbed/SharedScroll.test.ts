@@ -82,3 +82,10 @@ test('a tab that is opened late begins below the head as it stands', () => {
   expect(places.late).toBe(60);
   expect(scroll.offset).toBe(60);
 });
+
+test('a list with other rows begins with the first of them, and the head stays away', () => {
+  const { places, scroll } = openTabs();
+  scroll.follow('long', 900);
+  scroll.toRows('long');
+  expect(places.long).toBe(HEAD);
+});

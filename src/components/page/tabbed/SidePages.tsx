@@ -55,7 +55,7 @@ export function SidePages({
 
   const [inSight, setInSight] = useState<readonly number[]>([]);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // A browser also tells of pages below another screen, which have no size.
+    // In a window of another width the pages still have to be placed.
     if (Math.abs(nativeEvent.layoutMeasurement.width - width) >= 1) return;
     const { x } = nativeEvent.contentOffset;
     const { page: led, ledAt } = place.current;
