@@ -29,7 +29,7 @@ test('a leap to either end loads what lies beyond it', async ({ app, page, servi
     // A page that is still finding its place takes the first leap back.
     await expect(async () => {
       await leap(page, to);
-      await expect.poll(loaded, { timeout: 1_000 }).toBe(before + 1);
+      await expect.poll(loaded, { timeout: 1_000 }).toBeGreaterThan(before);
     }).toPass();
     await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
   };

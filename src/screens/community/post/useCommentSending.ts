@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { errorCode, errorStatus, isCanceled } from '@/api/errors';
+import { errorCode, isUnclear } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { Comment, UserSummary } from '@/api/types';
 import { type SendingSteps, startSending } from '@/components/form/sending';
@@ -106,8 +106,8 @@ export function useCommentSending({ kind, currentThread, onWritten }: CommentSen
       return written;
     } catch (error) {
       const { current: last } = unanswered;
-      const isUnclear = (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
-      if (isUnclear && !(last && isSameDraft(last.draft, draft))) unanswered.current = attempt;
+      if (isUnclear(error) && !(last && isSameDraft(last.draft, draft)))
+        unanswered.current = attempt;
       failureToast(toast, error, {
         refused: 'errorAccessFail',
         gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',
