@@ -75,6 +75,10 @@ const playing = (page: Page) =>
   );
 
 test('of all videos one plays, and goes on after it was seen large', async ({ app, page }) => {
+  const reports: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().includes('video_play')) reports.push(message.text());
+  });
   await app.open('/?gallery=Post');
   const list = strip(page);
   const scrollBy = (distance: number) =>
@@ -91,6 +95,14 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
     await most();
   }
   await expect.poll(most).toBe(1);
+  // Away and back: each video counts once.
+  for (const distance of [-500, 500]) {
+    await scrollBy(distance);
+    await page.waitForTimeout(400);
+  }
+  await expect.poll(most).toBe(1);
+  expect(reports.length).toBeGreaterThan(0);
+  expect(new Set(reports).size).toBe(reports.length);
   const film = page.locator('video:not([src=""])').first();
   await film.click();
   await expect(page.getByRole('button', { name: '닫기' })).toBeVisible();

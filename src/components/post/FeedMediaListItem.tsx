@@ -8,6 +8,7 @@ import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { postVideoReport } from '../player/postVideoReport';
+import { usePlayReport } from '../player/usePlayReport';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { VolumeButton } from '../player/VolumeButton';
 import { isVideo } from './mediaBox';
@@ -33,6 +34,8 @@ export function FeedMediaListItem({
   const [hasFailed, setHasFailed] = useState(false);
   const stillUrl = getThumbnailUrl(data.image?.url, 900);
   const isPlaying = isVideo(data) && isViewable && !hasFailed;
+  // The player goes whenever another video has its turn.
+  const reportPlay = usePlayReport(postVideoReport(contentData, data.video?.id));
   return (
     <Animated.View style={[styles.frame, style]}>
       <Pressable
@@ -49,7 +52,7 @@ export function FeedMediaListItem({
             repeat
             isUpload
             style={StyleSheet.absoluteFill}
-            trackProps={postVideoReport(contentData, data.video?.id)}
+            onPlaybackStateChanged={(event) => event.isPlaying && reportPlay()}
             onError={() => setHasFailed(true)}
           />
         ) : (
