@@ -102,7 +102,9 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await app.picture('community-map');
   await press(page, '2개 모아 보기');
   await mapRests(page, service);
-  await press(page, '게시글 3개');
+  const pin = page.getByRole('button', { name: '게시글 3개' });
+  expect(await pin.boundingBox()).toMatchObject({ width: 48, height: 48 });
+  await pin.click();
   await expect(cardPosition(page)).toHaveText('1 / 3');
   await app.picture('community-cards');
   expect(service.requests('GET /v3/boards').at(-1)?.query).toMatchObject({
@@ -122,7 +124,6 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await card.hover();
   await page.mouse.wheel(358, 0);
   await expect(cardPosition(page)).toHaveText('2 / 3');
-  const pin = page.getByRole('button', { name: '게시글 3개' });
   const before = await pin.boundingBox();
   await page.getByTestId('place-cards').getByRole('link').nth(1).click();
   await expect(cardPosition(page)).toBeHidden();

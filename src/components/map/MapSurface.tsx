@@ -3,6 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import NativeMap, { Marker } from 'react-native-maps';
 import { colors } from '@/foundation/colors';
 import { AOS_MAP_KEY } from '@/foundation/config';
+import { fingerRoom } from './fingerRoom';
 import type { MapMarker, MapSurfaceProps, Region } from './map.types';
 
 /** The camera's way, as long as in browsers. */
@@ -85,21 +86,22 @@ const OwnMarker = memo(function OwnMarker({
   isRedrawn: boolean;
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
-  const { latitude, longitude, drawing, size, foot = 0.5, label, order } = marker;
+  const { latitude, longitude, drawing, label, order } = marker;
+  const { side, foot } = fingerRoom(marker);
   const isDrawn = useRested(marker, DRAWN_AFTER);
   return (
     <Marker
       coordinate={{ latitude, longitude }}
       anchor={{ x: 0.5, y: foot }}
       // iOS knows no anchor, and puts the middle on the place.
-      centerOffset={{ x: 0, y: (0.5 - foot) * size }}
+      centerOffset={{ x: 0, y: (0.5 - foot) * side }}
       zIndex={order}
       tappable={Boolean(label)}
       accessibilityLabel={label}
       tracksViewChanges={isRedrawn || !isDrawn}
       onPress={() => label && onPress(marker)}
     >
-      <View style={{ width: size, height: size }}>{drawing}</View>
+      <View style={[styles.marker, { width: side, height: side }]}>{drawing}</View>
     </Marker>
   );
 });
@@ -123,4 +125,5 @@ const cornersOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Regio
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: colors.$gray10 },
+  marker: { alignItems: 'center', justifyContent: 'center' },
 });

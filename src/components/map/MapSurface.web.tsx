@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAP_TILE_URL } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
+import { fingerRoom } from './fingerRoom';
 import { writeStyle } from './leafletStyle';
 import type { MapMarker, MapSurfaceProps, Region } from './map.types';
 
@@ -128,15 +129,16 @@ const OwnMarker = memo(function OwnMarker({
   marker: MapMarker;
   onPress: MapSurfaceProps['onPressMarker'];
 }) {
-  const { latitude, longitude, drawing, size, foot = 0.5, label, order = 0 } = marker;
+  const { latitude, longitude, drawing, label, order = 0 } = marker;
+  const { side, foot } = fingerRoom(marker);
   const [element, setElement] = useState<HTMLElement>();
   const press = useEvent(() => onPress(marker));
 
   useEffect(() => {
     const icon = leaflet.divIcon({
       className: '',
-      iconSize: [size, size],
-      iconAnchor: [size / 2, size * foot],
+      iconSize: [side, side],
+      iconAnchor: [side / 2, side * foot],
     });
     const added = leaflet.marker([latitude, longitude], {
       icon,
@@ -155,7 +157,7 @@ const OwnMarker = memo(function OwnMarker({
       map.off('zoomend', rest);
       added.remove();
     };
-  }, [leaflet, map, latitude, longitude, size, foot, label, order]);
+  }, [leaflet, map, latitude, longitude, side, foot, label, order]);
 
   return element && createPortal(drawing, element);
 });

@@ -29,6 +29,16 @@ describe('markers on a map', () => {
     expect(keys(seenIn(seoul, WIDTH))).toEqual(['2개 모아 보기', 'away', 'me']);
   });
 
+  it.each([
+    [19.9, 1],
+    [20.1, 2],
+  ])('of next-door neighbours are at zoom %d so many: %d', (zoom, count) => {
+    const next = [at('door', 37.55, 127), at('next door', 37.55, 127.000_01)];
+    const longitudeDelta = (360 * WIDTH) / (256 * 2 ** zoom);
+    const close = { ...seoul, longitudeDelta, latitudeDelta: 2 * longitudeDelta };
+    expect(createClusters(next)(close, WIDTH)).toHaveLength(count);
+  });
+
   it('stand alone where a press on their cluster leads', () => {
     const cluster = seenIn(seoul, WIDTH).find(isCluster);
     const close = cluster?.regionOfAll() ?? seoul;

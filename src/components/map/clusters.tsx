@@ -5,7 +5,7 @@ import { regionAround, zoomOf } from './regions';
 
 /** Markers that would stand closer than this on the screen share one. */
 const RADIUS = 40;
-/** From here on every marker stands alone. */
+/** Any closer, every marker stands alone. */
 const MAX_ZOOM = 20;
 const MIN_SPAN = 0.0005;
 
@@ -51,7 +51,8 @@ export function createClusters(markers: readonly MapMarker[]) {
 
   return (region: Region, width: number): readonly MapMarker[] => {
     const { latitude, longitude, latitudeDelta, longitudeDelta } = region;
-    const zoom = latitudeDelta < MIN_SPAN ? MAX_ZOOM + 1 : zoomOf(region, width);
+    const zoom = zoomOf(region, width);
+    const isClose = latitudeDelta < MIN_SPAN || zoom > MAX_ZOOM;
     const box: [number, number, number, number] = [
       longitude - longitudeDelta,
       latitude - latitudeDelta,
@@ -59,7 +60,7 @@ export function createClusters(markers: readonly MapMarker[]) {
       latitude + latitudeDelta,
     ];
     const seen = index
-      .getClusters(box, zoom)
+      .getClusters(box, isClose ? MAX_ZOOM + 1 : zoom)
       .map(({ properties, geometry }) =>
         'cluster_id' in properties
           ? clusterOf(properties.cluster_id, properties.point_count, geometry.coordinates)

@@ -15,7 +15,7 @@ const rules = `
 .leaflet-zoom-animated { transform-origin: 0 0; }
 .leaflet-zoom-anim .leaflet-zoom-animated { transition: transform 0.25s cubic-bezier(0, 0, 0.25, 1); }
 .leaflet-zoom-anim .leaflet-tile, .leaflet-pan-anim .leaflet-tile { transition: none; }
-.leaflet-marker-icon { pointer-events: none; }
+.leaflet-marker-icon { display: flex; align-items: center; justify-content: center; pointer-events: none; }
 .leaflet-marker-icon.leaflet-interactive { pointer-events: auto; cursor: pointer; }
 .leaflet-marker-icon.leaflet-interactive:active { opacity: 0.55 !important; }
 `;
