@@ -11,7 +11,9 @@ import { PageHeading, usePageScroll } from '../page/PageContent';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { asHighAsList, ListState, type ListStateProps } from './ListState';
+import { useLines } from './lines';
 import { Refreshable } from './Refreshable';
+import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
 import { useListTop } from './useListTop';
@@ -32,12 +34,19 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     estimatedItemSize: number;
     /** What else a pull loads anew. */
     onRefresh?: () => void;
+    /** For a page that is more than this list: what a pull does there. */
+    refresh?: Pick<RefreshableProps, 'isRefreshing' | 'onRefresh'>;
     renderItem: (row: { item: Item; index: number }) => ReactElement;
     /** For rows without an `id`. */
     keyOf?: (item: Item) => string;
-    columns?: 1 | 2;
+    /** Three may become one, and back. */
+    columns?: 1 | 2 | 3;
     /** Scrolls with the rows. */
     header?: ReactElement;
+    /** Stands below the last row. */
+    footer?: ReactElement;
+    /** Of its content, where what lies behind the list is seen only when that is pulled too far. */
+    ground?: string;
     /** Height of bars that lie over the list. */
     above?: number;
     /** The lower end leaves room for the phone's own bar, if nothing else is said. */
@@ -50,10 +59,13 @@ type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
 export const PagedListView = observer(function PagedListView<Item>({
   list,
   onRefresh,
+  refresh,
   renderItem,
   keyOf = keyOfItem,
   columns = 1,
   header,
+  footer,
+  ground,
   above: ownAbove = 0,
   padding,
   listTop,
@@ -84,6 +96,7 @@ export const PagedListView = observer(function PagedListView<Item>({
     () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
     [items, keyOf],
   );
+  const lines = useLines(rows, columns === 3, keyOf, renderItem);
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
   const { room, measureHeader } = useEmptyPlace(isEmpty, {
@@ -92,23 +105,21 @@ export const PagedListView = observer(function PagedListView<Item>({
     scrollTo,
     toRows: head?.toRows,
   });
+  const pull = refresh ?? {
+    isRefreshing: list.isRefreshing,
+    onRefresh: () => {
+      list.refresh();
+      onRefresh?.();
+    },
+  };
   return (
-    <Refreshable
-      isRefreshing={list.isRefreshing}
-      onRefresh={() => {
-        list.refresh();
-        onRefresh?.();
-      }}
-      offset={above}
-    >
+    <Refreshable {...pull} offset={above}>
       {(refreshControl) => (
         <LegendList
           {...props}
           ref={ref}
-          data={rows}
-          keyExtractor={keyOf}
-          renderItem={renderItem}
-          numColumns={columns}
+          {...lines}
+          numColumns={columns === 2 ? 2 : 1}
           refreshControl={refreshControl}
           onEndReached={list.loadMore}
           onEndReachedThreshold={1}
@@ -138,16 +149,20 @@ export const PagedListView = observer(function PagedListView<Item>({
             </>
           }
           ListFooterComponent={
-            isMoreComing ? (
-              <View style={styles.more}>
-                <Loader />
-              </View>
-            ) : undefined
+            <>
+              {isMoreComing && (
+                <View style={styles.more}>
+                  <Loader />
+                </View>
+              )}
+              {footer}
+            </>
           }
           style={styles.list}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && styles.columns,
+            { backgroundColor: ground },
             isEmpty && asHighAsList,
             room,
             head && { minHeight: head.leastHeight },

@@ -4,11 +4,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { HomeModule } from '@/api/types';
 import { DottedPages } from '@/components/basic/DottedPages';
 import { CrewListItem } from '@/components/crew/CrewListItem';
+import { SectionHeading } from '@/components/page/SectionHeading';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { SCREEN_COMMUNITY_FILTERING, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { SectionHeading } from './SectionHeading';
 
 type SectionProps = { isRefreshing: boolean; data: HomeModule };
 

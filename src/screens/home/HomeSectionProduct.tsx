@@ -9,11 +9,11 @@ import {
 } from 'react-native';
 import type { HomeModule, ProductData } from '@/api/types';
 import { DottedPages } from '@/components/basic/DottedPages';
+import { SectionHeading } from '@/components/page/SectionHeading';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
 import { type RootStore, useStore } from '@/stores/root';
 import { HomeProductListItem } from './HomeProductListItem';
-import { SectionHeading } from './SectionHeading';
 
 type Section = {
   list: (store: RootStore['HomeStore'], activityId: number) => readonly ProductData[] | undefined;

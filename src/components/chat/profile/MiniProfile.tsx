@@ -1,12 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
-import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
 import { openOrReturn, push } from '@/navigation/moves';
 import { initializeStore } from '@/stores/root';
 import { Alert } from '../../alert/Alert';
@@ -18,6 +15,7 @@ import { typeScale } from '../../basic/typeScale';
 import { OptionSheet } from '../../sheet/OptionSheet';
 import type { SheetContentProps } from '../../sheet/sheetContents';
 import { ProfileThumbnail } from '../../user/ProfileThumbnail';
+import { shareMember } from '../../user/shareMember';
 import { useFollow } from '../../user/useFollow';
 import { ModalImageViewer } from '../../viewer/ModalImageViewer';
 import { ProfileButton } from './ProfileButton';
@@ -84,14 +82,7 @@ export function MiniProfile({
           name="share"
           size={28}
           label={labels.share}
-          onPress={() =>
-            share(
-              fillText(strings.share_message_profile, nickname),
-              `${WEB_SERVICE_ORIGIN}/profile/${id}`,
-              'miniprofile',
-              profileData,
-            )
-          }
+          onPress={() => shareMember(profileData, 'miniprofile')}
         />
         {isOther && (
           <IconButton name="more" size={28} label={labels.more} onPress={() => setOpen('menu')} />

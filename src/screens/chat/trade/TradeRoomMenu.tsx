@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
 import { postChatsChatroomsRoomidLeave } from '@/api/chats';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useBlock } from '@/components/user/useBlock';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { DELIVERY_SERVICE_URL } from '@/foundation/config';
 import {
@@ -33,23 +33,12 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const leaveThis = useLeaveThis();
   const toast = useToast();
   const leaving = useRequest('postChatsChatroomsRoomidLeave', 'write');
-  const blocking = useRequest('requestUsersAddBlockUsers', 'write');
+  const toggleBlock = useBlock('requestUsersAddBlockUsers');
   const [isSendingParcel, setIsSendingParcel] = useState(false);
 
   async function leaveRoom(): Promise<void> {
     const answer = await leaving.run((config) => postChatsChatroomsRoomidLeave(roomId, config));
     if (answer?.status === 200) leaveThis();
-  }
-  async function toggleBlock(): Promise<void> {
-    if (partner?.id === undefined) return;
-    const { id, nickname } = partner;
-    const request = isBlockedRelativeUser
-      ? deletetAccountsUsersUseridBlock
-      : postAccountsUsersUseridBlock;
-    const answer = await blocking.run((config) => request(id, config));
-    if (answer?.status !== 201 && answer?.status !== 204) return;
-    toast.hideAll();
-    toast.show(isBlockedRelativeUser ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
   }
 
   const actions: Record<RoomAction, () => unknown> = {
@@ -60,7 +49,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
         reportProductData: product,
         reportUserData: product?.user,
       }),
-    2: toggleBlock,
+    2: () => partner && toggleBlock(partner, isBlockedRelativeUser),
     3: () =>
       openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY, {
         roomId,

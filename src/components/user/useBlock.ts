@@ -1,0 +1,26 @@
+import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
+import type { UserInfo } from '@/api/types';
+import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+/** Blocks somebody, or no longer, and says so. Tells whether that was done. */
+export function useBlock(name: string) {
+  const requests = useRequest(name, 'write');
+  const toast = useToast();
+
+  return async ({ id, nickname }: Partial<UserInfo>, isBlocked = false): Promise<boolean> => {
+    if (id === undefined) return false;
+    const request = isBlocked ? deletetAccountsUsersUseridBlock : postAccountsUsersUseridBlock;
+    try {
+      const answer = await requests.run((config) => request(id, config));
+      if (answer?.status !== (isBlocked ? 204 : 201)) return false;
+      toast.hideAll();
+      toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
+      return true;
+    } catch (error) {
+      failureToast(toast, error);
+      return false;
+    }
+  };
+}
