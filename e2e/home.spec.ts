@@ -28,7 +28,7 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await back(page).click();
 
   // The banner of a product leads into the app, the one of an event to a page. Each has its turn.
-  await page.getByRole('link', { name: /단풍/ }).click({ timeout: 30_000 });
+  await page.getByRole('link', { name: /산행/ }).click({ timeout: 30_000 });
   await expect(page.locator('iframe')).toBeVisible();
 });
 
@@ -81,8 +81,8 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   );
   await page.clock.install();
   await app.openAs();
-  const slide = page.getByRole('link', { name: /단풍/ });
-  const words = [slide.getByText('이번 주말'), slide.getByText('단풍'), page.getByText('/ 3')];
+  const slide = page.getByRole('link', { name: /산행/ });
+  const words = [slide.getByText('이번 주말'), slide.getByText('산행'), page.getByText('/ 3')];
   // The splash has gone, and the slide stays.
   await slide.click({ trial: true, timeout: 30_000 });
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));

@@ -318,7 +318,7 @@ it('tells those whom it concerns what happens to posts and comments', async () =
     type: 'notification_crew_board_comment_created',
     crew: { id: 1 },
     crew_board: { id: inCrew?.crew_board_id },
-    crew_board_comment: { parent_id: undefined },
+    crew_board_comment: { id: expect.any(Number) },
   });
 });
 

@@ -19,7 +19,17 @@ export function createClock(): Clock {
   };
 }
 
+const DAY = 24 * 3_600;
+/** The start of the world asks for fifty thousand times within a year. */
+const days = new Map<number, string>();
+const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
 /** "2024-03-01T09:30:00+09:00". Such texts sort as their times do. */
 export function koreanTime(time: number): string {
-  return `${new Date(time + 9 * 3_600_000).toISOString().slice(0, 19)}+09:00`;
+  const seconds = Math.floor(time / 1_000) + 9 * 3_600;
+  const day = Math.floor(seconds / DAY);
+  const date = days.get(day) ?? new Date(day * DAY * 1_000).toISOString().slice(0, 10);
+  days.set(day, date);
+  const rest = seconds - day * DAY;
+  return `${date}T${two(rest / 3_600)}:${two((rest / 60) % 60)}:${two(rest % 60)}+09:00`;
 }

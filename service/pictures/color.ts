@@ -1,3 +1,17 @@
+/** What things are made in. */
+export const paints = [
+  { name: '주황', color: '#d9622b' },
+  { name: '초록', color: '#2f7d5b' },
+  { name: '파랑', color: '#3b6ea5' },
+  { name: '노랑', color: '#c99a2e' },
+  { name: '카키', color: '#6d7f3c' },
+  { name: '베이지', color: '#c9b48c' },
+  { name: '빨강', color: '#9c3b40' },
+  { name: '회색', color: '#51606b' },
+  { name: '청록', color: '#3f8d93' },
+  { name: '보라', color: '#7b6a9a' },
+];
+
 type Channels = [red: number, green: number, blue: number];
 
 const channels = (color: string): Channels => {

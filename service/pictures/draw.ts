@@ -16,16 +16,29 @@ const scenes = { ...landscapes, ...portraits, logo, poster } satisfies Record<
   (stage: Stage, id: number) => void
 >;
 
-/** A thing or a scene; `sign_tent` is the thing on a round ground, `about_tent` a tall page on it. */
-export type PictureKind = GearName | keyof typeof scenes | `${'sign' | 'about'}_${GearName}`;
+/**
+ * A thing or a scene; `sign_tent` is the thing on a round ground, `about_tent` a tall page on it,
+ * and `cover_beach` a beach whose people are still whole when a low strip of it is shown.
+ */
+export type PictureKind =
+  | GearName
+  | keyof typeof scenes
+  | `${'sign' | 'about'}_${GearName}`
+  | `cover_${keyof typeof landscapes}`;
+
+const COVER = 'cover_';
+const COVER_LIFT = 0.78;
 
 const thingNamed = (name: string): Thing | undefined =>
   Object.hasOwn(gear, name) ? gear[name as GearName] : undefined;
 
 function draw(kind: string, id: number, frame: Frame): string | undefined {
-  if (Object.hasOwn(scenes, kind)) {
-    const stage = createStage(frame, createRandom(id * 7_919 + kind.length), Math.floor(id / 10));
-    scenes[kind as keyof typeof scenes](stage, id);
+  const scene = kind.replace(COVER, '');
+  if (Object.hasOwn(scenes, scene)) {
+    const random = createRandom(id * 7_919 + scene.length);
+    const lift = kind === scene ? 1 : COVER_LIFT;
+    const stage = createStage(frame, random, Math.floor(id / 10), lift);
+    scenes[scene as keyof typeof scenes](stage, id);
     return stage.svg();
   }
   const [, style, name = ''] = /^(?:(sign|about)_)?(.+)$/.exec(kind) ?? [];

@@ -1,22 +1,11 @@
 import { createRandom } from '../world/random';
 import { createCamera, drawParts, drawShadow, type Frame } from './camera';
+import { paints } from './color';
 import { packed } from './gear/packed';
 import type { Look, Thing } from './gear/thing';
 import { drawGround } from './grounds';
 import { put } from './solid';
 
-const mains = [
-  '#d9622b',
-  '#2f7d5b',
-  '#3b6ea5',
-  '#c99a2e',
-  '#6d7f3c',
-  '#c9b48c',
-  '#9c3b40',
-  '#51606b',
-  '#3f8d93',
-  '#7b6a9a',
-];
 const accents = ['#ece3cf', '#39424d', '#e0a13a', '#c8502f', '#8fb0b5'];
 
 /** By the last digit of a photo's number: from in front, another side, close up, packed, from behind. */
@@ -28,11 +17,14 @@ const angles = [
   { turn: 190, pitch: 2 },
 ];
 
+/** The name of the colour that a thing has on the photos of this occasion. */
+export const paintOf = (number: number) => createRandom(number * 7_919).one(paints).name;
+
 /** Photos whose numbers differ in the last digit alone show the same thing. */
 function lookOf(id: number) {
   const number = Math.floor(id / 10);
   const random = createRandom(number * 7_919);
-  const look: Look = { main: random.one(mains), accent: random.one(accents), number };
+  const look: Look = { main: random.one(paints).color, accent: random.one(accents), number };
   return { look, random, angle: angles[id % angles.length] ?? { turn: 0, pitch: 0 } };
 }
 

@@ -11,7 +11,11 @@ function viewed(call: Call): Product[] {
 
 /** The sections of the home, and what the member has looked at. */
 export const home: Routes = {
-  'GET /v3/home-modules/products': (call) => call.page(findProducts(call), call.see.productRow),
+  'GET /v3/home-modules/products': (call) =>
+    call.page(
+      findProducts(call).filter(({ status }) => status === 0),
+      call.see.productRow,
+    ),
   'GET /v3/home-modules/boards': (call) =>
     call.page(
       findPosts(call).filter(({ is_private }) => !is_private),

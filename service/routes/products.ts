@@ -182,6 +182,10 @@ export const products: Routes = {
     const last = world.orders.findLast(({ productId }) => productId === id);
     if (last && isRunning(last)) refuse(403, 20202);
 
+    // Sold by hand, and now for sale again.
+    if (status === 0 && last?.order_status === 'completed' && product.status === 2) {
+      product.stock += last.total_quantity;
+    }
     product.status = status;
     product.under_reservations = [];
     if (status > 0 && user_id) {

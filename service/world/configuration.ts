@@ -3,7 +3,8 @@ import { pictureAt } from '../pictures/address';
 import type { PictureKind } from '../pictures/draw';
 import { gear, grades, signs } from './texts/gear';
 import { posters } from './texts/posters';
-import { postCategories, sports } from './texts/posts';
+import { sports } from './texts/sports';
+import { postCategories } from './texts/stories/story';
 
 export const APP_SCHEME = 'duzuvarirared://';
 
@@ -21,8 +22,14 @@ export const categoryNamed = (activityId: number, id: number): Category => {
   const kind = gear[activityNames[activityId - 1] ?? '']?.[id - categoryId(activityId, 0)];
   return { id, name: kind?.name ?? '', units: kind?.units ?? [], is_brand_used: true };
 };
-export const gradeNamed = (id: number) => ({ id, name: grades[id - 1] ?? '' });
-export const categoryOfPost = (id: number) => ({ id, name: postCategories[id - 1] ?? '' });
+export const gradeNamed = (id: number) => ({
+  id,
+  name: grades.find((grade) => grade.id === id)?.name ?? '',
+});
+export const categoryOfPost = (id: number) => ({
+  id,
+  name: Object.values(postCategories)[id - 1] ?? '',
+});
 
 const methods = {
   card: '신용카드',
@@ -66,7 +73,7 @@ export function appConfig(origin: string): AppConfig {
       list_only: false,
       categories: kinds.map((_, place) => categoryNamed(index + 1, categoryId(index + 1, place))),
     })),
-    product_grades: grades.map(named),
+    product_grades: grades,
     quick_message_group: { product_inquiries: quickMessages },
     template_group: {
       withdrawal_reasons: [
@@ -91,7 +98,7 @@ export function appConfig(origin: string): AppConfig {
       ]),
       board_comment_reports: reasons(41, ['욕설이나 비방이 있어요', '도배 댓글이에요']),
     },
-    board_categories: postCategories.map((name, index) => ({
+    board_categories: Object.values(postCategories).map((name, index) => ({
       ...named(name, index),
       is_activity_stats: index === 0,
     })),
@@ -182,17 +189,23 @@ export function banners(origin: string): Record<string, Banner[]> {
       ),
     ],
     2: [
-      banner(21, picture('autumn', 10), '단풍 산행 특집', '이번 주말, 어디로 갈까요?', event),
+      banner(
+        21,
+        picture('cover_mountain', 10),
+        '가벼운 산행 모음',
+        '이번 주말, 어디로 갈까요?',
+        event,
+      ),
       banner(
         24,
-        picture('ride', 10),
+        picture('cover_ride', 10),
         '라이더를 위한 중고 장터',
         '점검받은 자전거 모음',
         `${APP_SCHEME}goods/11`,
       ),
       banner(
         27,
-        picture('crew', 10),
+        picture('cover_crew', 10),
         '새로운 크루를 만나보세요',
         '처음이어도 괜찮아요',
         `${APP_SCHEME}crew/3`,
@@ -202,7 +215,7 @@ export function banners(origin: string): Record<string, Banner[]> {
       banner(30, picture('lantern', 13), '안전결제가 처음이라면', '5분이면 알 수 있어요', event),
       banner(
         33,
-        picture('crew', 20),
+        picture('cover_crew', 20),
         '같이 걸을 사람을 찾나요?',
         '동네 크루를 둘러보세요',
         `${APP_SCHEME}crew/3`,

@@ -79,9 +79,9 @@ export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status
 export const isByHand = ({ order_status }: Ordered) =>
   ['reserved', 'completed'].includes(order_status);
 
-/** The goods are the buyer's, or kept for them. What a seller marks by hand is still there. */
-export const keepsGoods = (order: Ordered) =>
-  Boolean(steps[order.order_status].product) && !isByHand(order);
+/** The goods are the buyer's, or kept for them. What is reserved by hand is still there. */
+export const keepsGoods = ({ order_status }: Ordered) =>
+  Boolean(steps[order_status].product) && order_status !== 'reserved';
 
 type Ordered = { order_status: OrderStatus };
 

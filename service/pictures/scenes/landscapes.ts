@@ -758,7 +758,7 @@ export const landscapes = {
   },
   /** Coloured holds on a wall indoors. */
   boulderwall: (stage) => {
-    const { random, width: w, height: h } = stage;
+    const { random, width: w, height: h, y } = stage;
     stage.band(
       0,
       1,
@@ -767,14 +767,14 @@ export const landscapes = {
         [1, '#cfc8ba'],
       ]),
     );
-    stage.fill(`M0 0H${w * 0.42}L${w * 0.36} ${h * 0.86}H0z`, '#b7bfc0');
-    stage.fill(`M${w * 0.42} 0H${w}V${h * 0.82}L${w * 0.36} ${h * 0.86}z`, '#d8d1c2');
-    stage.fill(`M${w * 0.7} 0H${w}V${h * 0.82}L${w * 0.78} ${h * 0.835}z`, '#1b2038', 0.1);
+    stage.fill(`M0 0H${w * 0.42}L${w * 0.36} ${y(0.86)}H0z`, '#b7bfc0');
+    stage.fill(`M${w * 0.42} 0H${w}V${y(0.82)}L${w * 0.36} ${y(0.86)}z`, '#d8d1c2');
+    stage.fill(`M${w * 0.7} 0H${w}V${y(0.82)}L${w * 0.78} ${y(0.835)}z`, '#1b2038', 0.1);
     const colors = ['#e2603a', '#f0b83f', '#3f8d93', '#4577b0', '#c8485a', '#6d9a4b'];
     for (let index = 0; index < 46; index += 1) {
       const [x, y, size] = [
         random.whole(20, w - 20),
-        random.whole(20, round(h * 0.78)),
+        random.whole(20, stage.y(0.78)),
         random.whole(14, 36),
       ];
       const color = random.one(colors);
@@ -783,14 +783,14 @@ export const landscapes = {
       );
     }
     stage.fill(
-      `M0 ${h * 0.86}L${w * 0.36} ${h * 0.86}L${w} ${h * 0.82}V${h}H0z`,
+      `M0 ${y(0.86)}L${w * 0.36} ${y(0.86)}L${w} ${y(0.82)}V${h}H0z`,
       stage.fade([
         [0, '#3f6f86'],
         [1, '#2f586c'],
       ]),
     );
-    paintPerson(stage, w * random.one([0.45, 0.55, 0.62]), h * 0.7, { size: 360, pose: 'climb' });
-    paintPerson(stage, w * 0.22, h * 0.95, { size: 330, pose: 'stand' });
+    paintPerson(stage, w * random.one([0.45, 0.55, 0.62]), y(0.78), { size: 360, pose: 'climb' });
+    paintPerson(stage, w * 0.22, y(0.95), { size: 330, pose: 'stand' });
   },
   /** Firs under fresh snow. */
   snowforest: (stage) => {
@@ -843,9 +843,9 @@ export const landscapes = {
       snow: '#ffffff',
       foot: hour.haze,
     });
-    const [w, h] = [stage.width, stage.height];
+    const { width: w, height: h, y } = stage;
     stage.fill(
-      `M0 ${h * 0.46}Q${w * 0.4} ${h * 0.5} ${w} ${h * 0.8}V${h}H0z`,
+      `M0 ${y(0.46)}Q${w * 0.4} ${y(0.5)} ${w} ${y(0.8)}V${h}H0z`,
       stage.fade([
         [0, '#ffffff'],
         [1, '#c9daea'],
@@ -853,18 +853,18 @@ export const landscapes = {
     );
     paintFirs(stage, 0.52, 0.14, 7, '#46696e', '#f4f8fb');
     stage.line(
-      `M0 ${h * 0.58}Q${w * 0.3} ${h * 0.6} ${w * 0.46} ${h * 0.78}M0 ${h * 0.6}Q${w * 0.28} ${h * 0.62} ${w * 0.44} ${h * 0.785}`,
+      `M0 ${y(0.58)}Q${w * 0.3} ${y(0.6)} ${w * 0.46} ${y(0.78)}M0 ${y(0.6)}Q${w * 0.28} ${y(0.62)} ${w * 0.44} ${y(0.785)}`,
       '#a9c1d8',
       8,
       0.8,
     );
-    stage.line(`M${w * 0.4} ${h * 0.76}L${w * 0.66} ${h * 0.86}`, '#e2603a', 15);
-    paintPerson(stage, w * 0.54, h * 0.8, { size: 330, pose: 'ski' });
+    stage.line(`M${w * 0.4} ${y(0.76)}L${w * 0.66} ${y(0.86)}`, '#e2603a', 15);
+    paintPerson(stage, w * 0.54, y(0.8), { size: 330, pose: 'ski' });
     stage.line(
       Array.from(
         { length: 40 },
         () =>
-          `M${stage.random.whole(round(w * 0.2), round(w * 0.46))} ${stage.random.whole(round(h * 0.68), round(h * 0.84))}h0`,
+          `M${stage.random.whole(round(w * 0.2), round(w * 0.46))} ${stage.random.whole(y(0.68), y(0.84))}h0`,
       ).join(''),
       '#ffffff',
       20,

@@ -4,8 +4,11 @@ import { mix, shade } from '../color';
 
 type Stops = [at: number, color: string, opacity?: number][];
 
-/** A picture that is painted layer by layer, from the sky to what is nearest. */
-export function createStage({ width, height }: Frame, random: Random, series = 0) {
+/**
+ * A picture that is painted layer by layer, from the sky to what is nearest. With `lift` below 1
+ * everything stands higher, and the ground in front of it is deeper.
+ */
+export function createStage({ width, height }: Frame, random: Random, series = 0, lift = 1) {
   const layers: string[] = [];
   let count = 0;
   const stopsOf = (stops: Stops) =>
@@ -51,15 +54,16 @@ export function createStage({ width, height }: Frame, random: Random, series = 0
       `<circle cx="${round(x)}" cy="${round(y)}" r="${round(radius)}" fill="${color}"${opacity < 1 ? ` fill-opacity="${opacity}"` : ''}/>`,
     );
   };
+  // What reaches the lower edge still does.
+  const y = (part: number) => round((part < 1 ? part * lift : part) * height);
   return {
-    ...{ width, height, random, fill, line, fade, glow, disc },
+    ...{ width, height, random, fill, line, fade, glow, disc, y },
     /** Pictures of one series were taken at the same hour. */
     series,
     /** From 0 to 1 across the picture and down. */
     x: (part: number) => round(part * width),
-    y: (part: number) => round(part * height),
     band: (from: number, to: number, color: string, opacity = 1) =>
-      fill(`M0 ${round(from * height)}H${width}V${round(to * height)}H0z`, color, opacity),
+      fill(`M0 ${y(from)}H${width}V${y(to)}H0z`, color, opacity),
     add: (svg: string) => layers.push(svg),
     svg: () => layers.join(''),
   };
@@ -155,7 +159,7 @@ export function paintRidge(
 ): void {
   const { random, width, height } = stage;
   const { snow, peaks = random.whole(3, 5), foot } = options;
-  const base = at * height;
+  const base = stage.y(at);
   const points: [number, number][] = [];
   for (let index = 0; index <= peaks * 2; index += 1) {
     const x = ((index - 0.5 + random.whole(-20, 20) / 100) / (peaks * 2 - 1)) * width;
@@ -306,8 +310,8 @@ export function paintPath(
   target: number,
   color: string,
 ): void {
-  const { width, height } = stage;
-  const [top, bottom] = [from * height, to * height];
+  const { width } = stage;
+  const [top, bottom] = [stage.y(from), stage.y(to)];
   const end = target * width;
   const bow = stage.random.whole(-25, 25) * 0.01 * width;
   const edge = (wide: number) =>
@@ -328,12 +332,13 @@ export function paintGrass(
   count = 120,
 ): void {
   const { random, width, height } = stage;
+  const top = stage.y(from);
   for (const color of colors) {
     let path = '';
     for (let index = 0; index < count; index += 1) {
       const near = (random.whole(0, 100) / 100) ** 0.8;
       const size = round(tall * (0.25 + near));
-      path += `M${random.whole(0, width)} ${round((from + (1.04 - from) * near) * height)}l${random.whole(-16, 16)} ${-size}`;
+      path += `M${random.whole(0, width)} ${round(top + (1.04 * height - top) * near)}l${random.whole(-16, 16)} ${-size}`;
     }
     stage.line(path, color, 5);
   }

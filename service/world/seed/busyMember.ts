@@ -1,15 +1,12 @@
+import { koreanTime } from '../../core/clock';
 import type { Crew, Member, Post, Product, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { BUSY_ID, DEMO_ID } from './members';
-import { createTeller } from './posts';
 import { createReviewer, makeOrder } from './trades';
 
 /** Above what all the others have. */
-const FIRST = { post: 1_000, comment: 10_000, order: 1_000, review: 1_000 };
-const RECORDS = 300;
+const FIRST = { order: 1_000, review: 1_000 };
 const TRADES = 40;
-/** Running most of all, then the hills. */
-const WEEK = [2, 2, 1, 2, 3, 2, 5, 4];
 
 /** What is known when the products are listed, and the crews founded. */
 export function giveGoods(products: Product[]): void {
@@ -35,7 +32,6 @@ export function seedBusyMember(
     orders: StoredOrder[];
     reviews: StoredReview[];
   },
-  origin: string,
 ): void {
   const { random, now, ago } = chance;
   const { members, newcomers, products, posts, orders, reviews } = world;
@@ -54,22 +50,10 @@ export function seedBusyMember(
   for (const post of posts) {
     if (post.type === 1 && post.writerId !== DEMO_ID && post.id % 7 === 3) post.writerId = BUSY_ID;
     if (post.id % 8 === 0) post.saves.set(BUSY_ID, post.created_at);
-    for (const comment of post.comments) if (comment.id % 20 === 7) comment.writerId = BUSY_ID;
+    for (const comment of post.comments) {
+      if (comment.id % 16 === 7 && !comment.parent_id) comment.writerId = BUSY_ID;
+    }
   }
-  const tell = createTeller(chance, members, origin, FIRST.comment);
-  const year = Array.from({ length: RECORDS }, (_, index) =>
-    tell(
-      {
-        id: FIRST.post + index,
-        time: now - ((RECORDS - index) / RECORDS) * 365 * DAY,
-        writerId: BUSY_ID,
-      },
-      { sport: WEEK[index % WEEK.length] },
-    ),
-  );
-  posts.push(...year);
-  posts.sort((one, other) => one.created_at.localeCompare(other.created_at));
-
   const traded = new Set(orders.map(({ productId }) => productId));
   const isFree = ({ id, status, stock }: Product) =>
     !traded.has(id) && id % 40 > 0 && status === 0 && stock === 1;
@@ -82,6 +66,7 @@ export function seedBusyMember(
     const buyerId = product.sellerId === BUSY_ID ? random.one(newcomers).id : BUSY_ID;
     const time = now - (300 - 3 * index) * DAY;
     const status = index % 10 === 9 ? 'refunded' : 'settled';
+    product.registered_at = koreanTime(time - 5 * DAY);
     const trade = { id: FIRST.order + index, status, time } as const;
     return makeOrder({ members: [...members, ...newcomers], now }, product, buyerId, trade);
   });

@@ -6,7 +6,7 @@ import { createRandom } from '../random';
 
 export const DAY = 24 * 3_600_000;
 /** More than one turn needs. */
-const PICTURES = 20_000;
+const PICTURES = 8_000;
 
 /**
  * What the world is made up with: always the same, but for its dates, which count back from now.
@@ -25,6 +25,11 @@ export function createChance(origin: string, now: number, turn = 0) {
     /** Some time within the last days. */
     ago: (mostDays: number): string => koreanTime(now - random.whole(60_000, mostDays * DAY)),
     picture: (kind: PictureKind) => picture(kind),
+    /** What another photo shows, once more and from elsewhere. */
+    again: (url = '', view: number): Picture => {
+      const [, kind, number] = /(\w+)-(\d+)\.\w+$/.exec(url) ?? [];
+      return picture(kind as PictureKind, Math.floor(Number(number) / 10) * 10 + view);
+    },
     /** Of one occasion: the kinds take turns, and each shows the same thing again from elsewhere. */
     photos: (kinds: PictureKind[], count: number, occasion: number): Picture[] =>
       Array.from({ length: count }, (_, index) =>

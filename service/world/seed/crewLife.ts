@@ -1,10 +1,9 @@
 import { koreanTime } from '../../core/clock';
 import { byId } from '../records';
-import { crewTalk } from '../texts/talk';
 import type { Crew, CrewChat, Member, Message, Room } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
-import { createScribe, inTurn, type Words } from './messages';
+import { createScribe, inTurn, type NextTalk, type Words } from './messages';
 
 const HOUR = 3_600_000;
 /** Above the ids of all other chats, rooms and messages, and below those that come later. */
@@ -43,6 +42,7 @@ export function seedCrewLife(
   crews: Crew[],
   newcomers: Member[],
   { rooms, crewChats }: { rooms: Room[]; crewChats: CrewChat[] },
+  nextTalk: NextTalk,
   origin: string,
 ): void {
   const { now } = chance;
@@ -63,9 +63,10 @@ export function seedCrewLife(
   const writeDown = createScribe(FIRST.message, 6);
   for (const [index, plan] of plans.entries()) {
     const { crewId, title, isPrivate = false, isInvited, inside = () => true, daysAgo } = plan;
-    const { members, ownerId } = byId(crews, crewId);
+    const { members, ownerId, activity } = byId(crews, crewId);
     const people = [...members].filter(inside);
-    const words = inTurn(crewTalk, plan.length ?? 24, people.slice(0, 30));
+    const texts = nextTalk(activity?.name, plan.length);
+    const words = inTurn(texts, texts.length, people.slice(0, 30));
     const messages = writeDown([opening(title), ...words], now - daysAgo * DAY);
     const [id, roomId] = [FIRST.chat + index, FIRST.room + index];
     rooms.push({

@@ -1,20 +1,29 @@
 import { activityNames } from '../configuration';
 import { crewNames, crewRules } from '../texts/crews';
-import { areas, places } from '../texts/places';
+import { areaAround, type KnownPlace, placesOn } from '../texts/places';
+import { stories } from '../texts/stories/stories';
 import type { Crew, Member } from '../types';
 import type { Chance } from './chance';
 
 const JOINED = 32;
 
+/** Where a crew is called after. */
+const whereOf = (title: string, places: KnownPlace[]) =>
+  places.find(({ name, address }) =>
+    title.split(' ').some((word) => word.length > 1 && `${name} ${address}`.includes(word)),
+  );
+
 export function seedCrews({ random, ago, picture }: Chance, members: Member[]): Crew[] {
-  const again = crewNames.map(([title, ...rest]) => [`${title} 주말반`, ...rest] as const);
-  return [...crewNames, ...again].map(([title, activity, introduction, cover], index) => {
+  return crewNames.map(([title, activity, introduction, cover], index) => {
     // The first member owns one crew and has joined many others.
     const owner = random.one(members);
     const ownerId = index === 0 ? 1 : owner.id;
     const others = random.some(members, index === 0 ? 70 : random.whole(4, 60)).map(({ id }) => id);
     const joined = new Set([ownerId, ...(index < JOINED ? [1] : []), ...others]);
     if (index >= JOINED && ownerId !== 1) joined.delete(1);
+    const story = stories.find(({ activities }) => activities.includes(activity));
+    const around = placesOn[story?.ground ?? 'path'];
+    const place = whereOf(title, around) ?? random.one(around);
     return {
       id: index + 1,
       ownerId,
@@ -24,13 +33,13 @@ export function seedCrews({ random, ago, picture }: Chance, members: Member[]): 
       quiet: new Set(),
       created_at: ago(700),
       title,
-      description: `${introduction}\n\n${crewRules}`,
-      images: [picture(cover), picture('crew')],
-      area: areas[(index * 7) % 60],
+      description: `${introduction}\n\n${random.one(crewRules)}`,
+      images: [picture(cover), picture('cover_crew')],
+      area: areaAround(place),
       activity: { id: activityNames.indexOf(activity) + 1, name: activity },
       latest_content_created_at: ago(5),
       is_pinned: false,
-      place: random.one(places),
+      place,
     };
   });
 }

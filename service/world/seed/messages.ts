@@ -1,4 +1,5 @@
 import { koreanTime } from '../../core/clock';
+import { crewTalks } from '../texts/talk';
 import type { Message } from '../types';
 
 const MINUTE = 60_000;
@@ -23,3 +24,18 @@ export const inTurn = (texts: readonly string[], count: number, writers: number[
     message: texts[index % texts.length],
     by: writers[index % writers.length],
   }));
+
+/** What a crew's chat ends with: for each chat of an activity something else, and so many lines before. */
+export function createTalks() {
+  const turns = new Map<string, number>();
+  return (activity = '', length = 0): string[] => {
+    const talks = crewTalks[activity] ?? [];
+    const turn = turns.get(activity) ?? 0;
+    turns.set(activity, turn + 1);
+    const last = talks[turn % talks.length] ?? [];
+    const all = talks.flat();
+    const before = Array.from({ length: Math.max(0, length - last.length) });
+    return [...before.map((_, index) => all[index % all.length] ?? ''), ...last];
+  };
+}
+export type NextTalk = ReturnType<typeof createTalks>;

@@ -1,96 +1,25 @@
 import type { ActivityStats, Media } from '../../../src/api/types';
 import { koreanTime } from '../../core/clock';
 import { categoryOfPost } from '../configuration';
-import { comments, replies } from '../texts/people';
+import { byId } from '../records';
 import { areaAround, placesOn } from '../texts/places';
-import { stories } from '../texts/posts';
+import { stories } from '../texts/stories/stories';
+import { postCategories, type Story, type Tale } from '../texts/stories/story';
 import type { Crew, Member, Post, PostComment } from '../types';
 import { type Chance, DAY } from './chance';
-import { DEMO_ID, doneBy } from './members';
+import { BUSY_ID, DEMO_ID, doneBy } from './members';
+import { recordOf } from './records';
 
 const COUNT = 450;
-/** The last of them is this many days old. */
+/** The first of them is this many days old. */
 const DAYS = 75;
+/** What the busy member has recorded within a year. */
+const RECORDS = 300;
+const FIRST_RECORD = 1_000;
+/** The sports of eight days: running most of all, then the hills. */
+const WEEK = [2, 2, 1, 2, 3, 2, 5, 4];
 
-type Occasion = { id: number; time: number; writerId: number };
-type Wanted = { activity?: string; sport?: number };
-
-/** Makes up posts, each with its pictures, its record and what others say to it. */
-export function createTeller(chance: Chance, members: Member[], origin: string, firstComment = 0) {
-  const { random, now, picture } = chance;
-  let lastComment = firstComment;
-
-  const commentsOn = (time: number): PostComment[] => {
-    const written = Array.from({ length: random.whole(0, 6) }, () => ({
-      at: random.whole(time, now),
-      isReply: random.chance(0.25),
-    })).sort((one, other) => one.at - other.at);
-    const parents: number[] = [];
-    return written.map(({ at, isReply }) => {
-      lastComment += 1;
-      const writer = random.one(members);
-      const parent = isReply && parents.length > 0 ? random.one(parents) : undefined;
-      if (!parent) parents.push(lastComment);
-      return {
-        id: lastComment,
-        // The first member has joined in several pages of posts, and saved as many.
-        writerId: lastComment % 20 === 0 ? DEMO_ID : writer.id,
-        parent_id: parent,
-        content: random.one(parent ? replies : comments),
-        created_at: koreanTime(at),
-        medias: [],
-        mentions: [],
-        likes: doneBy(chance, members, 5),
-      };
-    });
-  };
-
-  /** One of an activity, or the record of a sport; without a wish of any kind. */
-  return ({ id, time: from, writerId }: Occasion, { activity, sport }: Wanted = {}): Post => {
-    const story = random.one(
-      stories.filter(
-        (each) =>
-          (!activity || each.activities.includes(activity)) && (!sport || each.sport === sport),
-      ),
-    );
-    const isRecord = sport !== undefined || (story.records.length > 0 && random.chance(0.55));
-    const place = random.one(placesOn[story.ground]);
-    const [text, ...shown] = random.one(isRecord ? story.records : story.tales);
-    const isQuestion = text.endsWith('?') || text.includes('질문');
-    const time = from - random.whole(0, 3_600_000);
-    const photos = chance
-      .photos(shown, random.whole(1, 5), id)
-      .map((image): Media => ({ id: image.id, media_type: 0, image }));
-    const still = picture('forestpath');
-    const video: Media = {
-      id: still.id,
-      media_type: 1,
-      image: still,
-      video: { id, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
-    };
-    const saves = doneBy(chance, members, 15);
-    return {
-      id,
-      type: 1,
-      crew_board_id: undefined,
-      writerId,
-      created_at: koreanTime(time),
-      category: categoryOfPost(isRecord ? 1 : isQuestion ? 5 : random.whole(2, 4)),
-      content: text.replaceAll('{place}', place.name ?? ''),
-      medias: id % 12 === 2 ? [video, ...photos] : photos,
-      video_link: '',
-      location: place,
-      area: areaAround(place),
-      is_private: false,
-      is_pinned: false,
-      view_count: random.whole(10, 3_000),
-      activity_stats: isRecord && story.sport ? recordOf(story.sport, chance) : undefined,
-      likes: doneBy(chance, members, 70),
-      saves,
-      comments: commentsOn(time),
-    };
-  };
-}
+type Plan = { id: number; time: number; writerId: number; crew?: Crew; sport?: number };
 
 /** Posts of the community and of crews, each kind with numbers of its own, which overlap. */
 export function seedPosts(
@@ -100,53 +29,150 @@ export function seedPosts(
   origin: string,
 ): Post[] {
   const { random, now } = chance;
-  const tell = createTeller(chance, members, origin);
   let crewPosts = 0;
-
-  return Array.from({ length: COUNT }, (_, index): Post => {
-    const crew = index % 3 === 2 ? crews[crewPosts % 2 ? 0 : random.whole(1, 41)] : undefined;
-    if (crew) crewPosts += 1;
-    const time = now - ((COUNT - index) / COUNT) * DAYS * DAY;
-    const writerId = index % 20 === 7 ? DEMO_ID : random.one(members).id;
-    const post = tell({ id: index + 1, time, writerId }, { activity: crew?.activity?.name });
-    if (index % 9 === 4) post.saves.set(DEMO_ID, post.created_at);
-    if (!crew) return post;
+  const all = Array.from({ length: COUNT }, (_, index): Plan => {
+    const isInCrew = index % 3 === 2;
+    if (isInCrew) crewPosts += 1;
     return {
-      ...post,
-      type: 2,
-      crewId: crew.id,
-      crew_board_id: crewPosts,
-      writerId: crew.members.has(writerId) ? writerId : crew.ownerId,
-      is_private: index % 15 === 5,
-      is_pinned: index % 60 === 2,
+      id: index + 1,
+      time: now - ((COUNT - index) / COUNT) * DAYS * DAY - random.whole(0, 3_600_000),
+      writerId: index % 20 === 7 ? DEMO_ID : random.one(members).id,
+      crew: isInCrew ? crews[crewPosts % 2 ? 0 : random.whole(1, 41)] : undefined,
     };
   });
+  const year = Array.from({ length: RECORDS }, (_, index): Plan => {
+    const time = now - ((RECORDS - index) / RECORDS) * 365 * DAY;
+    return { id: FIRST_RECORD + index, time, writerId: BUSY_ID, sport: WEEK[index % WEEK.length] };
+  });
+
+  const tell = createTeller(chance, members, origin);
+  let crewNumber = 0;
+  return [...all, ...year]
+    .sort((one, other) => one.time - other.time)
+    .map((plan): Post => {
+      const { id, writerId, crew } = plan;
+      if (!crew) return tell(plan);
+      crewNumber += 1;
+      return {
+        ...tell({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
+        type: 2,
+        crewId: crew.id,
+        crew_board_id: crewNumber,
+        is_private: id % 15 === 6,
+        is_pinned: id % 60 === 3,
+      };
+    });
 }
 
-/** Kilometres an hour, from and to, by sport. */
-const speeds: [number, number][] = [
-  [2, 4],
-  [8, 14],
-  [18, 32],
-  [1, 3],
-  [0, 0],
-];
+const isRecord = ({ about }: Tale) => about === 'record';
+type Told = { story: Story; tale: Tale };
+const tales = stories.flatMap((story) => story.tales.map((tale): Told => ({ story, tale })));
 
-function recordOf(sport: number, { random }: Chance): ActivityStats {
-  const [slow, fast] = speeds[sport - 1] ?? [0, 0];
-  const speed = random.whole(slow * 10, fast * 10) / 10;
-  const seconds = random.whole(1_500, 12_000);
-  const distance = Math.round((speed * seconds) / 36) / 100;
-  return {
-    sport_type_id: sport,
-    moving_time: seconds,
-    hours: Math.floor(seconds / 3600),
-    minutes: Math.floor((seconds % 3600) / 60),
-    seconds: seconds % 60,
-    distance,
-    speed,
-    elevation: sport === 1 ? random.whole(180, 1_200) : random.whole(5, 240),
-    pace_per_1km: distance && Math.floor(seconds / distance),
-    pace_per_100m: distance && Math.floor(seconds / distance / 10),
+/** Makes up posts, each with its pictures, its record and what others say to it. */
+function createTeller(chance: Chance, members: Member[], origin: string) {
+  const { random } = chance;
+  const talk = createTalk(chance, members);
+  const toldAt = new Map<Tale, number>();
+
+  /** Something that nobody has told for long. */
+  const choose = ({ crew, sport, time }: Plan) => {
+    const activity = crew?.activity?.name ?? '';
+    const fitting = tales.filter(
+      ({ story, tale }) =>
+        (!activity || story.activities.includes(activity)) &&
+        (!sport || (story.sport === sport && isRecord(tale))),
+    );
+    const last = ({ tale }: Told) => toldAt.get(tale) ?? 0;
+    const chosen = random
+      .some(fitting, Math.ceil(fitting.length / 2))
+      .reduce((one, other) => (last(other) < last(one) ? other : one));
+    toldAt.set(chosen.tale, time);
+    return chosen;
+  };
+
+  return (plan: Plan): Post => {
+    const { id, time, writerId } = plan;
+    const { story, tale } = choose(plan);
+    const place = random.one(placesOn[story.ground]);
+    const record =
+      isRecord(tale) && story.sport ? recordOf(story.sport, tale.far, random) : undefined;
+    const fill = createFilling(place.name, record);
+    const photos = chance
+      .photos(tale.shows, random.whole(1, 5), id)
+      .map((image): Media => ({ id: image.id, media_type: 0, image }));
+    const isSomewhere = tale.about !== 'gear' && tale.about !== 'question';
+    const saves = doneBy(chance, members, 15);
+    if (id % 9 === 5) saves.set(DEMO_ID, koreanTime(time));
+    return {
+      id,
+      type: 1,
+      crew_board_id: undefined,
+      writerId,
+      created_at: koreanTime(time),
+      category: categoryOfPost(Object.keys(postCategories).indexOf(tale.about) + 1),
+      content: fill(tale.text),
+      medias: id % 12 === 2 ? [film(chance, id, origin), ...photos] : photos,
+      video_link: '',
+      location: isSomewhere ? place : undefined,
+      area: isSomewhere ? areaAround(place) : byId(members, writerId).info.area,
+      is_private: false,
+      is_pinned: false,
+      view_count: random.whole(10, 3_000),
+      activity_stats: record,
+      likes: doneBy(chance, members, 70),
+      saves,
+      comments: talk(plan, story, tale).map((comment) => ({
+        ...comment,
+        content: fill(comment.content),
+      })),
+    };
+  };
+}
+
+function film({ picture }: Chance, id: number, origin: string): Media {
+  const still = picture('forestpath');
+  const video = { id, url: `${origin}/files/walk.mp4`, width: 360, height: 640 };
+  return { id: still.id, media_type: 1, image: still, video };
+}
+
+/** Puts the place and the figures of a record into a text. */
+function createFilling(place = '', record: ActivityStats | undefined) {
+  const { distance = 0, elevation = 0 } = record ?? {};
+  const km = distance < 10 ? Math.round(distance * 10) / 10 : Math.round(distance);
+  const values: Record<string, string> = { place, km: String(km), height: String(elevation) };
+  return (text: string) => text.replace(/\{(\w+)\}/g, (_, name) => values[name] ?? '');
+}
+
+/** What others say within two days, nothing twice, and what the writer answers. */
+function createTalk(chance: Chance, members: Member[]) {
+  const { random, now } = chance;
+  let lastComment = 0;
+  return ({ time, writerId }: Plan, story: Story, tale: Tale): PostComment[] => {
+    const fitting = isRecord(tale) ? [...tale.talk, ...story.cheers] : tale.talk;
+    const end = Math.min(now, time + 2 * DAY);
+    const say = (by: number, content: string, at: number, parent_id?: number) => {
+      lastComment += 1;
+      return {
+        ...{ id: lastComment, writerId: by, parent_id, content, created_at: koreanTime(at) },
+        ...{ medias: [], mentions: [], likes: doneBy(chance, members, 5) },
+      };
+    };
+    const others = random.some(
+      members.filter(({ id }) => id !== writerId),
+      fitting.length,
+    );
+    return random
+      .some(fitting, random.whole(1, 6))
+      .map((text) => ({ text, at: random.whole(time, end) }))
+      .sort((one, other) => one.at - other.at)
+      .flatMap(({ text, at }, index) => {
+        const [said = '', answer] = text.split(' > ');
+        // The first member has joined in several pages of posts.
+        const isDemo = lastComment % 16 === 0 && writerId !== DEMO_ID;
+        const comment = say(isDemo ? DEMO_ID : (others[index]?.id ?? 0), said, at);
+        return answer
+          ? [comment, say(writerId, answer, random.whole(at, end), comment.id)]
+          : [comment];
+      });
   };
 }

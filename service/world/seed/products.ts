@@ -1,5 +1,7 @@
 import type { ProductOption } from '../../../src/api/types';
 import { koreanTime } from '../../core/clock';
+import type { GearName } from '../../pictures/gear/gear';
+import { paintOf } from '../../pictures/photo';
 import {
   activityNamed,
   activityNames,
@@ -7,8 +9,20 @@ import {
   categoryNamed,
   gradeNamed,
 } from '../configuration';
-import { brandNames, closings, conditions, gear, grades, NEW_GRADE, units } from '../texts/gear';
+import {
+  brandNames,
+  closings,
+  conditions,
+  gear,
+  litres,
+  NEW_GRADE,
+  promises,
+  sizeless,
+  units,
+  WORN_GRADE,
+} from '../texts/gear';
 import { areas, places } from '../texts/places';
+import { prices } from '../texts/prices';
 import type { Member, Product } from '../types';
 import { type Chance, DAY } from './chance';
 import { doneBy } from './members';
@@ -32,11 +46,15 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
     const seller = index % 12 === 4 ? (members[0] as Member) : random.one(members);
     const isVendor = Boolean(seller.info.vendor);
     const brand = random.whole(1, brandNames.length);
-    const [least, most] = kind.price;
-    // Most are cheap.
-    const price = roundPrice((least + (most - least) * random.whole(0, 100) ** 2 * 0.0001) * 1000);
-    const [state, opening] = isVendor ? ['', '새상품 정품입니다.'] : random.one(conditions);
+    const [state, opening, grade] = isVendor
+      ? (['', '새상품 정품입니다.', NEW_GRADE] as const)
+      : random.one(conditions);
+    const remarks = isVendor ? promises : grade === WORN_GRADE ? [''] : kind.remarks;
     const [model, drawing] = random.one(Object.entries(kind.models));
+    const [least, most] = prices[drawing];
+    // Most are cheap, and what is worn is cheaper still.
+    const share = grade === WORN_GRADE ? 0 : random.whole(0, 100) ** 2 * 0.0001;
+    const price = roundPrice((least + (most - least) * share) * 1000);
     const title = `${brandNames[brand - 1]} ${model}`;
     const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
     const stock = isVendor ? random.whole(5, 40) : 1;
@@ -47,7 +65,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       // The latest have the highest ids.
       registered_at: koreanTime(now - (kinds.length * PER_CATEGORY - index) * (DAY / 12)),
       title: state ? `${title} ${state}` : title,
-      content: `${opening} ${random.one(kind.remarks)}\n\n${random.one(closings)}`,
+      content: `${opening} ${random.one(remarks)}\n\n${random.one(closings)}`,
       price,
       buy_price: random.chance(0.6) ? roundPrice((price * random.whole(11, 22)) / 10) : 0,
       previous_price: random.chance(0.1) ? price + 10_000 : undefined,
@@ -61,7 +79,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       total_pull_up_count: random.chance(0.2) ? random.whole(1, 5) : 0,
       view_count: random.whole(3, 2_400),
       room_count: random.whole(0, 6),
-      grade: gradeNamed(isVendor ? NEW_GRADE : random.one([1, 2, 4, grades.length])),
+      grade: gradeNamed(grade),
       activity: kind.activity,
       categories: [kind.category],
       brand: { id: brand, name: brandNames[brand - 1] ?? '' },
@@ -72,7 +90,10 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       content_images: isVendor
         ? [...photos([`about_${drawing}`], 2, index + 1), ...photos([drawing], 2, index + 1)]
         : [],
-      options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, index),
+      options: optionsOf(kind.units, isVendor ? { price, stock } : undefined, chance, {
+        index,
+        drawing,
+      }),
       under_reservations: [],
       likes: doneBy(chance, members, 45),
     };
@@ -108,18 +129,22 @@ function optionsOf(
   unitIds: number[] = [],
   goods: { price: number; stock: number } | undefined,
   { random }: Chance,
-  index: number,
+  { index, drawing }: { index: number; drawing: GearName },
 ): ProductOption[] {
+  const paint = paintOf(index + 1);
   return unitIds.flatMap((unitId, place): ProductOption[] => {
     const unit = units.find(({ id }) => id === unitId);
-    if (!unit) return [];
+    if (!unit || (unit.title === '사이즈' && sizeless.includes(drawing))) return [];
     const { id, title, symbol } = unit;
     const first = index * 100 + place * 10 + 1;
     if (!unit.options) {
-      const value = String(id === 1 ? random.whole(18, 65) : random.whole(46, 57) * 5);
+      const [least, most] = litres[drawing] ?? [20, 30];
+      const value = String(id === 1 ? random.whole(least, most) : random.whole(46, 57) * 5);
       return [{ id: first, value, unit: { id, title, symbol, options: [] } }];
     }
-    const chosen = goods && place === 0 ? unit.options.slice(1, 5) : [random.one(unit.options)];
+    const one = unit.options.find((option) => option.title === paint) ?? random.one(unit.options);
+    const others = goods && place === 0 ? random.some(unit.options, 3) : [];
+    const chosen = unit.options.filter((option) => option === one || others.includes(option));
     return chosen.map((option, which) => ({
       id: first + which,
       price: goods?.price,

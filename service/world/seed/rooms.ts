@@ -1,14 +1,23 @@
 import { koreanTime } from '../../core/clock';
 import { argsOf, steps } from '../orders';
-import { crewTalk, tradeTalks } from '../texts/talk';
+import { byId } from '../records';
+import { tradeTalks } from '../texts/talk';
 import type { Crew, CrewChat, Member, Message, Product, Room, StoredOrder } from '../types';
 import type { Chance } from './chance';
 import { DEMO_ID } from './members';
+import type { NextTalk } from './messages';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 /** One talk is long enough to be read page by page. */
 const LONG_TALK = 90;
+
+const lastStep = ({ settledAt, cancelledAt, paidAt, created_at }: StoredOrder) =>
+  Date.parse(settledAt ?? cancelledAt ?? paidAt ?? created_at);
+
+/** That the money has arrived is for the seller alone. */
+const toldState = ({ order_status, buyerId }: StoredOrder) =>
+  order_status === 'settled' && buyerId === DEMO_ID ? 'confirmed' : order_status;
 
 /** The first member's trade chats, and the chats of the first crews. */
 export function seedRooms(
@@ -17,8 +26,9 @@ export function seedRooms(
   products: Product[],
   crews: Crew[],
   orders: StoredOrder[],
+  nextTalk: NextTalk,
 ) {
-  const { random, now } = chance;
+  const { now } = chance;
   let lastMessage = 0;
   const talk = (texts: string[], writers: number[], end: number) =>
     texts.map((message, index): Message => {
@@ -45,12 +55,13 @@ export function seedRooms(
     .map(({ id }) => ({ order: undefined, productId: id, buyerId: DEMO_ID }));
   const rooms: Room[] = [...asked, ...traded].map(({ order, productId, buyerId }, index) => {
     const sellerId = products.find(({ id }) => id === productId)?.sellerId ?? DEMO_ID;
-    const end = now - index * 5 * HOUR - 3 * MINUTE;
-    const texts = Array.from({ length: index === 0 ? LONG_TALK / 4 : 1 }, () =>
-      random.one(tradeTalks),
+    const end = order ? lastStep(order) : now - index * 5 * HOUR - 3 * MINUTE;
+    const texts = Array.from(
+      { length: index === 0 ? LONG_TALK / 4 : 1 },
+      (_, turn) => tradeTalks[(index + turn) % tradeTalks.length] ?? [],
     ).flat();
     const messages = talk(texts, [buyerId, sellerId], end);
-    const { message: type, text = '' } = order ? steps[order.order_status] : {};
+    const { message: type, text = '' } = order ? steps[toldState(order)] : {};
     if (order && type) {
       const [notice] = talk([text], [], end + MINUTE);
       if (notice) messages.push({ ...notice, type, args: argsOf(members, order) });
@@ -82,8 +93,9 @@ export function seedRooms(
     }));
   });
   for (const { id, roomId, crewId } of crewChats) {
-    const inside = [...(crews.find((crew) => crew.id === crewId)?.members ?? [])].slice(0, 30);
-    const texts = Array.from({ length: id === 1 ? LONG_TALK / 10 : 1 }, () => crewTalk).flat();
+    const crew = byId(crews, crewId);
+    const inside = [...crew.members].slice(0, 30);
+    const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
     const messages = talk(texts, inside, now - id * 3 * HOUR);
     rooms.push({
       id: roomId,

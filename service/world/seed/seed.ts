@@ -3,6 +3,7 @@ import { createChance } from './chance';
 import { seedCrewLife } from './crewLife';
 import { seedCrews } from './crews';
 import { seedMembers, seedNewcomers } from './members';
+import { createTalks } from './messages';
 import { seedNotifications } from './notifications';
 import { seedPosts } from './posts';
 import { seedProducts } from './products';
@@ -21,14 +22,15 @@ export function seedWorld(origin: string, now: number) {
   giveCrews(crews);
   const posts = seedPosts(chance, members, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
-  const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders);
+  const nextTalk = createTalks();
+  const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);
   rooms.push(...seedTalks(chance, members, products, orders, origin));
   makeUnusual(posts, members, origin, now);
 
   const later = createChance(origin, now, 1);
   const newcomers = seedNewcomers(later, members);
-  seedCrewLife(later, crews, newcomers, { rooms, crewChats }, origin);
-  seedBusyMember(later, { members, newcomers, products, posts, orders, reviews }, origin);
+  seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextTalk, origin);
+  seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });
   seedNotifications(later, members, products, crews, crewChats, posts);
   members.push(...newcomers);
   // Whoever is blocked has nothing that would be missed in a list.

@@ -2,16 +2,20 @@ import type { DeliveryAddressRecord, OrderStatus } from '../../../src/api/types'
 import { koreanTime } from '../../core/clock';
 import { amountsOf, isComplete, keepsGoods, steps } from '../orders';
 import { byId } from '../records';
-import { reviews as reviewTexts } from '../texts/people';
+import { reviews } from '../texts/people';
 import type { Member, Product, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
-import { DEMO_ID } from './members';
+import { BUSY_ID, DEMO_ID } from './members';
 
 /** Old and new ones. */
 const every = (nth: number, products: Product[], rest = 1) =>
   products.filter(({ id }) => id % nth === rest);
 
 const states = Object.keys(steps).filter((state) => state !== 'pending') as OrderStatus[];
+
+/** Most of what was listed before this one is sold. */
+const SOLD_BEFORE = 420;
+const FIRST_OLD = 2_000;
 
 type Trade = { id: number; status: OrderStatus; time: number };
 
@@ -98,16 +102,18 @@ export function createReviewer(chance: Chance, firstReview = 0) {
   let lastReview = firstReview;
   return (order: StoredOrder, reviewerId: number): StoredReview => {
     lastReview += 1;
+    const isBuyer = reviewerId === order.buyerId;
+    const photo = chance.again(order.products[0]?.image_url, random.one([1, 2, 4]));
     return {
       id: lastReview,
       rating: random.whole(7, 10) / 2,
-      content: random.one(reviewTexts),
-      medias: random.chance(0.3) ? [{ media_type: 0, image: chance.picture('box') }] : [],
+      content: random.one(isBuyer ? reviews.ofSeller : reviews.ofBuyer),
+      medias: isBuyer && random.chance(0.4) ? [{ media_type: 0, image: photo }] : [],
       created_at: order.settledAt,
       productId: order.productId,
       orderNumber: order.order_number,
       reviewerId,
-      revieweeId: reviewerId === order.buyerId ? order.sellerId : order.buyerId,
+      revieweeId: isBuyer ? order.sellerId : order.buyerId,
     };
   };
 }
@@ -118,21 +124,34 @@ export function seedTrades(chance: Chance, members: Member[], products: Product[
   const own = products.filter(({ sellerId }) => sellerId === DEMO_ID);
   const others = products.filter(({ sellerId }) => sellerId !== DEMO_ID);
   const traded = [
-    ...own
-      .slice(0, 2 * states.length + 2)
-      .map((product) => [product, random.whole(2, members.length)]),
+    ...every(9, others, 2).map((product) => [product, (product.sellerId % members.length) + 1]),
+    // Never those of the row above: nothing is sold twice.
     ...every(12, others)
       .slice(0, 3 * states.length)
       .map((product) => [product, DEMO_ID]),
-    // Never those of the row above: nothing is sold twice.
-    ...every(9, others, 2).map((product) => [product, (product.sellerId % members.length) + 1]),
+    ...own
+      .slice(0, 2 * states.length + 2)
+      .map((product) => [product, random.whole(2, members.length)]),
   ] as [Product, number][];
 
-  const orders = traded.map(([product, buyerId], index) => {
+  const latest = traded.map(([product, buyerId], index) => {
     const status = states[index % states.length] as OrderStatus;
     const time = now - (traded.length - index) * (DAY / 3);
     return makeOrder({ members, now }, product, buyerId, { id: index + 1, status, time });
   });
+  // Long enough ago for most people to have been reviewed.
+  const known = new Set(traded.map(([product]) => product));
+  const isSold = ({ id, sellerId, status, stock }: Product) =>
+    id < SOLD_BEFORE && id % 5 > 2 && sellerId > BUSY_ID && status === 0 && stock === 1;
+  const old = products
+    .filter((product) => isSold(product) && !known.has(product))
+    .map((product, index) => {
+      const buyerId = ((product.sellerId + index) % (members.length - BUSY_ID)) + BUSY_ID + 1;
+      const time = Date.parse(product.registered_at) + random.whole(1, 12) * DAY;
+      const trade = { id: FIRST_OLD + index, status: 'settled', time } as const;
+      return makeOrder({ members, now }, product, buyerId, trade);
+    });
+  const orders = [...old, ...latest];
   // Everybody writes but the first member, who still has to.
   const write = createReviewer(chance);
   const reviews = orders

@@ -2,13 +2,15 @@ import type { Media } from '../../../src/api/types';
 import { koreanTime } from '../../core/clock';
 import { pictureAt } from '../../pictures/address';
 import type { PictureKind } from '../../pictures/draw';
+import { categoryOfPost } from '../configuration';
 import { longReport } from '../texts/longReport';
-import { comments, replies } from '../texts/people';
+import { longTalk, mealsOnTheHill } from '../texts/longTalk';
 import type { Member, Post, PostComment } from '../types';
 
 const MINUTE = 60_000;
-const COMMENTS = 70;
-const REPLIES = 45;
+/** So many ordinary ones come first in the list. */
+const ABOVE = 14;
+const EVENT = 'https://example.com/outdoor';
 
 /** What most people don't write: one word or three thousand letters, many pictures or no text. */
 export function makeUnusual(posts: Post[], members: Member[], origin: string, now: number): void {
@@ -25,7 +27,8 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
     media_type: 1,
     video: { id: lastMedia, url: `${origin}/files/walk.mp4`, width: 360, height: 640 },
   };
-  const plain = { video_link: '', activity_stats: undefined, medias: [] };
+  const category = categoryOfPost(2);
+  const plain = { video_link: '', activity_stats: undefined, medias: [], category };
 
   const unusual: Partial<Post>[] = [
     { ...plain, content: '도착!', medias: photos('summit') },
@@ -56,33 +59,29 @@ export function makeUnusual(posts: Post[], members: Member[], origin: string, no
     { ...plain, content: '', medias: film ? [film] : [] },
     {
       ...plain,
-      content: `이번 달 행사 안내가 올라왔어요. 신청은 여기에서 하시면 됩니다.\n${origin}/pages/event`,
+      content: `이번 달 행사 안내가 올라왔어요. 신청은 여기에서 하시면 됩니다.\n${EVENT}`,
       location: undefined,
     },
   ];
-  const latest = posts.filter(({ type }) => type === 1).slice(-unusual.length);
+  const latest = posts.filter(({ type }) => type === 1).slice(-unusual.length - ABOVE, -ABOVE);
   for (const [index, post] of latest.entries()) Object.assign(post, unusual[index]);
 }
 
 /** One of them with a long talk below it. */
 function manyComments(members: Member[], now: number): PostComment[] {
-  const comment = (index: number, text: string, parent_id?: number): PostComment => ({
-    id: 500_000 + index,
+  const count = longTalk.length + mealsOnTheHill.length;
+  const comment = (index: number, content: string, parent_id?: number): PostComment => ({
+    ...{ id: 500_000 + index, parent_id, content },
     writerId: members[(index * 7) % members.length]?.id ?? 1,
-    parent_id,
-    content: text,
-    created_at: koreanTime(now - (COMMENTS + REPLIES - index) * MINUTE),
+    created_at: koreanTime(now - (count - index) * MINUTE),
     medias: [],
     mentions: [],
     likes: new Map(),
   });
-  const take = (texts: readonly string[], index: number) => texts[index % texts.length] ?? '';
-  const first = Array.from({ length: COMMENTS }, (_, index) =>
-    comment(index, take(comments, index)),
-  );
-  const talked = first.at(-3)?.id;
-  const answers = Array.from({ length: REPLIES }, (_, index) =>
-    comment(COMMENTS + index, take(replies, index), talked),
+  const first = longTalk.map((text, index) => comment(index, text));
+  const asked = first.at(-3)?.id;
+  const answers = mealsOnTheHill.map((text, index) =>
+    comment(longTalk.length + index, text, asked),
   );
   return [...first, ...answers];
 }

@@ -1,9 +1,8 @@
+import { paints } from '../../pictures/color';
 import type { GearName } from '../../pictures/gear/gear';
 
 type Kind = {
   name: string;
-  /** From and to, in thousands of won. */
-  price: [least: number, most: number];
   /** Each with the drawing that shows it. */
   models: Record<string, GearName>;
   /** What sellers say of such a thing. */
@@ -17,7 +16,6 @@ export const gear: Record<string, Kind[]> = {
   캠핑: [
     {
       name: '텐트',
-      price: [60, 780],
       models: {
         '2인용 백패킹 텐트': 'tent',
         '4인용 거실형 텐트': 'tunneltent',
@@ -32,13 +30,11 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '타프',
-      price: [30, 260],
       models: { '헥사 타프': 'tarp', '렉타 타프': 'squaretarp', '실타프 세트': 'tarp' },
       remarks: ['폴대 두 개 포함입니다.', '블랙 코팅이라 한여름에도 그늘이 진해요.'],
     },
     {
       name: '침낭/매트',
-      price: [20, 420],
       models: {
         '구스다운 침낭 800g': 'downbag',
         '발포 매트': 'foammat',
@@ -52,7 +48,6 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '테이블/체어',
-      price: [15, 190],
       models: {
         '롤 테이블': 'rolltable',
         '경량 체어 2개': 'chair',
@@ -64,7 +59,6 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '랜턴',
-      price: [12, 150],
       models: {
         '충전식 LED 랜턴': 'lantern',
         '가솔린 랜턴': 'gaslantern',
@@ -74,7 +68,6 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '취사도구',
-      price: [10, 220],
       models: {
         '경량 버너': 'stove',
         '티타늄 코펠 세트': 'pots',
@@ -87,21 +80,18 @@ export const gear: Record<string, Kind[]> = {
   등산: [
     {
       name: '등산화',
-      price: [30, 320],
       models: { 중등산화: 'boot', 경등산화: 'lowboot', 트레킹화: 'trekkingshoe' },
       remarks: ['밑창 마모 거의 없어요.', '발볼 넓은 분께 추천합니다. 방수도 잘 돼요.'],
       units: [2],
     },
     {
       name: '배낭',
-      price: [25, 380],
       models: { '당일 배낭': 'backpack', '종주 배낭': 'bigpack', '경량 배낭': 'lightpack' },
       remarks: ['레인커버 포함이에요.', '등판 길이 조절돼서 누구나 잘 맞아요.'],
       units: [1, 4],
     },
     {
       name: '의류',
-      price: [20, 450],
       models: {
         '방수 재킷': 'jacket',
         '경량 패딩': 'downjacket',
@@ -113,7 +103,6 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '스틱/장비',
-      price: [15, 140],
       models: { '카본 스틱 한 쌍': 'pole', 아이젠: 'crampons', 스패츠: 'gaiters' },
       remarks: [
         '촉 마모 조금 있어요. 새 고무촉 드립니다.',
@@ -124,7 +113,6 @@ export const gear: Record<string, Kind[]> = {
   자전거: [
     {
       name: '로드',
-      price: [250, 6900],
       models: {
         '카본 로드 자전거': 'bike',
         '알로이 로드 자전거': 'alloybike',
@@ -135,21 +123,18 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: 'MTB',
-      price: [200, 2900],
       models: { '하드테일 MTB': 'mountainbike', '풀서스펜션 MTB': 'fullsuspension' },
       remarks: ['서스펜션 오버홀 완료했어요.', '임도 위주로만 탔습니다.'],
       units: [3],
     },
     {
       name: '헬멧/고글',
-      price: [20, 260],
       models: { '에어로 헬멧': 'helmet', '변색 고글': 'sportglasses', '어반 헬멧': 'cityhelmet' },
       remarks: ['낙차나 충격 없던 제품이에요.', '내피 세탁했습니다.'],
       units: [3],
     },
     {
       name: '부품/용품',
-      price: [8, 350],
       models: { 속도계: 'computer', '전조등 후미등 세트': 'light', '클릿 페달': 'pedals' },
       remarks: ['거치대까지 다 드려요.', '작동 확인했고 충전 케이블 포함입니다.'],
     },
@@ -157,7 +142,6 @@ export const gear: Record<string, Kind[]> = {
   러닝: [
     {
       name: '러닝화',
-      price: [25, 230],
       models: {
         '카본 레이싱화': 'racingshoe',
         '데일리 쿠션화': 'shoe',
@@ -168,14 +152,12 @@ export const gear: Record<string, Kind[]> = {
     },
     {
       name: '러닝웨어',
-      price: [10, 120],
       models: { 바람막이: 'windbreaker', '러닝 쇼츠': 'shorts', '긴팔 티셔츠': 'shirt' },
       remarks: ['반사 프린트 멀쩡해요.', '대회 기념품인데 사이즈가 안 맞네요.'],
       units: [3, 4],
     },
     {
       name: '워치',
-      price: [60, 680],
       models: { 'GPS 러닝 워치': 'watch', '심박 센서 세트': 'heartsensor' },
       remarks: ['액정에 필름 붙여 썼어요. 스크래치 없습니다.', '배터리 일주일 가요. 충전기 포함.'],
     },
@@ -183,19 +165,16 @@ export const gear: Record<string, Kind[]> = {
   낚시: [
     {
       name: '낚싯대',
-      price: [20, 480],
       models: { '루어 낚싯대 7피트': 'rod', '원투대 세트': 'surfrod', '민물 대 3칸': 'longrod' },
       remarks: ['가이드 링 깨짐 없어요.', '케이스까지 드립니다.'],
     },
     {
       name: '릴',
-      price: [20, 520],
       models: { '스피닝 릴 2500번': 'reel', '베이트 릴': 'baitreel', '전동 릴': 'electricreel' },
       remarks: ['오일링 완료. 감는 느낌 부드러워요.', '합사 감긴 채로 드려요.'],
     },
     {
       name: '태클박스',
-      price: [10, 160],
       models: { '루어 포함 태클박스': 'box', 살림통: 'fishtub', '보조 가방': 'sidebag' },
       remarks: ['안에 든 루어까지 한 번에 가져가세요.', '손잡이 튼튼합니다.'],
     },
@@ -203,13 +182,11 @@ export const gear: Record<string, Kind[]> = {
   클라이밍: [
     {
       name: '로프/하네스',
-      price: [20, 260],
       models: { '60m 다이나믹 로프': 'rope', 하네스: 'harness', '퀵드로 12개': 'quickdraws' },
       remarks: ['추락 충격 받은 적 없습니다.', '실내에서만 사용했어요.'],
     },
     {
       name: '암벽화',
-      price: [30, 210],
       models: { '볼더링 암벽화': 'climbingshoe', '입문용 암벽화': 'climbingshoe' },
       remarks: ['창갈이 한 번 했어요.', '세 번 신었는데 발이 너무 아프네요.'],
       units: [2],
@@ -218,13 +195,11 @@ export const gear: Record<string, Kind[]> = {
   서핑: [
     {
       name: '서프보드',
-      price: [120, 980],
       models: { '9피트 롱보드': 'surfboard', '소프트탑 보드': 'softboard', 숏보드: 'shortboard' },
       remarks: ['딩 수리 한 곳 있고 물 안 먹어요.', '리쉬와 핀 포함입니다.'],
     },
     {
       name: '웻슈트',
-      price: [30, 320],
       models: { '3/2mm 웻슈트': 'wetsuit', '5/4mm 겨울 웻슈트': 'winterwetsuit' },
       remarks: ['찢어진 곳 없어요. 민물 세척 후 보관했습니다.', '170cm 65kg에 잘 맞았어요.'],
       units: [3],
@@ -233,19 +208,16 @@ export const gear: Record<string, Kind[]> = {
   '스키/보드': [
     {
       name: '스키',
-      price: [80, 890],
       models: { '올라운드 스키 세트': 'ski', '카빙 스키': 'carvingski' },
       remarks: ['왁싱과 에지 정비 끝났어요.', '바인딩 조절 가능합니다.'],
     },
     {
       name: '스노보드',
-      price: [70, 720],
       models: { '프리스타일 데크': 'snowboard', '바인딩 포함 데크': 'boardwithbindings' },
       remarks: ['한 시즌 탔고 베이스 깨끗해요.', '155cm입니다.'],
     },
     {
       name: '고글/보호대',
-      price: [15, 210],
       models: { '미러 고글': 'goggles', '보호대 세트': 'guards' },
       remarks: ['렌즈 기스 없습니다.', '여분 렌즈 하나 드려요.'],
       units: [3],
@@ -277,7 +249,7 @@ export const units = [
     title: '색상',
     symbol: undefined,
     input_type: 2,
-    options: choices('검정 회색 카키 베이지 주황'),
+    options: choices(paints.map(({ name }) => name).join(' ')),
   },
 ];
 
@@ -291,20 +263,53 @@ export const brandNames = brandEndings
   .split(' ')
   .flatMap((ending) => brandBeginnings.split(' ').map((beginning) => beginning + ending));
 
-/** Id 3 is the grade of everything that businesses sell. */
-export const grades = ['거의 새것', '사용감 적음', '새상품', '사용감 있음', '사용감 많음'];
-export const NEW_GRADE = 3;
+/** One size fits all. */
+export const sizeless: GearName[] = ['sportglasses', 'goggles'];
 
-/** At the end of a title, and what the description opens with. */
-export const conditions: [title: string, opening: string][] = [
-  ['거의 새것', '두어 번 쓰고 창고에만 있었어요.'],
-  ['정리해요', '장비가 너무 많아져서 정리합니다.'],
-  ['급처', '이사 때문에 급하게 내놓아요.'],
-  ['한 시즌 사용', '딱 한 시즌 사용했습니다.'],
-  ['상태 좋아요', '아껴 써서 상태 좋아요. 사진으로 확인해 주세요.'],
-  ['', '잘 쓰던 제품인데 새로 사면서 판매합니다.'],
-  ['', '선물 받았는데 쓸 일이 없어서 올려요.'],
-  ['', '생활 기스는 조금 있습니다. 예민하신 분은 피해 주세요.'],
+/** What backpacks hold, in litres. */
+export const litres: Partial<Record<GearName, [least: number, most: number]>> = {
+  backpack: [18, 26],
+  lightpack: [30, 42],
+  bigpack: [50, 68],
+};
+
+/** From new to worn. */
+export const grades = [
+  { id: 3, name: '새상품' },
+  { id: 1, name: '거의 새것' },
+  { id: 2, name: '사용감 적음' },
+  { id: 4, name: '사용감 있음' },
+  { id: 5, name: '사용감 많음' },
+];
+/** Of everything that businesses sell. */
+export const NEW_GRADE = 3;
+export const WORN_GRADE = 5;
+
+/** At the end of a title, what the description opens with, and the grade that goes with it. */
+export const conditions: [title: string, opening: string, grade: number][] = [
+  ['거의 새것', '두어 번 쓰고 창고에만 있었어요.', 1],
+  ['정리해요', '장비가 너무 많아져서 정리합니다.', 2],
+  ['급처', '이사 때문에 급하게 내놓아요.', 4],
+  ['한 시즌 사용', '딱 한 시즌 사용했습니다.', 2],
+  ['상태 좋아요', '아껴 써서 상태 좋아요. 사진으로 확인해 주세요.', 2],
+  ['', '잘 쓰던 제품인데 새로 사면서 판매합니다.', 4],
+  ['', '선물 받았는데 손이 잘 안 가서 올려요.', 1],
+  ['', '생활 기스는 조금 있습니다. 예민하신 분은 피해 주세요.', 4],
+  ['', '취미를 바꾸면서 하나씩 정리하고 있어요.', 2],
+  ['', '한 사이즈 크게 사는 바람에 몇 번 못 썼습니다.', 1],
+  ['', '가족이 쓰던 걸 물려받았는데 저희 집에는 이미 있네요.', 4],
+  ['박스 포함', '처음 올 때 상자까지 그대로 보관했어요.', 1],
+  ['가격 내림', '자리를 너무 차지해서 가격을 내렸습니다.', 2],
+  ['', '비 맞은 적 없이 실내에서만 보관했어요.', 2],
+  ['막 쓰실 분', '세월의 흔적이 많지만 쓰는 데는 문제없어요. 그만큼 싸게 드립니다.', WORN_GRADE],
+];
+
+/** What shops say of their goods. */
+export const promises = [
+  '구입일부터 1년 동안 품질을 보증합니다.',
+  '오후 2시 전에 주문하시면 당일 출고돼요.',
+  '일주일 안에는 무료로 교환해 드립니다.',
+  '부품이 필요하실 때 언제든 채팅 주세요.',
 ];
 
 export const closings = [

@@ -1,0 +1,19 @@
+import { camping } from './camping';
+import { hiking } from './hiking';
+import { climbing, snow } from './others';
+import { riding } from './riding';
+import { running } from './running';
+import type { Story } from './story';
+import { fishing, surfing } from './water';
+
+/** What people write about. */
+export const stories: Story[] = [
+  hiking,
+  running,
+  riding,
+  camping,
+  surfing,
+  fishing,
+  climbing,
+  snow,
+];
