@@ -187,7 +187,7 @@ describe('a crew', () => {
       root.UserStore.joinCrewList,
     ].map((list) => list.find(({ id }) => id === crewId));
 
-  it('that was left shows it everywhere, and keeps its picture', async () => {
+  it('that was left or joined shows it everywhere, and keeps its picture', async () => {
     service.world.crews.at(-1)?.members.add(1);
     await load();
     const crew = root.HomeStore.homePopularCrewList[0] as CrewData;
@@ -201,6 +201,10 @@ describe('a crew', () => {
     expect(inHome?.image).toEqual(crew.image);
     expect(amongJoined).toBeUndefined();
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count - 1);
+    // What else it says may be older than what the lists show.
+    store.tellJoined({ ...crew, title: 'old' }, 'crewchat');
+    expect(everywhere(crew.id)[0]).toEqual({ ...inList, is_crew_member: true });
+    expect(root.AuthStore.userInfo?.join_crew_count).toBe(count);
   });
 
   it('that was deleted is gone everywhere, also from the map', async () => {

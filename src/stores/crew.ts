@@ -18,7 +18,8 @@ import {
 import type { CrewAlbumItem, CrewData, CrewLocation, CursorPage, FeedData } from '@/api/types';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
-import { trackEvent } from '@/foundation/tracking/tracking';
+import type { EventParams } from '@/foundation/tracking/events';
+import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { announce, listenInStore } from './changes';
 import {
   changeWhere,
@@ -34,7 +35,7 @@ import {
 } from './merge';
 import { intoList, listOf, pageAt, type Query, withPage } from './paged';
 import { type Answer, type RequestFamily, type RequestOptions, requestFamily } from './requests';
-import { sisters } from './sisters';
+import { eachByItself, sisters } from './sisters';
 
 /** What was loaded of one crew; a list is there once its first page is. */
 export type CrewContents = {
@@ -166,6 +167,25 @@ export const CrewStore = types
     },
     removeCrewList(crewId: number): void {
       announce(self, ({ crewGone }) => crewGone?.(crewId));
+    },
+  }))
+  .actions((self) => ({
+    /** The user has joined, on the crew's page or by entering one of its chats. */
+    tellJoined(
+      { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
+      place: EventParams['join_crew']['place'],
+    ): void {
+      eachByItself(
+        () => self.updateCrewListItem({ id, is_crew_member: true }),
+        () =>
+          sisters(self).AuthStore.changeUserInfo((user) => ({
+            crew_policy_agreed: true,
+            join_crew_count: counted(user.join_crew_count, 1),
+          })),
+        () => trackEvent('join_crew', { crew_id: id, crew_title: title, place }),
+        () => oneSignalSendTag('join_crew', activity?.name),
+        () => oneSignalAddTrigger('join_crew', title),
+      );
     },
   }))
   .actions((self) => {
