@@ -61,10 +61,14 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
     require('@/screens/community/list/CommunityFilteringScreen').FeedFilteringScreen,
   [routes.SCREEN_FEED_LIKE]: () => require('@/screens/community/post/LikeScreens').FeedLikeScreen,
   [routes.SCREEN_CREW_DETAIL]: toCome,
-  [routes.SCREEN_CREW_SETTING]: toCome,
-  [routes.SCREEN_CREW_SETTING_MEMBER]: toCome,
-  [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: toCome,
-  [routes.SCREEN_CREW_SETTING_MEMBER_BLOCKED]: toCome,
+  [routes.SCREEN_CREW_SETTING]: () =>
+    require('@/screens/crew/setting/CrewSettingScreen').CrewSettingScreen,
+  [routes.SCREEN_CREW_SETTING_MEMBER]: () =>
+    require('@/screens/crew/setting/MemberScreens').CrewSettingMemberScreen,
+  [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: () =>
+    require('@/screens/crew/invite/CrewMemberInvite').CrewSettingMemberInviteScreen,
+  [routes.SCREEN_CREW_SETTING_MEMBER_BLOCKED]: () =>
+    require('@/screens/crew/setting/MemberScreens').CrewSettingMemberBlockedScreen,
   [routes.SCREEN_CREW_FEED_DETAIL]: () =>
     require('@/screens/community/post/PostScreens').CrewFeedDetailScreen,
   [routes.SCREEN_CREW_FEED_LIKE]: () =>
@@ -150,9 +154,12 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
     require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordUploadScreen,
   [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: () =>
     require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordEditScreen,
-  [routes.SCREEN_MODAL_CREW_UPLOAD]: toCome,
-  [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: toCome,
-  [routes.SCREEN_MODAL_CREW_EDIT]: toCome,
+  [routes.SCREEN_MODAL_CREW_UPLOAD]: () =>
+    require('@/screens/crew/upload/CrewUpload').ModalCrewUploadScreen,
+  [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: () =>
+    require('@/screens/crew/invite/CrewMemberInvite').ModalCrewUploadMemberInviteScreen,
+  [routes.SCREEN_MODAL_CREW_EDIT]: () =>
+    require('@/screens/crew/upload/CrewUpload').ModalCrewEditScreen,
   [routes.SCREEN_MODAL_PROFILE_EDIT]: toCome,
   [routes.SCREEN_MODAL_NICKNAME_EDIT]: toCome,
   [routes.SCREEN_MODAL_LOCATION_SETTING]: () =>

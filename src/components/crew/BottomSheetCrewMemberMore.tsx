@@ -1,0 +1,32 @@
+import { strings } from '@/foundation/strings';
+import { OptionSheet } from '../sheet/OptionSheet';
+
+type BottomSheetCrewMemberMoreProps = {
+  nickname: string;
+  /** 0 kick out, 1 block; both were confirmed. */
+  onCallback: (action: 0 | 1) => void;
+  onDismiss: () => void;
+};
+
+/** What a crew's owner can do about a member. */
+export const BottomSheetCrewMemberMore = ({
+  nickname,
+  onCallback,
+  onDismiss,
+}: BottomSheetCrewMemberMoreProps) => (
+  <OptionSheet
+    onDismiss={onDismiss}
+    options={[
+      {
+        text: strings.kick,
+        question: { alertType: 'crewKickUser', props: { nickname } },
+        onPress: () => onCallback(0),
+      },
+      {
+        text: strings.crew_block,
+        question: { alertType: 'crewBlockUser', props: { nickname } },
+        onPress: () => onCallback(1),
+      },
+    ]}
+  />
+);

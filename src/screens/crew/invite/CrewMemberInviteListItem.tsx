@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { errorStatus } from '@/api/errors';
+import type { CrewMember, MembersBody } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import type { Send } from '@/stores/requests';
+import { useRequest } from '@/stores/useRequest';
+
+/** Whom the service invites only once a day. */
+export const INVITED_TODAY = 1;
+
+type Control =
+  /** Somebody to tick. */
+  | {
+      isSelectMode: true;
+      isInviteSelected: boolean;
+      toggleInviteSelected: (userId: number) => void;
+    }
+  /** Somebody to invite at once. */
+  | {
+      isSelectMode?: false;
+      invite: (body: MembersBody) => Send<unknown>;
+      onInvited: (userId: number) => void;
+    };
+
+/** Somebody who can be invited. */
+export function CrewMemberInviteListItem({ data, ...control }: { data: CrewMember } & Control) {
+  const { id, nickname, description, image } = data;
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={nickname}
+        style={styles.person}
+        onPress={() => push(SCREEN_PROFILE, { profileId: id })}
+      >
+        <View style={styles.picture}>
+          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
+        </View>
+        <View style={styles.texts}>
+          <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
+            {nickname}
+          </CustomText>
+          {description ? (
+            <CustomText style={typeScale.body} props={{ numberOfLines: 1 }}>
+              {description}
+            </CustomText>
+          ) : null}
+        </View>
+      </Pressable>
+      {control.isSelectMode ? (
+        <CheckBox
+          label={nickname ?? ''}
+          isChecked={control.isInviteSelected}
+          onPress={() => control.toggleInviteSelected(id)}
+        />
+      ) : (
+        <InviteButton data={data} {...control} />
+      )}
+    </View>
+  );
+}
+
+type CheckBoxProps = { label: string; isChecked: boolean; onPress: () => void };
+
+export const CheckBox = ({ label, isChecked, onPress }: CheckBoxProps) => (
+  <Pressable
+    accessibilityRole="checkbox"
+    accessibilityLabel={label}
+    aria-checked={isChecked}
+    hitSlop={8}
+    onPress={onPress}
+  >
+    <Icon name="selected" size={28} color={isChecked ? colors.$active : colors.$gray30} />
+  </Pressable>
+);
+
+type InviteButtonProps = { data: CrewMember } & Pick<
+  Extract<Control, { isSelectMode?: false }>,
+  'invite' | 'onInvited'
+>;
+
+function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
+  const { id, nickname, invite_status = 0 } = data;
+  const toast = useToast();
+  const requests = useRequest('postCrewsCrewidMembersInvite', 'write');
+  const [isAsking, setIsAsking] = useState(false);
+  const isSent = invite_status > 0;
+  const send = async () => {
+    if (invite_status === INVITED_TODAY) {
+      toast.hideAll();
+      toast.show('inviteAgainUserTime');
+      return;
+    }
+    try {
+      const response = await requests.run(invite({ user_ids: [id] }));
+      if (response?.status === 200) onInvited(id);
+    } catch (error) {
+      const isTooEarly = errorStatus(error) === 400;
+      failureToast(toast, error, isTooEarly ? { other: 'inviteAgainUserTime' } : {});
+    }
+  };
+  const text = isSent ? strings.sent : strings.invite;
+  return (
+    <>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${nickname ?? ''} ${text}`}
+        hitSlop={8}
+        style={[styles.invite, isSent && styles.sent]}
+        onPress={() => (isSent ? setIsAsking(true) : send())}
+      >
+        <CustomText style={[styles.inviteText, isSent && { color: colors.$black }]}>
+          {text}
+        </CustomText>
+      </Pressable>
+      {isAsking && (
+        <Alert
+          alertType="inviteAgainUser"
+          onRequestClose={() => setIsAsking(false)}
+          onCallback={(answer) => {
+            setIsAsking(false);
+            if (answer === 1) send();
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  picture: { width: 40, height: 40, borderRadius: 20, overflow: 'hidden' },
+  texts: { flex: 1, gap: 2 },
+  invite: {
+    minWidth: 68,
+    minHeight: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$black,
+    backgroundColor: colors.$black,
+  },
+  sent: { borderColor: colors.$gray20, backgroundColor: colors.$white },
+  inviteText: { ...typeScale.detail, color: colors.$white },
+});

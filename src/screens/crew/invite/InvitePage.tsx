@@ -1,0 +1,161 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ApiResponse, RequestConfig } from '@/api/client';
+import type { CrewMember, CursorPage, MembersBody } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { PagedListView } from '@/components/list/PagedListView';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { SearchField } from '@/components/search/SearchField';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { mergeById } from '@/stores/merge';
+import type { Send } from '@/stores/requests';
+import { usePagedList } from '@/stores/usePagedList';
+import { CheckBox, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
+import { isChosen, isEverybody, type Selection, settled, toggled, toggledAll } from './selection';
+
+type InvitePageProps = {
+  /** Of the list's request, for the log. */
+  name: string;
+  read: (config: RequestConfig) => Promise<ApiResponse<CursorPage<CrewMember>>>;
+  /** In place of the toast about a list that failed. */
+  onFailure?: (error: unknown) => void;
+} & (
+  | {
+      /** Sends an invitation at once, row by row. */
+      invite: (body: MembersBody) => Send<unknown>;
+    }
+  | {
+      /** Many are ticked first. */
+      choosing: {
+        opened: Selection;
+        /** How many people there are, if that is known. */
+        total?: number;
+        isReady: (selection: Selection, total: number) => boolean;
+        onDone: (selection: Selection, total: number) => void;
+      };
+    }
+);
+
+/** People to invite, into a crew or a chat: one by one, or many at once. */
+export const InvitePage = observer(function InvitePage({
+  name,
+  read,
+  onFailure,
+  ...way
+}: InvitePageProps) {
+  const choosing = 'choosing' in way ? way.choosing : undefined;
+  const [keyword, setKeyword] = useState('');
+  const [total, setTotal] = useState(choosing?.total ?? 0);
+  const [chosen, setChosen] = useState<Selection>(choosing?.opened ?? { isAll: false, ids: [] });
+  // People come and go: whoever named them all before still means them all.
+  const selection = settled(chosen, total);
+  const people = usePagedList<CrewMember>(
+    {
+      name,
+      read: async (config) => {
+        const response = await read(config);
+        // What a search finds says nothing of their number.
+        if (!config.params?.keyword) setTotal((last) => last || (response.data.total_count ?? 0));
+        return response;
+      },
+      onFailure,
+    },
+    keyword ? { keyword } : {},
+  );
+  const isReady =
+    choosing !== undefined && people.items.length > 0 && choosing.isReady(selection, total);
+
+  return (
+    <ScrolledPage
+      title={strings.invite_member}
+      right={
+        choosing && (
+          <Pressable
+            accessibilityRole="button"
+            aria-disabled={!isReady}
+            hitSlop={12}
+            onPress={() => isReady && choosing.onDone(selection, total)}
+          >
+            <CustomText
+              fontWeight="bold"
+              style={[
+                typeScale.row,
+                { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 },
+              ]}
+            >
+              {strings.done}
+            </CustomText>
+          </Pressable>
+        )
+      }
+      head={
+        <View style={styles.search}>
+          <SearchField
+            placeholder={strings.input_search_following_placeholder}
+            searchedKeyword={keyword}
+            submitSearch={setKeyword}
+            clearKeyword={() => setKeyword('')}
+          />
+        </View>
+      }
+    >
+      <PagedListView
+        id="invitable"
+        list={people}
+        emptyText={
+          keyword ? strings.member_invite_search_list_empty : strings.member_invite_user_list_empty
+        }
+        drawing="person"
+        estimatedItemSize={64}
+        extraData={selection}
+        header={
+          choosing && (
+            <View style={styles.all}>
+              <CustomText fontWeight="bold" style={typeScale.row}>
+                {strings.select_all}
+              </CustomText>
+              <CheckBox
+                label={strings.select_all}
+                isChecked={isEverybody(selection, total)}
+                onPress={() => setChosen(toggledAll(selection))}
+              />
+            </View>
+          )
+        }
+        renderItem={({ item }) =>
+          'invite' in way ? (
+            <CrewMemberInviteListItem
+              data={item}
+              invite={way.invite}
+              onInvited={(id) =>
+                people.change((items) => mergeById(items, { id, invite_status: INVITED_TODAY }))
+              }
+            />
+          ) : (
+            <CrewMemberInviteListItem
+              isSelectMode
+              data={item}
+              isInviteSelected={isChosen(selection, item.id)}
+              toggleInviteSelected={(id) => setChosen(toggled(selection, id, total))}
+            />
+          )
+        }
+      />
+    </ScrolledPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  search: { paddingBottom: 8, paddingHorizontal: 20 },
+  all: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+  },
+});

@@ -1,0 +1,59 @@
+import type { RouteParams, SCREEN_MODAL_CREW_UPLOAD } from '@/foundation/routes';
+
+/** Who is invited: those with these ids, or everybody but them. */
+export type Selection = { isAll: boolean; ids: readonly number[] };
+
+type Handed = NonNullable<RouteParams[typeof SCREEN_MODAL_CREW_UPLOAD]>;
+
+export const nobody: Selection = { isAll: false, ids: [] };
+const everybody: Selection = { isAll: true, ids: [] };
+
+/**
+ * Whoever names all people one by one means everybody, and the other way round. Without their number
+ * nothing follows from a selection: a few found by a search aren't all.
+ */
+export const settled = (selection: Selection, total: number): Selection => {
+  if (total <= 0 || selection.ids.length < total) return selection;
+  return selection.isAll ? nobody : everybody;
+};
+
+export const isChosen = ({ isAll, ids }: Selection, id: number): boolean =>
+  isAll !== ids.includes(id);
+
+export const toggled = ({ isAll, ids }: Selection, id: number, total: number): Selection =>
+  settled(
+    { isAll, ids: ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id] },
+    total,
+  );
+
+export const isEverybody = ({ isAll, ids }: Selection, total: number): boolean =>
+  total > 0 && isAll && ids.length === 0;
+
+export const toggledAll = ({ isAll, ids }: Selection): Selection =>
+  isAll && ids.length === 0 ? nobody : everybody;
+
+export const countOf = ({ isAll, ids }: Selection, total: number): number =>
+  isAll ? Math.max(total - ids.length, 0) : ids.length;
+
+export const isSameSelection = (one: Selection, other: Selection): boolean =>
+  one.isAll === other.isAll &&
+  one.ids.length === other.ids.length &&
+  one.ids.every((id) => other.ids.includes(id));
+
+/** As the form and the screen for choosing hand it to each other. */
+export const fromParams = ({ isInviteAll, inviteList, excludeList }: Handed): Selection => ({
+  isAll: Boolean(isInviteAll),
+  ids: (isInviteAll ? excludeList : inviteList) ?? [],
+});
+export const toParams = ({ isAll, ids }: Selection, totalMemberCount: number) => ({
+  isInviteAll: isAll,
+  totalMemberCount,
+  inviteList: isAll ? [] : [...ids],
+  excludeList: isAll ? [...ids] : [],
+});
+
+/** As the service takes it. */
+export const invitationOf = ({ isAll, ids }: Selection) => ({
+  suffix: `?is_all=${isAll}` as const,
+  body: { user_ids: isAll ? [] : [...ids], exclude_user_ids: isAll ? [...ids] : [] },
+});

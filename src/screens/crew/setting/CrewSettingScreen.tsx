@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Alert } from '@/components/alert/Alert';
+import { MenuRow, MenuSection } from '@/components/page/MenuSection';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import {
+  SCREEN_CREW_SETTING,
+  SCREEN_CREW_SETTING_MEMBER,
+  SCREEN_CREW_SETTING_MEMBER_BLOCKED,
+  SCREEN_CREW_SETTING_MEMBER_INVITE,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { leave, push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+
+/** What a crew's owner can do about its people, and the end of the crew. */
+export const CrewSettingScreen = observer(function CrewSettingScreen() {
+  const [{ crewData }] = useScreenParams(SCREEN_CREW_SETTING);
+  const { CrewStore } = useStore();
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const [isAsking, setIsAsking] = useState(false);
+  const remove = async () => {
+    try {
+      const response = await CrewStore.deleteCrewsCrewidAsync(crewData?.id ?? -1);
+      if (response?.status !== 204) return;
+      toast.hideAll();
+      toast.show('crewDeleteDone');
+      // The crew's page goes, too.
+      leaveThis(() => leave(2));
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  return (
+    <ScrolledPage>
+      <ScrolledContent>
+        <MenuSection title={strings.user_management}>
+          <MenuRow
+            text={strings.joined_member}
+            onPress={() => push(SCREEN_CREW_SETTING_MEMBER, { crewData })}
+          />
+          <MenuRow
+            text={strings.invite_member}
+            onPress={() => push(SCREEN_CREW_SETTING_MEMBER_INVITE, { crewData })}
+          />
+          <MenuRow
+            text={strings.crew_blocked_member}
+            onPress={() => push(SCREEN_CREW_SETTING_MEMBER_BLOCKED, { crewData })}
+          />
+        </MenuSection>
+        <MenuSection title={strings.crew_management}>
+          <MenuRow text={strings.crew_remove} onPress={() => setIsAsking(true)} />
+        </MenuSection>
+      </ScrolledContent>
+      {isAsking && (
+        <Alert
+          alertType="crewDelete"
+          onRequestClose={() => setIsAsking(false)}
+          onCallback={(answer) => {
+            setIsAsking(false);
+            if (answer === 1) remove();
+          }}
+        />
+      )}
+    </ScrolledPage>
+  );
+});

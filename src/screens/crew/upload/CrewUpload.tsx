@@ -1,0 +1,188 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { BottomSheetUploadCategory } from '@/components/form/BottomSheetUploadCategory';
+import { FormFrame } from '@/components/form/FormFrame';
+import { FormLabel, PickRow, TextRow } from '@/components/form/FormRow';
+import {
+  picksOf,
+  storedCount,
+  withCover,
+  withoutMedium,
+  withPicks,
+} from '@/components/form/mediaList';
+import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { TextArea } from '@/components/form/TextArea';
+import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
+import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import {
+  MAX_LENGTH_CREW_DESCRIPTION,
+  MAX_LENGTH_CREW_PHOTO,
+  MAX_LENGTH_CREW_TITLE,
+} from '@/foundation/config';
+import {
+  SCREEN_CREW_DETAIL,
+  SCREEN_CREW_SETTING_MEMBER_INVITE,
+  SCREEN_MODAL_CREW_UPLOAD,
+  SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText, isNonEmoji } from '@/foundation/text';
+import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
+import { leave, push, replace } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { countOf, fromParams, toParams } from '../invite/selection';
+import { type CrewForm, hasChanged, isFilled, openedForm } from './crewForm';
+import { useFounding } from './useFounding';
+
+export const ModalCrewUploadScreen = () => <CrewUpload isEditCrew={false} />;
+export const ModalCrewEditScreen = () => <CrewUpload isEditCrew />;
+
+const tellExit = () => oneSignalAddTrigger('exit_upload', 'crew');
+
+/** Founds a crew, or changes one. */
+const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: boolean }) {
+  const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
+  const { AuthStore, DataStore } = useStore();
+  const toast = useToast();
+  const { sending, change, found } = useFounding();
+  const [crew] = useState(params.originData);
+  const [opened] = useState(() => openedForm(crew, crew?.activity?.id));
+  const [held, setHeld] = useState(opened);
+  const [isChoosing, setIsChoosing] = useState(false);
+  const set = (changes: Partial<CrewForm>) => setHeld((last) => ({ ...last, ...changes }));
+
+  // The activity and the people to invite are chosen elsewhere, and come back in the parameters.
+  const activityId = (params.activityId ?? -1) > 0 ? params.activityId : opened.activityId;
+  const form = { ...held, activityId: activityId ?? -1 };
+  const activity = DataStore.activityCategoryList.find(({ id }) => id === form.activityId);
+  const selection = fromParams(params);
+  const total = params.totalMemberCount ?? 0;
+  const inviteCount = countOf(selection, total);
+
+  const isChanged = hasChanged(form, opened) || (!isEditCrew && inviteCount > 0);
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: isChanged,
+    alertType: isEditCrew ? 'contentsEditCancel' : 'contentsUploadCancel',
+    sending,
+    onGiveUp: tellExit,
+  });
+  const picker = useMediaPicker({
+    kinds: 'images',
+    max: MAX_LENGTH_CREW_PHOTO,
+    storedCount: storedCount(form.photos),
+    onPick: (picks) => setHeld((last) => ({ ...last, photos: withPicks(last.photos, picks) })),
+  });
+
+  const submit = async () => {
+    if (sending.isSending) return;
+    const problem = !isFilled(form)
+      ? 'fillRequiredField'
+      : !isNonEmoji(form.title) && 'titleCanNotUseEmoji';
+    if (problem) {
+      toast.hideAll();
+      toast.show(problem);
+    } else if (isEditCrew) {
+      if (await change(crew?.id ?? -1, form)) leaveFreely();
+    } else {
+      const crewData = await found(form, selection);
+      if (!crewData) return;
+      leaveFreely(() => replace(SCREEN_CREW_DETAIL, { crewId: crewData.id, crewData }));
+    }
+  };
+  const invite = () => {
+    const people = toParams(selection, total);
+    if (isEditCrew) push(SCREEN_CREW_SETTING_MEMBER_INVITE, { ...people, crewData: crew });
+    else push(SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE, people);
+  };
+
+  return (
+    <>
+      <FormFrame
+        title={isEditCrew ? strings.crew_edit : strings.crew_create}
+        onDone={submit}
+        isReady={isFilled(form) && (!isEditCrew || isChanged)}
+        onClose={() => {
+          if (!isChanged) tellExit();
+          leave();
+        }}
+        sending={sending}
+      >
+        <PhotoStrip
+          photos={form.photos}
+          max={MAX_LENGTH_CREW_PHOTO}
+          onAdd={() => picker.pick(picksOf(form.photos))}
+          onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
+          onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}
+        />
+        <Pressable accessibilityRole="button" style={styles.invite} onPress={invite}>
+          <CustomText fontWeight="bold" style={typeScale.row}>
+            {strings.invite_member}
+            {inviteCount > 0 && ` (${inviteCount})`}
+          </CustomText>
+        </Pressable>
+        <TextRow
+          isRequired
+          label={strings.input_crew_title_placeholder}
+          maxLength={MAX_LENGTH_CREW_TITLE}
+          value={form.title}
+          onChange={(title) => set({ title })}
+        />
+        <PickRow
+          isRequired
+          label={strings.category}
+          value={activity?.name ?? ''}
+          onPress={() => setIsChoosing(true)}
+        />
+        <View style={styles.description}>
+          <FormLabel isRequired text={strings.description} />
+          <TextArea
+            label={strings.description}
+            placeholder={strings.input_crew_description_placeholder}
+            maxLength={MAX_LENGTH_CREW_DESCRIPTION}
+            value={form.description}
+            onChange={(description) => set({ description })}
+          />
+          <CustomText style={styles.guide}>
+            {isEditCrew
+              ? strings.registered_location_cannot_change
+              : fillText(
+                  strings.upload_content_location_guide,
+                  AuthStore.userInfo?.area?.dong ?? '',
+                )}
+          </CustomText>
+        </View>
+      </FormFrame>
+      {isChoosing && (
+        <BottomSheetUploadCategory
+          type="crew"
+          activityId={form.activityId}
+          onDismiss={() => setIsChoosing(false)}
+        />
+      )}
+      {picker.question}
+      {question}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  invite: {
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: 20,
+    marginHorizontal: 20,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  description: { gap: 12, paddingTop: 20, paddingHorizontal: 20 },
+  guide: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import type { CrewData } from '@/api/types';
+import { shownMedia, withCover, withoutMedium } from '@/components/form/mediaList';
+import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
+
+const crew = {
+  title: '새벽반',
+  description: '해 뜨기 전에 올라요',
+  images: [1, 2, 3].map((id) => ({ id, url: `${id}` })),
+} as Partial<CrewData>;
+const opened = openedForm(crew, 4);
+const none = { images: [], videos: [] };
+const second = shownMedia(opened.photos)[1] as NonNullable<ReturnType<typeof shownMedia>[number]>;
+
+it.each([
+  [{}, true],
+  [{ title: ' \u3164 ' }, false],
+  [{ description: '\n \u2800' }, false],
+  [{ activityId: -1 }, false],
+  [{ photos: { items: [] } }, false],
+])('with %j it is filled: %s', (changes, is) => {
+  expect(isFilled({ ...opened, ...changes })).toBe(is);
+});
+
+it('notices another cover and a photo less, and sends the cover first', () => {
+  expect(hasChanged({ ...opened }, opened)).toBe(false);
+  const covered = { ...opened, photos: withCover(opened.photos, second) };
+  expect(hasChanged(covered, opened)).toBe(true);
+  expect(bodyOf(covered, none).image_ids).toEqual([2, 1, 3]);
+  const fewer = { ...opened, photos: withoutMedium(opened.photos, second) };
+  expect(hasChanged(fewer, opened)).toBe(true);
+  expect(bodyOf(fewer, none).image_ids).toEqual([1, 3]);
+});
+
+it('sends the title as typed, and the description without long gaps', () => {
+  const description = `\n첫 줄\n\n\n\n둘째${' '.repeat(100)}줄 `;
+  expect(bodyOf({ ...opened, title: ' 새벽반 ', description }, none)).toMatchObject({
+    title: ' 새벽반 ',
+    description: `첫 줄\n\n둘째${' '.repeat(80)}줄`,
+  });
+});

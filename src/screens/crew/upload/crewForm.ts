@@ -1,0 +1,43 @@
+import type { CrewBody, CrewData } from '@/api/types';
+import { imageIds, type MediaList, storedPhotos } from '@/components/form/mediaList';
+import { removeSpace, replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
+
+/** What a crew's form holds. */
+export type CrewForm = {
+  photos: MediaList;
+  title: string;
+  description: string;
+  /** -1 for none. */
+  activityId: number;
+};
+
+export const openedForm = (crew: Partial<CrewData> = {}, activityId = -1): CrewForm => ({
+  photos: storedPhotos(crew.images),
+  title: crew.title ?? '',
+  description: crew.description ?? '',
+  activityId,
+});
+
+export const isFilled = ({ photos, title, description, activityId }: CrewForm): boolean =>
+  photos.items.length > 0 &&
+  activityId > -1 &&
+  removeSpace(title) !== '' &&
+  removeSpace(description) !== '';
+
+export const hasChanged = (form: CrewForm, opened: CrewForm): boolean =>
+  form.title !== opened.title ||
+  form.description !== opened.description ||
+  form.activityId !== opened.activityId ||
+  form.photos.coverKey !== opened.photos.coverKey ||
+  form.photos.items.length !== opened.photos.items.length ||
+  form.photos.items.some((photo, index) => photo !== opened.photos.items[index]);
+
+export const bodyOf = (
+  { photos, title, description, activityId }: CrewForm,
+  uploaded: Parameters<typeof imageIds>[1],
+): CrewBody => ({
+  title,
+  description: replaceSpaceLimit(replaceDoubleLineBreak(description).trim()),
+  activity_id: activityId,
+  image_ids: imageIds(photos, uploaded),
+});

@@ -1,0 +1,78 @@
+import { getAccountsUsersUseridCrewsAsowner } from '@/api/accounts';
+import { postCrews, postCrewsCrewidMembersInvite, putCrewsCrewid } from '@/api/crews';
+import type { CrewBody, CrewData } from '@/api/types';
+import { picksOf } from '@/components/form/mediaList';
+import { useCreateOnce } from '@/components/form/useCreateOnce';
+import { useSending } from '@/components/form/useSending';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { addTrackUserProps } from '@/foundation/tracking/identity';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { announceMade } from '@/stores/changes';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { invitationOf, type Selection } from '../invite/selection';
+import { bodyOf, type CrewForm } from './crewForm';
+
+/** Sends the form of a crew: its photos, the crew itself, and for a new one its invitations. */
+export function useFounding() {
+  const store = useStore();
+  const { AuthStore, CrewStore, DataStore } = store;
+  const toast = useToast();
+  const sending = useSending('requestCrew');
+  const createOnce = useCreateOnce<CrewBody, CrewData>();
+
+  /** A crew is known by its cover, which was uploaded for it alone. */
+  const find = async ({ image_ids }: CrewBody) => {
+    const { data } = await getAccountsUsersUseridCrewsAsowner(AuthStore.userInfo?.id ?? -1);
+    return data.results.find(({ images }) => images?.[0]?.id === image_ids[0]);
+  };
+  const tell = ({ id, title = '', activity }: CrewData) => {
+    announceMade(store, 'crew');
+    AuthStore.changeUserInfo((user) => ({ create_crew_count: counted(user.create_crew_count, 1) }));
+    addTrackUserProps('crew_count', 1);
+    const name = DataStore.activityCategoryList.find((each) => each.id === activity?.id)?.name;
+    const location = AuthStore.userInfo?.area?.address ?? '';
+    trackEvent('upload_crew', { crew_id: id, title, activity: name ?? '', location });
+  };
+
+  const change = (crewId: number, form: CrewForm) =>
+    sending.send(async ({ uploadPhotos, sendRecord }) => {
+      const body = bodyOf(form, await uploadPhotos(picksOf(form.photos), { until: 0.5 }));
+      return sendRecord((...rest) => putCrewsCrewid(crewId, body, ...rest), {
+        expects: 200,
+        afterwards: [(crew) => CrewStore.updateCrewListItem(crew)],
+      });
+    });
+
+  const found = (form: CrewForm, selection: Selection) =>
+    sending.send(async ({ uploadPhotos, sendRecord }) => {
+      const uploaded = await uploadPhotos(picksOf(form.photos), { until: 0.5 });
+      const body = { ...bodyOf(form, uploaded), area_id: AuthStore.userInfo?.area?.id };
+      const crew = await createOnce(body, {
+        create: () =>
+          sendRecord((...rest) => postCrews(undefined, body, ...rest), { expects: 201 }),
+        find,
+        edit: ({ id }) =>
+          sendRecord((...rest) => putCrewsCrewid(id, body, ...rest), { expects: 200 }),
+        tell,
+      });
+      if (!crew) return undefined;
+      const { suffix, body: people } = invitationOf(selection);
+      try {
+        await sendRecord(
+          (cancelToken) => postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
+          { expects: 200 },
+        );
+        toast.hideAll();
+        const location = AuthStore.userInfo?.area?.dong ?? '';
+        toast.show('crewUploadComplete', { data: { icon: 'check', location } });
+      } catch (error) {
+        // The crew stands. Its page has the way to invite once more.
+        failureToast(toast, error);
+      }
+      return crew;
+    });
+
+  return { sending, change, found };
+}
