@@ -1,15 +1,10 @@
-import type { Page } from '@playwright/test';
 import type { Lack } from '../service/world/bare';
 import { expect, test } from './fixtures';
+import { control, press, said } from './screen';
 
 test.describe.configure({ timeout: 120_000 });
 
 const ME = 1;
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name }).locator('visible=true').last();
-const shown = (page: Page, text: string) =>
-  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
 
 for (const lack of ['values', 'everything'] satisfies Lack[]) {
   test(`no screen goes blank though records lack their ${lack}`, async ({ app, page, service }) => {
@@ -30,43 +25,43 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
 
     service.world.lack = lack;
     await app.openAs(ME);
-    await shown(page, '0원');
+    await said(page, '0원');
     await tab('스토어');
-    await shown(page, '0원');
+    await said(page, '0원');
     await open(`goods/${offered?.id}`);
-    await shown(page, '판매자 정보');
+    await said(page, '판매자 정보');
     await open(`goods/${own?.id}`);
-    await shown(page, '채팅 목록');
-    await button(page, '더보기').click();
-    await button(page, '게시물 수정하기').click();
-    await shown(page, '상품상태');
-    await button(page, '닫기').click();
+    await said(page, '채팅 목록');
+    await press(page, '더보기');
+    await press(page, '게시물 수정하기');
+    await said(page, '상품상태');
+    await press(page, '닫기');
 
     await open('feedlist');
-    await shown(page, '조회 0');
+    await said(page, '조회 0');
     // A post without a writer is nobody's, so that there is no way to its form.
     service.world.lack = 'values';
     await open(`feed/${ownPost?.id}`);
     await expect(page.getByPlaceholder('댓글을 입력해주세요')).toBeVisible();
-    await button(page, '더보기').click();
-    await button(page, '게시물 수정하기').click();
-    await shown(page, '영상공유');
-    await button(page, '닫기').click();
+    await press(page, '더보기');
+    await press(page, '게시물 수정하기');
+    await said(page, '영상공유');
+    await press(page, '닫기');
 
     service.world.lack = lack;
     await open('crewlist');
-    await shown(page, '멤버 0명');
+    await said(page, '멤버 0명');
     await open(`crew/${crewPost?.crewId}/feed/${crewPost?.crew_board_id}`);
-    await shown(page, '답글달기');
+    await said(page, '답글달기');
 
     await open('messengerlist');
     await expect(page.getByRole('heading', { name: '메시지' })).toBeVisible();
     // Without its card's texts nothing leads from the chat to the order.
     service.world.lack = 'values';
     await open(`message/${room?.id}`);
-    await button(page, '판매 승인/거절하기').waitFor();
+    await control(page, '판매 승인/거절하기').waitFor();
     service.world.lack = lack;
-    await button(page, '판매 승인/거절하기').click();
-    await shown(page, '정산정보');
+    await press(page, '판매 승인/거절하기');
+    await said(page, '정산정보');
   });
 }

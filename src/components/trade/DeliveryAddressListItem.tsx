@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$gray10,
   },
-  badgeText: { ...typeScale.detail, color: colors.$txt_secondary },
+  badgeText: { ...typeScale.detail, color: colors.$gray70 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   divider: { width: 1, height: 12, backgroundColor: colors.$gray30 },
   phone: { ...typeScale.body, marginTop: 4, color: colors.$txt_secondary },

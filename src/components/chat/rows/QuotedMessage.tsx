@@ -22,7 +22,7 @@ type QuotedMessageProps = {
 export const QuotedMessage = observer(function QuotedMessage({
   quoted,
   isMine = true,
-  color = colors.$txt_secondary,
+  color = colors.$gray70,
 }: QuotedMessageProps) {
   const { AuthStore } = useStore();
   const { type, message, user, images, medias, is_deleted } = quoted;

@@ -154,5 +154,5 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.$black, backgroundColor: colors.$black },
   methodText: { ...typeScale.card, textAlign: 'center' },
   guide: { flexDirection: 'row', gap: 2 },
-  guideText: { ...typeScale.detail, color: colors.$txt_secondary },
+  guideText: { ...typeScale.detail, color: colors.$gray70 },
 });

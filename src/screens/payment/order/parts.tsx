@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
     borderColor: colors.$border_2,
   },
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
-  label: { ...typeScale.body, flexShrink: 0, color: colors.$txt_secondary },
+  label: { ...typeScale.body, flexShrink: 0, color: colors.$gray70 },
   value: { flex: 1, alignItems: 'flex-end', paddingLeft: 8 },
   valueText: { ...typeScale.body, textAlign: 'right' },
   option: { color: colors.$txt_primary_1 },
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   },
   big: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grey: { gap: 8, padding: 12, borderRadius: 8, backgroundColor: colors.$gray10 },
-  greyText: { ...typeScale.body, color: colors.$txt_secondary },
+  greyText: { ...typeScale.body, color: colors.$gray70 },
   account: { gap: 8 },
   accountButton: {
     minHeight: 48,

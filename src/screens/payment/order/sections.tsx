@@ -246,6 +246,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.$gray10,
   },
-  why: { ...typeScale.body, textAlign: 'center', color: colors.$txt_secondary },
+  why: { ...typeScale.body, textAlign: 'center', color: colors.$gray70 },
   price: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });
