@@ -201,4 +201,10 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
   await app.picture('fixed-sheet');
   await press(page, '적용하기');
   await expect(page.getByPlaceholder('배송비')).toHaveCount(0);
+
+  await press(page, '높이가 정해진 시트');
+  const title = page.getByRole('heading', { name: '배송비를 정해 주세요' });
+  await title.click({ trial: true });
+  await pull(page, title, 140);
+  await expect(title).toHaveCount(0);
 });

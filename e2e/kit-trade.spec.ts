@@ -28,4 +28,7 @@ test('the trade status is told when it changes', async ({ app, page }) => {
   await app.picture('trade-guide');
   await page.getByText('안전결제 시 참고해주세요!').scrollIntoViewIfNeeded();
   await app.picture('trade-guide-end');
+  // The first one is the ground beside the sheet.
+  await page.getByRole('button', { name: '닫기' }).last().click();
+  await expect(page.getByText('무엇인가요?')).toHaveCount(0);
 });

@@ -320,3 +320,39 @@ test('a comment brings a photo along, and stays written when the service fails',
   await page.waitForTimeout(500);
   await app.picture('post-crew');
 });
+
+test('a photo in a reply leaves room for its like button on a narrow phone', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const post = found(service.world.posts.find(({ comments }) => comments.length > 100));
+  const reply = found(post.comments.find(({ parent_id }) => parent_id));
+  const photo = { url: `${service.origin}/pictures/tent-10.JPEG`, width: 1200, height: 900 };
+  Object.assign(reply, { id: 900_001, medias: [{ media_type: 0, image: photo }] });
+  post.comments = [found(post.comments.find(({ id }) => id === reply.parent_id)), reply];
+  await app.openAs(ME, pageOf(post));
+  await press(page, '답글 1개 보기');
+  await button(page, '사진').last().scrollIntoViewIfNeeded();
+  const like = (await button(page, /, 좋아요$/)
+    .last()
+    .boundingBox()) ?? { x: 0 };
+  const shown = (await button(page, '사진').last().boundingBox()) ?? { x: 0, width: 0, height: 0 };
+  await app.picture('post-narrow');
+  expect(shown.x + shown.width).toBeLessThanOrEqual(like.x);
+  expect(shown.width / shown.height).toBeCloseTo(4 / 3);
+});
+
+test('counts of six digits stand in one line on a small phone', async ({ app, page, service }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const post = found(service.world.posts.find(({ id, comments }) => id === 1 && comments.length));
+  post.view_count = 123_456;
+  post.likes = new Map(Array.from({ length: 123_456 }, (_, index) => [index + 9, '']));
+  post.comments = Array(123_456).fill(post.comments[0]);
+  await app.openAs(ME, pageOf(post));
+  await page.getByRole('link', { name: '댓글 123,456' }).scrollIntoViewIfNeeded();
+  const top = async (name: RegExp) => (await button(page, name).first().boundingBox())?.y;
+  await app.picture('post-counts');
+  expect(await top(/, 관심 게시글/)).toBe(await top(/, 좋아요/));
+});

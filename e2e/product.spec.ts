@@ -298,3 +298,19 @@ for (const from of ['a link', 'a list']) {
     await expect(button(page, /다시/)).toBeHidden();
   });
 }
+
+test('sharing from a desktop browser says that the link was copied', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const product = found(service.world.products[0]);
+  await app.openAs(ME, pageOf(product));
+  await expect(title(page, product)).toBeVisible();
+  await button(page, '공유하기').click();
+  await expect(page.getByText('링크가 복사되었습니다')).toBeVisible();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  expect(decodeURIComponent(copied)).toContain(`/goods/${product.id}`);
+});

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './fixtures';
 import { control, linkTo, press } from './screen';
@@ -236,11 +236,20 @@ test('a link waits for the sign-in, and the first launch explains the permission
   app.mayFail();
   await app.open(linkTo('goods/12'));
   await signIn(page, service, phoneOf(service, 1));
+  await page.setViewportSize({ width: 320, height: 568 });
   await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
 
   const notice = page.getByText('접근 권한 설정 안내');
   await expect(notice).toBeVisible();
   await app.picture('permission-notice');
+  // A small phone has little room for what is told meanwhile.
+  service.next('POST /accounts/users/:id/follow', { status: 500 });
+  await control(page, '+ 팔로우').dispatchEvent('click');
+  const toast = page.getByRole('alert').filter({ hasText: '실패하였습니다' });
+  await expect(toast).toBeInViewport({ ratio: 1 });
+  await app.picture('permission-notice-toast');
+  const edge = async (place: Locator) => (await place.boundingBox())?.y ?? 0;
+  expect(await edge(control(page, '확인'))).toBeGreaterThanOrEqual((await edge(toast)) + 48);
   await press(page, '확인');
   await expect(notice).toBeHidden();
 

@@ -17,6 +17,15 @@ export type SharedItem = Person & {
 };
 
 let isSharing = false;
+let tellCopied = () => {};
+
+/** Called whenever a text was copied instead, in a browser without a share sheet. */
+export function onShareCopied(tell: () => void): () => void {
+  tellCopied = tell;
+  return () => {
+    tellCopied = () => {};
+  };
+}
 
 /** Opens the share sheet with a text and a short link to a page of the service. */
 export function share(
@@ -50,7 +59,9 @@ async function shareOnce(
   if (isSharing) return;
   isSharing = true;
   try {
-    if ((await openSheet()) === 'shared') trackShare(place, item);
+    const answer = await openSheet();
+    if (answer === 'copied') tellCopied();
+    if (answer !== 'dismissed') trackShare(place, item);
   } catch (error) {
     logError('share Error', error);
   } finally {

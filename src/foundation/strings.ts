@@ -933,6 +933,7 @@ const table = {
   settlement_request_date: '정산요청일시',
   settlement_request_guide: '정산은 구매 확정 후 영업일 기준 1일 뒤에 입금됩니다',
   settlement_scheduled: '정산예정',
+  share_copied: '링크가 복사되었습니다',
   share_crew_chat: '크루채팅 공유',
   share_message_activity_record: '활동기록과 대표이미지 함께 공유하기',
   share_message_activity_record_description:

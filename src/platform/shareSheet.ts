@@ -1,8 +1,9 @@
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 import { fileAddress } from './files';
+import type { ShareAnswer } from './shareSheet.types';
 
-export type ShareAnswer = 'shared' | 'dismissed';
+export type { ShareAnswer };
 
 /** Android doesn't tell whether the user went through with it, and answers "shared". */
 export async function shareText(message: string): Promise<ShareAnswer> {

@@ -1,10 +1,12 @@
-export type ShareAnswer = 'shared' | 'dismissed';
+import type { ShareAnswer } from './shareSheet.types';
+
+export type { ShareAnswer };
 
 /** Few desktop browsers have a share sheet; there the text goes to the clipboard. */
 export async function shareText(message: string): Promise<ShareAnswer> {
   if (!('share' in navigator)) {
     await (navigator as Navigator).clipboard.writeText(message);
-    return 'shared';
+    return 'copied';
   }
   return open({ text: message });
 }

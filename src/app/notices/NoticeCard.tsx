@@ -1,9 +1,14 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
+import { useFootBelowToasts } from '@/components/toast/bars';
 import { colors } from '@/foundation/colors';
+
+/** What a toast of two lines takes at the foot of the window. */
+const TOAST = 92;
+const BUTTON = 56;
 
 /**
  * A white card in the middle of the window, with a title above a line. Large letters may make the
@@ -19,12 +24,21 @@ export function NoticeCard({
   children: ReactNode;
 }) {
   const { top, bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const [end, setEnd] = useState(0);
+  const below = height - bottom - end;
+  // On a small phone the button would lie under the toasts.
+  useFootBelowToasts(end > 0 && below < TOAST ? below + BUTTON : 0);
   return (
     <View
       style={[styles.window, { paddingTop: top + 20, paddingBottom: bottom + 20 }]}
       pointerEvents="box-none"
     >
-      <View style={styles.card} accessibilityViewIsModal>
+      <View
+        style={styles.card}
+        accessibilityViewIsModal
+        onLayout={({ nativeEvent: { layout } }) => setEnd(layout.y + layout.height)}
+      >
         <View style={styles.title}>
           <CustomText fontWeight="bold" style={styles.titleText} props={{ role: 'heading' }}>
             {title}

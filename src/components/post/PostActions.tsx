@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CrewData, FeedData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -21,9 +21,24 @@ type PostActionsProps = {
   write?: (count?: number) => string;
 };
 
+/** Points that the row takes without its texts, and its three words. */
+const ICONS = 172;
+const WORDS = 81;
+const DIGIT = 7;
+
+/** Large numbers leave no room for the words on a small phone: their icons stand beside them. */
+function useIsTight(numbers: string[]): boolean {
+  const { width, fontScale } = useWindowDimensions();
+  return ICONS + (WORDS + DIGIT * numbers.join('').length) * fontScale > width;
+}
+
 /** What can be done with a post, and how many have. */
 export function PostActions({ post, crewData, onComments, write = getK }: PostActionsProps) {
   const { like_count = 0, comment_count = 0, view_count } = post;
+  const likes = write(like_count);
+  const comments = write(comment_count);
+  const views = write(view_count);
+  const isTight = useIsTight([likes, comments, views]);
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
     const feedData = { id: post.crew_board_id ?? post.id };
@@ -35,30 +50,33 @@ export function PostActions({ post, crewData, onComments, write = getK }: PostAc
       {like_count > 0 && (
         <Pressable
           accessibilityRole="link"
+          accessibilityLabel={fillText(strings.like_count, likes)}
           style={[styles.button, styles.likes]}
           onPress={openLikes}
         >
           <CustomText style={styles.text}>
-            {fillText(strings.like_count, write(like_count))}
+            {isTight ? likes : fillText(strings.like_count, likes)}
           </CustomText>
         </Pressable>
       )}
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={fillText(strings.comment_count, write(comment_count))}
+        accessibilityLabel={fillText(strings.comment_count, comments)}
         style={styles.button}
         onPress={onComments}
       >
         <Icon name="comment" color={colors.$gray80} />
         {comment_count > 0 && (
           <CustomText style={styles.text}>
-            {fillText(strings.comment_count, write(comment_count))}
+            {isTight ? comments : fillText(strings.comment_count, comments)}
           </CustomText>
         )}
       </Pressable>
-      <View style={styles.views}>
+      <View accessible accessibilityLabel={`${strings.inquiry} ${views}`} style={styles.views}>
         <Icon name="eye" color={colors.$gray80} />
-        <CustomText style={styles.text}>{`${strings.inquiry} ${write(view_count)}`}</CustomText>
+        <CustomText style={styles.text}>
+          {isTight ? views : `${strings.inquiry} ${views}`}
+        </CustomText>
       </View>
       <PostBookmarkButton post={post} crewId={crewData?.id} />
     </View>
@@ -68,7 +86,7 @@ export function PostActions({ post, crewData, onComments, write = getK }: PostAc
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    // Large numbers leave no room for the bookmark on a small phone: it moves below them.
+    // With large letters the bookmark moves below the numbers.
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
     alignItems: 'center',

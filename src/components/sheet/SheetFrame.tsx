@@ -12,6 +12,7 @@ import { useKeyboard } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { AboveKeyboard } from './AboveKeyboard';
+import { PullContext } from './PullArea';
 import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
@@ -97,7 +98,9 @@ export function SheetFrame({
             style,
           ]}
         >
-          {children}
+          <PullContext value={draggable === 'bar' ? dragHandlers : undefined}>
+            {children}
+          </PullContext>
           {foot && <Foot>{foot}</Foot>}
           {draggable && (
             <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>

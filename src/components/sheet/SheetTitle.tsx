@@ -2,17 +2,19 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
+import { PullArea } from './PullArea';
 
 /** What a sheet is about, over a thick rule. */
 export const SheetTitle = ({ children }: { children: string }) => (
-  <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-    {children}
-  </CustomText>
+  <PullArea style={styles.place}>
+    <CustomText fontWeight="bold" style={typeScale.title} props={{ accessibilityRole: 'header' }}>
+      {children}
+    </CustomText>
+  </PullArea>
 );
 
 const styles = StyleSheet.create({
-  title: {
-    ...typeScale.title,
+  place: {
     marginHorizontal: 20,
     paddingVertical: 14,
     borderBottomWidth: 3,

@@ -99,6 +99,7 @@ export const toasts = {
   imageDownloadComplete: { text: 'image_download_complete' },
   videoDownloadComplete: { text: 'video_download_complete' },
   feedPinned: { text: 'feed_pinned' },
+  shareCopied: { text: 'share_copied' },
   outOfStock: { text: 'out_of_stock_message' },
   productOptionSelect: { text: 'product_option_select_message' },
 } as const satisfies Record<string, ToastRow>;

@@ -6,7 +6,10 @@ import { type StringKey, strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { EmphasisText } from '../basic/EmphasisText';
 import { Icon, type IconName } from '../basic/Icon';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
+import { PullArea } from '../sheet/PullArea';
 import { SheetFrame } from '../sheet/SheetFrame';
 
 export type BottomSheetSafePaymentGuideProps = {
@@ -33,9 +36,17 @@ export function BottomSheetSafePaymentGuide({
       onScreenBlur={isAutoRouteChangeClose ? () => setIsVisible(false) : undefined}
       onClosed={onDismiss}
     >
-      <CustomText fontWeight="bold" style={styles.title}>
-        {strings.safe_payment_guide}
-      </CustomText>
+      <PullArea>
+        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+          {strings.safe_payment_guide}
+        </CustomText>
+        <IconButton
+          name="close"
+          label={labels.close}
+          style={styles.close}
+          onPress={() => setIsVisible(false)}
+        />
+      </PullArea>
       <ScrollView
         style={styles.ground}
         contentContainerStyle={[
@@ -135,6 +146,7 @@ function Topic({ number, title, icon, children }: TopicProps) {
 const styles = StyleSheet.create({
   sheet: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   title: { ...typeScale.title, color: colors.$gray60, textAlign: 'center', paddingBottom: 16 },
+  close: { position: 'absolute', top: -2, right: 20 },
   ground: { flex: 1, backgroundColor: colors.$mattblack },
   column: { alignSelf: 'center', paddingTop: 100 },
   headline: { alignItems: 'center', gap: 8 },

@@ -7,6 +7,7 @@ import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { BottnomSheet, type BottnomSheetProps } from '@/components/sheet/BottnomSheet';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
 import { OptionSheet } from '@/components/sheet/OptionSheet';
+import { SheetTitle } from '@/components/sheet/SheetTitle';
 import { type SheetContentProps, sheetContents } from '@/components/sheet/sheetContents';
 import { useToast } from '@/components/toast/ToastMessage';
 import { navigationRef } from '@/navigation/handle';
@@ -150,6 +151,8 @@ function Menu({ onDismiss, tell }: { onDismiss: () => void; tell: (text: string)
   );
 }
 
+const feeTitle = '배송비를 정해 주세요';
+
 /** As high as it says, with a button that stays above the keyboard. */
 function Form({ onDismiss }: { onDismiss: () => void }) {
   const sheet = useRef<SheetHandle>(null);
@@ -163,6 +166,7 @@ function Form({ onDismiss }: { onDismiss: () => void }) {
         <ActionButton text="적용하기" isReady={fee !== ''} onPress={() => sheet.current?.close()} />
       }
     >
+      <SheetTitle>{feeTitle}</SheetTitle>
       <ScrollView contentContainerStyle={inset}>
         <CustomTextInput
           style={{ height: 52, fontSize: 16 }}

@@ -211,6 +211,12 @@ const styles = StyleSheet.create({
   action: { minHeight: 36, justifyContent: 'center' },
   divider: { width: 1, height: 12, backgroundColor: colors.$gray30 },
   like: { minWidth: 44, minHeight: 44, alignItems: 'center', gap: 2, paddingTop: 4 },
-  photo: { marginTop: 8, borderRadius: 8, backgroundColor: colors.$gray10, overflow: 'hidden' },
+  photo: {
+    maxWidth: '100%',
+    marginTop: 8,
+    borderRadius: 8,
+    backgroundColor: colors.$gray10,
+    overflow: 'hidden',
+  },
   picture: { width: '100%', height: '100%' },
 });
