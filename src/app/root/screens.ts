@@ -79,16 +79,26 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: toCome,
   [routes.SCREEN_PROFILE]: toCome,
-  [routes.SCREEN_PROFILE_FOLLOW]: toCome,
-  [routes.SCREEN_MY_PROFILE_FOLLOW]: toCome,
-  [routes.SCREEN_PROFILE_PRODUCT]: toCome,
-  [routes.SCREEN_MY_PROFILE_PRODUCT]: toCome,
-  [routes.SCREEN_PROFILE_REVIEW]: toCome,
-  [routes.SCREEN_MY_PROFILE_REVIEW]: toCome,
-  [routes.SCREEN_PROFILE_CREW]: toCome,
-  [routes.SCREEN_MY_PROFILE_CREW]: toCome,
-  [routes.SCREEN_PROFILE_FEED]: toCome,
-  [routes.SCREEN_MY_PROFILE_FEED]: toCome,
+  [routes.SCREEN_PROFILE_FOLLOW]: () =>
+    require('@/screens/profile/lists/FollowScreens').ProfileFollowScreen,
+  [routes.SCREEN_MY_PROFILE_FOLLOW]: () =>
+    require('@/screens/profile/lists/FollowScreens').MyProfileFollowScreen,
+  [routes.SCREEN_PROFILE_PRODUCT]: () =>
+    require('@/screens/profile/lists/ProductScreens').ProfileProductScreen,
+  [routes.SCREEN_MY_PROFILE_PRODUCT]: () =>
+    require('@/screens/profile/lists/ProductScreens').MyProfileProductScreen,
+  [routes.SCREEN_PROFILE_REVIEW]: () =>
+    require('@/screens/profile/lists/ReviewScreens').ProfileReviewScreen,
+  [routes.SCREEN_MY_PROFILE_REVIEW]: () =>
+    require('@/screens/profile/lists/ReviewScreens').MyProfileReviewScreen,
+  [routes.SCREEN_PROFILE_CREW]: () =>
+    require('@/screens/profile/lists/CrewScreens').ProfileCrewScreen,
+  [routes.SCREEN_MY_PROFILE_CREW]: () =>
+    require('@/screens/profile/lists/CrewScreens').MyProfileCrewScreen,
+  [routes.SCREEN_PROFILE_FEED]: () =>
+    require('@/screens/profile/lists/PostScreens').ProfileFeedScreen,
+  [routes.SCREEN_MY_PROFILE_FEED]: () =>
+    require('@/screens/profile/lists/PostScreens').MyProfileFeedScreen,
   [routes.SCREEN_TOTAL_MENU]: () =>
     require('@/screens/search/menu/TotalMenuScreen').TotalMenuScreen,
   [routes.SCREEN_SEARCH]: () => require('@/screens/search/SearchScreen').SearchScreen,

@@ -69,6 +69,16 @@ function dropProduct(
   }
 }
 
+const orderLists = [
+  'mySellProgressingProductList',
+  'mySellCompleteProductList',
+  'mySellCancelProductList',
+  'myBuyTotalProductList',
+  'myBuyProgressingProductList',
+  'myBuyCompleteProductList',
+  'myBuyCancelProductList',
+] as const;
+
 /** What belongs to the user and is shown on the own profile. */
 export const OwnLists = types
   .model({
@@ -125,6 +135,16 @@ export const OwnLists = types
     },
     removeMyBuyProductList(goodsId: number) {
       dropProduct(self, profileLists.buy.slice(0, 2), goodsId);
+    },
+    /** The order isn't asked about any more. */
+    markReviewed(orderNumber: string) {
+      for (const list of orderLists) {
+        self[list] = changeWhere(
+          self[list],
+          (order) => order.order_number === orderNumber,
+          (order) => ({ ...order, review_status: 2 }),
+        );
+      }
     },
     addLikeProductList(product: ProductData) {
       // The list may have been loaded with it while the like was on its way.

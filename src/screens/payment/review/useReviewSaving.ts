@@ -25,7 +25,7 @@ export function useReviewSaving(
   orderNumber?: string,
   edited?: Partial<Review>,
 ) {
-  const { ProductStore } = useStore();
+  const { ProductStore, UserStore } = useStore();
   const toast = useToast();
   const leaveThis = useLeaveThis();
 
@@ -66,6 +66,7 @@ export function useReviewSaving(
               const id = review?.product?.id;
               if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
             },
+            () => orderNumber && UserStore.markReviewed(orderNumber),
             () => report({ ...form, content: body.content }),
           ],
         },

@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { FollowStatus, FollowUser } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { TextTab } from '@/components/basic/TextTab';
+import { typeScale } from '@/components/basic/typeScale';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useQueryInSight } from '@/components/list/useQueryInSight';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { SidePages } from '@/components/page/tabbed/SidePages';
+import { useSize } from '@/components/page/tabbed/useSize';
+import { UserFollowListItem } from '@/components/user/UserFollowListItem';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { useScreenParams } from '@/navigation/screenParams';
+import { mergeById } from '@/stores/merge';
+import { profileSources } from '@/stores/profileSources';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { useAskedTab } from './useAskedTab';
+
+export function ProfileFollowScreen() {
+  const [{ profileId, tabIndex }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
+  return <ProfileFollow userId={profileId} tabIndex={tabIndex} />;
+}
+
+export function MyProfileFollowScreen() {
+  const [{ tabIndex }] = useScreenParams(SCREEN_MY_PROFILE_FOLLOW);
+  return <ProfileFollow tabIndex={tabIndex} />;
+}
+
+const kinds = [
+  { title: strings.follower, empty: strings.follower_list_empty, entryPoint: 'follower_list' },
+  { title: strings.following, empty: strings.following_list_empty, entryPoint: 'following_list' },
+] as const;
+
+/** Who follows a member, and whom the member follows. */
+const ProfileFollow = observer(function ProfileFollow({
+  userId,
+  tabIndex,
+}: {
+  /** Somebody else. */
+  userId?: number;
+  tabIndex?: number;
+}) {
+  const store = useStore();
+  const [tab, setTab] = useAskedTab(tabIndex);
+  const [size, measure] = useSize();
+  const lists = [
+    usePagedList(profileSources.follows(store, 0, userId), useQueryInSight({}, tab === 0)),
+    usePagedList(profileSources.follows(store, 1, userId), useQueryInSight({}, tab === 1)),
+  ];
+  const count = lists[tab]?.total ?? 0;
+  const update = (id: number, follow_status: FollowStatus) => {
+    for (const list of lists) list.change((items) => mergeById(items, { id, follow_status }));
+  };
+  return (
+    <ScrolledPage
+      head={
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {kinds.map(({ title }, index) => (
+            <TextTab key={title} text={title} isOn={index === tab} onPress={() => setTab(index)} />
+          ))}
+          <CustomText style={styles.count}>
+            <CustomText
+              fontWeight="bold"
+              style={{ color: count > 0 ? colors.$sunrise_orange : colors.$gray60 }}
+            >
+              {getComma(count)}
+            </CustomText>
+            {fillText(strings.people)}
+          </CustomText>
+        </View>
+      }
+    >
+      <View style={styles.pages} onLayout={measure}>
+        {size && (
+          <SidePages
+            {...size}
+            current={tab}
+            onChange={setTab}
+            pages={kinds.map(({ title, empty, entryPoint }, index) => ({
+              key: title,
+              content: lists[index] && (
+                <PagedListView<FollowUser>
+                  id={entryPoint}
+                  list={lists[index]}
+                  emptyText={empty}
+                  drawing="person"
+                  estimatedItemSize={64}
+                  renderItem={({ item }) => (
+                    <UserFollowListItem
+                      data={item}
+                      entryPoint={entryPoint}
+                      updateOtherProfileFollowStatus={update}
+                    />
+                  )}
+                />
+              ),
+            }))}
+          />
+        )}
+      </View>
+    </ScrolledPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', alignItems: 'center', gap: 20, paddingHorizontal: 20 },
+  count: { ...typeScale.row, flex: 1, textAlign: 'right' },
+  pages: { flex: 1 },
+});

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { PagedListView } from '@/components/list/PagedListView';
+import { TitledPage } from '@/components/page/TitledPage';
+import { FeedListItem } from '@/components/post/FeedListItem';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MY_PROFILE_FEED, SCREEN_PROFILE_FEED } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useScreenParams } from '@/navigation/screenParams';
+import { profileSources } from '@/stores/profileSources';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+
+export function ProfileFeedScreen() {
+  const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_FEED);
+  return <ProfileFeed key={listType} userId={profileId} listType={listType} />;
+}
+
+export function MyProfileFeedScreen() {
+  const [{ listType }] = useScreenParams(SCREEN_MY_PROFILE_FEED);
+  return <ProfileFeed key={listType} listType={listType} />;
+}
+
+const kinds = {
+  create: { title: strings.created_feed, empty: strings.registered_feed_list_empty },
+  join: { title: strings.joined_feed, empty: strings.joined_feed_list_empty },
+  like: { title: strings.liked_feed, empty: strings.liked_feed_list_empty },
+};
+
+type ProfileFeedProps = {
+  /** Somebody else. */
+  userId?: number;
+  listType: keyof typeof kinds;
+};
+
+/** The posts that a member wrote, took part in or keeps. */
+const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
+  const posts = usePagedList(profileSources.posts(useStore(), listType, userId));
+  const { title, empty } = kinds[listType];
+  return (
+    <TitledPage title={title} count={posts.total}>
+      <PagedListView
+        id="profile-posts"
+        list={posts}
+        emptyText={empty}
+        estimatedItemSize={200}
+        renderItem={({ item }) => (
+          <View>
+            <FeedListItem data={item} screen="profile" entryPoint="profile" />
+            <View style={styles.line} />
+          </View>
+        )}
+      />
+    </TitledPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { height: 1, marginHorizontal: 20, backgroundColor: colors.$gray20 },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { openAccountForm } from '@/navigation/accountForm';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+
+/** Where the money of one's sales goes, and the way to change that. */
+export const SettlementAccount = observer(function SettlementAccount() {
+  const { AuthStore, UserStore } = useStore();
+  const account = UserStore.myBankAccountList.find(({ is_default }) => is_default);
+  const text = account
+    ? `${account.bank_name} / ${account.bank_account_number}`
+    : strings.registration_long;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`${strings.settlement_bank_account} ${text}`}
+      answer="ground"
+      style={styles.row}
+      onPress={() =>
+        account
+          ? openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)
+          : openAccountForm(AuthStore.userInfo)
+      }
+    >
+      <CustomText fontWeight="medium" style={typeScale.card}>
+        {strings.settlement_bank_account}
+      </CustomText>
+      <CustomText style={styles.account} props={{ numberOfLines: 1 }}>
+        {text}
+      </CustomText>
+      <Icon name="chevronRight" size={20} color={colors.$gray60} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 12,
+    marginHorizontal: 20,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+  account: { ...typeScale.body, flex: 1, textAlign: 'right' },
+});
