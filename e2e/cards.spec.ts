@@ -46,10 +46,14 @@ test('a like is sent once more after its answer was lost, counts once, and shows
 test('a crew and a post of a crew open from their cards, once for two taps', async ({
   app,
   page,
+  service,
 }) => {
   await app.openAs();
+  const { crews, posts } = service.world;
+  const { crewId } = posts.findLast(({ type, is_private }) => type === 2 && !is_private) ?? {};
+  const title = crews.find(({ id }) => id === crewId)?.title;
   const post = home(page)
-    .getByRole('link', { name: /크루, .*(활동기록|일상|장비 이야기|장소 추천|질문)/ })
+    .getByRole('link', { name: new RegExp(`^${title}, `) })
     .first();
   const crew = home(page)
     .getByRole('link', { name: /멤버 [\d,]+명/ })

@@ -106,10 +106,14 @@ test('what did not load is read again, also above a new message', async ({
 
 test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {
   app.mayFail();
-  const { products, rooms } = service.world;
+  const { products, rooms, member } = service.world;
+  // Shops are asked nothing quickly.
   const product = products.find(
     ({ id, sellerId, status }) =>
-      sellerId !== ME && status === 0 && !rooms.some(({ productId }) => productId === id),
+      sellerId !== ME &&
+      status === 0 &&
+      !member(sellerId).info.vendor &&
+      !rooms.some(({ productId }) => productId === id),
   );
   const [question] = quickMessages;
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
