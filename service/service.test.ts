@@ -378,3 +378,18 @@ it('has several pages of everything for a second member', async () => {
     expect([path, body.next]).toEqual([path, expect.any(String)]);
   }
 });
+
+it('tells the number of an order to its two sides alone, and leads the home with what is on sale', async () => {
+  const order = service.world.orders.findLast(({ buyerId }) => buyerId > 3);
+  const { productId, order_number, sellerId = 0, buyerId = 0 } = order ?? {};
+  const seen = [sellerId, buyerId, 3].map(async (id) => {
+    const { body } = await as(id)<ProductData>(`GET /v3/stores/products/${productId}`);
+    return body.order?.order_number;
+  });
+  expect(await Promise.all(seen)).toEqual([order_number, order_number, '']);
+
+  const { body } = await as(1)<CursorPage<ProductData>>(
+    'GET /v3/home-modules/products?sort=popular&page_size=100',
+  );
+  expect(new Set(body.results.map(({ status }) => status))).toEqual(new Set([0]));
+});

@@ -16,6 +16,7 @@ import {
   gear,
   litres,
   NEW_GRADE,
+  plain,
   promises,
   sizeless,
   units,
@@ -131,7 +132,7 @@ function optionsOf(
   { random }: Chance,
   { index, drawing }: { index: number; drawing: GearName },
 ): ProductOption[] {
-  const paint = paintOf(index + 1);
+  const paint = plain[drawing] ?? paintOf(index + 1);
   return unitIds.flatMap((unitId, place): ProductOption[] => {
     const unit = units.find(({ id }) => id === unitId);
     if (!unit || (unit.title === '사이즈' && sizeless.includes(drawing))) return [];

@@ -263,6 +263,14 @@ export const brandNames = brandEndings
   .split(' ')
   .flatMap((ending) => brandBeginnings.split(' ').map((beginning) => beginning + ending));
 
+/** What comes in one colour alone. */
+export const plain: Partial<Record<GearName, string>> = {
+  rolltable: '회색',
+  woodtable: '베이지',
+  trousers: '회색',
+  fleece: '베이지',
+};
+
 /** One size fits all. */
 export const sizeless: GearName[] = ['sportglasses', 'goggles'];
 

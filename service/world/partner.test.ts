@@ -1,0 +1,56 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { createService, type Service } from '../createService';
+
+let service: Service;
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  service = await createService({ origin: 'http://service', hasPartners: true });
+});
+afterEach(async () => {
+  vi.useRealTimers();
+  await service.close();
+});
+
+const asBuyer = (url: string, payload: object = {}) =>
+  service.app.inject({
+    method: 'POST',
+    url,
+    headers: { authorization: `Bearer ${service.signIn(1).access}` },
+    payload,
+  });
+
+it('a seller agrees to what somebody pays alone, and to its cancellation', async () => {
+  const { world } = service;
+  const product = world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 2 && status === 0 && stock === 1,
+  );
+  const products = [{ id: product?.id, quantity: 1 }];
+  const draft = (await asBuyer('/v3/payments/temp-orders', { products })).json();
+  const path = `/v3/payments/orders/${draft.order_number}`;
+  await asBuyer('/v3/payments/orders', {
+    order_number: draft.order_number,
+    payment_method_code: 'vbank',
+    bank_code: '004',
+    purchase_amount: draft.purchase_amount,
+    delivery_method: 1,
+    delivery_address_id: 1,
+  });
+  const order = world.orders.find(({ order_number }) => order_number === draft.order_number);
+  expect(order?.order_status).toBe('ready');
+  vi.advanceTimersByTime(60_000);
+  expect(order?.order_status).toBe('approved');
+  const room = world.rooms.find(({ productId }) => productId === product?.id);
+  expect(room?.messages.at(-1)).toMatchObject({
+    type: 'chat_message',
+    writerId: product?.sellerId,
+  });
+
+  const { payment_id } = draft;
+  await asBuyer(`${path}/cancel/request`, {
+    payment_id,
+    cancel_reason_id: 1,
+    cancel_reason_text: '',
+  });
+  vi.advanceTimersByTime(60_000);
+  expect(order?.order_status).toBe('refund_pending');
+});
