@@ -10,13 +10,18 @@ import {
 } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { labels } from '@/components/basic/labels';
 import { ListState, LoadFailure } from '@/components/list/ListState';
+import { usePageHeaderHeight } from '@/components/page/PageHeader';
+import { PhotoHeader } from '@/components/page/PhotoHeader';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { colors } from '@/foundation/colors';
+import { SCREEN_HOME } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { openOrReturn } from '@/navigation/moves';
 import { BottomBar } from './BottomBar';
 import { ContentImage, FoldButton } from './ContentImage';
 import { Description } from './Description';
-import { DetailHeader, useDetailHeaderHeight } from './DetailHeader';
 import { OptionTable } from './OptionTable';
 import { PhotoSlider } from './PhotoSlider';
 import { ProductFoot } from './ProductFoot';
@@ -36,7 +41,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const page = useProductPage();
   const chat = useTradeChat(page);
   const width = Math.ceil(useWindowDimensions().width);
-  const headerHeight = useDetailHeaderHeight();
+  const headerHeight = usePageHeaderHeight();
   const scrollY = useRef(new Animated.Value(0)).current;
   const [isScrolled, setIsScrolled] = useState(false);
   const [menu, setMenu] = useState<OpenMenu>();
@@ -120,11 +125,24 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           emptyText=""
         />
       )}
-      <DetailHeader
+      <PhotoHeader
         isSolid={isSolid}
-        onBack={page.leavePage}
-        onShare={() => product && shareProduct(product)}
-        onMore={() => state === 'loaded' && setMenu('more')}
+        left={[
+          { name: 'back', label: labels.back, onPress: page.leavePage, isInstant: true },
+          { name: 'home', label: strings.tab_home, onPress: () => openOrReturn(SCREEN_HOME) },
+        ]}
+        right={[
+          {
+            name: 'share',
+            label: labels.share,
+            onPress: () => product && shareProduct(product),
+          },
+          {
+            name: 'more',
+            label: labels.more,
+            onPress: () => state === 'loaded' && setMenu('more'),
+          },
+        ]}
       />
       <BottomBar page={page} chat={chat} />
       <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />

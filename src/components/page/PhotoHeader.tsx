@@ -1,0 +1,76 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { IconButton, type IconButtonProps } from '../basic/IconButton';
+import { usePageHeaderHeight } from './PageHeader';
+
+type Buttons = readonly Pick<IconButtonProps, 'name' | 'label' | 'onPress' | 'isInstant'>[];
+
+type PhotoHeaderProps = {
+  /** The photos have gone from below it. */
+  isSolid: boolean;
+  left: Buttons;
+  right: Buttons;
+  /** Parts it from the content, where there is a ground. */
+  isLined?: boolean;
+};
+
+/** The buttons of a page that begins with photos. They lie over those, and get a ground later. */
+export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeaderProps) {
+  const { top } = useSafeAreaInsets();
+  const height = usePageHeaderHeight();
+  const draw = (buttons: Buttons) => (
+    <View style={styles.buttons}>
+      {buttons.map((button) => (
+        <IconButton
+          key={button.name}
+          {...button}
+          size={32}
+          color={isSolid ? colors.$black : colors.$white}
+          hasShadow={!isSolid}
+        />
+      ))}
+    </View>
+  );
+  return (
+    <View
+      pointerEvents="box-none"
+      style={[
+        styles.header,
+        { height, paddingTop: top },
+        isSolid && styles.solid,
+        isSolid && isLined && styles.lined,
+      ]}
+    >
+      {!isSolid && (
+        <LinearGradient
+          colors={[colors.$black_a25, colors.$black_a0]}
+          style={styles.shade}
+          pointerEvents="none"
+        />
+      )}
+      {draw(left)}
+      {draw(right)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 14,
+  },
+  buttons: { flexDirection: 'row', gap: 12 },
+  // White icons are seen on white photos, too.
+  shade: { position: 'absolute', inset: 0, bottom: -24 },
+  solid: { backgroundColor: colors.$white },
+  lined: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+});

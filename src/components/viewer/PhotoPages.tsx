@@ -1,0 +1,106 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { Picture } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { Image } from '../basic/Image';
+import { labels } from '../basic/labels';
+import { Pages } from '../basic/Pages';
+import { Pressable } from '../basic/Pressable';
+import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { ModalImageViewer } from './ModalImageViewer';
+
+type PhotoPagesProps = {
+  images: readonly Partial<Picture>[];
+  width: number;
+  height: number;
+  /** In the viewer, which a press on a photo opens. */
+  isVisibleWaterMark?: boolean;
+  /** What lies over a photo and moves with it. */
+  renderOver?: (page: number) => ReactNode;
+  /** Lies over all photos. */
+  children?: ReactNode;
+};
+
+/** The photos that a page begins with, and a bar that shows how many are still to come. */
+export function PhotoPages({
+  images,
+  width,
+  height,
+  isVisibleWaterMark = false,
+  renderOver,
+  children,
+}: PhotoPagesProps) {
+  const [index, setIndex] = useState(0);
+  const [isOpen, setIsOpen] = useState(false);
+  const progress = useAnimatedValue(0);
+  const count = images.length;
+  const current = Math.min(index, count - 1);
+  const track = width - 40;
+  const done = progress.interpolate({
+    inputRange: [0, Math.max(1, count - 1)],
+    outputRange: [track / count - track, 0],
+    extrapolate: 'clamp',
+  });
+  return (
+    <>
+      <Pages
+        count={count}
+        pageWidth={width}
+        current={current}
+        onChange={setIndex}
+        onMove={(place) => progress.setValue(place)}
+        renderPage={(page) => (
+          <View style={{ width, height }}>
+            <Pressable
+              answer="none"
+              accessibilityRole="button"
+              accessibilityLabel={`${labels.photo} ${page + 1}/${count}`}
+              onPress={() => setIsOpen(true)}
+            >
+              {/* As the card showed it, until the larger copy is there. */}
+              {page === 0 && <Photo url={images[0]?.url} size={300} {...{ width, height }} />}
+              <View style={page === 0 && StyleSheet.absoluteFill}>
+                <Photo url={images[page]?.url} size={900} {...{ width, height }} />
+              </View>
+            </Pressable>
+            {renderOver?.(page)}
+          </View>
+        )}
+      />
+      {children}
+      {count > 1 && (
+        <View pointerEvents="none" style={styles.track}>
+          <Animated.View style={[styles.done, { transform: [{ translateX: done }] }]} />
+        </View>
+      )}
+      {isOpen && (
+        <ModalImageViewer
+          isVisibleWaterMark={isVisibleWaterMark}
+          images={images.map(({ url = '' }) => ({ uri: url }))}
+          imageIndex={current}
+          onRequestClose={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+type PhotoProps = { url?: string; size: 300 | 900; width: number; height: number };
+
+const Photo = ({ url, size, width, height }: PhotoProps) => (
+  <Image source={{ uri: getThumbnailUrl(url, size) }} style={{ width, height }} />
+);
+
+const styles = StyleSheet.create({
+  track: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    bottom: 12,
+    height: 3,
+    overflow: 'hidden',
+    backgroundColor: colors.$gray10,
+  },
+  done: { width: '100%', height: '100%', backgroundColor: colors.$black },
+});
