@@ -15,7 +15,6 @@ import { leave } from '@/navigation/moves';
 const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MESSAGE]: 'message',
   [routes.SCREEN_MY_PROFILE]: 'tab_profile',
-  [routes.SCREEN_CREW_DETAIL]: 'crew',
   [routes.SCREEN_CREW_SETTING]: 'crew_management',
   [routes.SCREEN_CREW_SETTING_MEMBER]: 'user_management',
   [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: 'invite_member',

@@ -1,5 +1,6 @@
-import type { ActivityMetric, ActivityStats, SportType } from '@/api/types';
+import type { ActivityMetric, ActivityStats, FeedCategory, FeedData, SportType } from '@/api/types';
 import { getComma } from './format/number';
+import { sameId } from './sameId';
 import { type StringKey, strings } from './strings';
 import { fillText } from './text';
 
@@ -65,6 +66,15 @@ export const sportOf = (
   sportTypes: readonly SportType[] | undefined,
 ): SportType | undefined =>
   stats ? sportTypes?.find(({ id }) => id === stats.sport_type_id) : undefined;
+
+/** Posts of some categories carry the record of an activity. */
+export const isRecord = (
+  post: Partial<FeedData> | undefined,
+  categories: readonly FeedCategory[],
+): boolean =>
+  categories.some(
+    ({ id, is_activity_stats }) => is_activity_stats && sameId(id, post?.category?.id),
+  );
 
 type Entered = { hours: number; minutes: number; seconds: number; distance: number };
 

@@ -329,7 +329,6 @@ export type RootParams = {
   [SCREEN_CREW_DETAIL]: {
     crewId: number;
     crewData?: Partial<CrewData>;
-    /** Shown until the crew's own are there. */
     images?: Picture[];
     /** 0 information, 1 posts, 2 album, 3 chats. */
     tabIndex?: number;

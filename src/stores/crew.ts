@@ -304,7 +304,7 @@ export const CrewStore = types
             () => sisters(self).UserStore.removeJoinCrewList(crew.id),
             () =>
               self.updateCrewListItem({
-                ...crew,
+                id: crew.id,
                 is_crew_member: false,
                 member_count: counted(crew.member_count, -1),
               }),

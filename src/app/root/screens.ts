@@ -60,7 +60,8 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_FEED_FILTERING]: () =>
     require('@/screens/community/list/CommunityFilteringScreen').FeedFilteringScreen,
   [routes.SCREEN_FEED_LIKE]: () => require('@/screens/community/post/LikeScreens').FeedLikeScreen,
-  [routes.SCREEN_CREW_DETAIL]: toCome,
+  [routes.SCREEN_CREW_DETAIL]: () =>
+    require('@/screens/crew/detail/CrewDetailScreen').CrewDetailScreen,
   [routes.SCREEN_CREW_SETTING]: () =>
     require('@/screens/crew/setting/CrewSettingScreen').CrewSettingScreen,
   [routes.SCREEN_CREW_SETTING_MEMBER]: () =>
@@ -193,5 +194,9 @@ export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
   [routes.SCREEN_PRODUCT_FILTERING]: headless,
   [routes.SCREEN_COMMUNITY_FILTERING]: headless,
   [routes.SCREEN_FEED_FILTERING]: headless,
-  [routes.SCREEN_CREW_DETAIL]: { animation: 'slide_from_bottom', gestureEnabled: false },
+  [routes.SCREEN_CREW_DETAIL]: {
+    ...headless,
+    animation: 'slide_from_bottom',
+    gestureEnabled: false,
+  },
 };

@@ -13,13 +13,15 @@ import { typeScale } from './typeScale';
 type TextTabProps = {
   text: string;
   isOn: boolean;
+  /** Among others that need the room. */
+  isSmall?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
 /** One of several views of a list; the open one is underlined. */
-export function TextTab({ text, isOn, onPress, style, onLayout }: TextTabProps) {
+export function TextTab({ text, isOn, isSmall = false, onPress, style, onLayout }: TextTabProps) {
   return (
     <Pressable
       accessibilityRole="tab"
@@ -30,7 +32,10 @@ export function TextTab({ text, isOn, onPress, style, onLayout }: TextTabProps) 
     >
       <CustomText
         fontWeight={isOn ? 'bold' : 'medium'}
-        style={[styles.text, !isOn && { color: colors.$txt_secondary }]}
+        style={[
+          isSmall ? typeScale.card : typeScale.title,
+          !isOn && { color: colors.$txt_secondary },
+        ]}
         props={{ numberOfLines: 1 }}
       >
         {text}
@@ -42,7 +47,6 @@ export function TextTab({ text, isOn, onPress, style, onLayout }: TextTabProps) 
 
 const styles = StyleSheet.create({
   tab: { minHeight: 44, minWidth: 44, alignItems: 'center', justifyContent: 'center' },
-  text: { ...typeScale.title },
   line: {
     position: 'absolute',
     left: 0,

@@ -49,7 +49,7 @@ type PageContentProps = {
   heading?: ReactNode;
   hasFoot: boolean;
   /** The content has left its top or, where there is a heading, that has gone out of sight. */
-  onScrolledAway: (isAway: boolean) => void;
+  onScrolledAway?: (isAway: boolean) => void;
   children: ReactNode;
 };
 
@@ -59,7 +59,7 @@ export function PageContent({ heading, hasFoot, onScrolledAway, children }: Page
   const headingHeight = useRef(0);
   const scrollTo = useEvent((offset: number) => {
     const height = headingHeight.current;
-    onScrolledAway(heading ? height > 0 && offset >= height : offset > 0);
+    onScrolledAway?.(heading ? height > 0 && offset >= height : offset > 0);
   });
   const page = useMemo(() => {
     const measureHeading = (height: number) => {

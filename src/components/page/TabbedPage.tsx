@@ -3,6 +3,8 @@ import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { PageContent } from './PageContent';
+import { PageFoot } from './PageFoot';
 import { PageHeader, usePageHeaderHeight } from './PageHeader';
 import { BelowHead } from './tabbed/BelowHead';
 import { GivingWay } from './tabbed/GivingWay';
@@ -37,6 +39,8 @@ type TabbedPageProps = {
   isSwiped?: boolean;
   /** Follows the list that is shown: 0 at its start, with the whole head in sight. */
   offset?: Animated.Value;
+  /** Stays below all lists, as a button. */
+  foot?: ReactNode;
 };
 
 const isWeb = Platform.OS === 'web';
@@ -55,6 +59,7 @@ export function TabbedPage({
   onChange,
   isSwiped = true,
   offset,
+  foot,
 }: TabbedPageProps) {
   const ownOffset = useAnimatedValue(0);
   const moved = offset ?? ownOffset;
@@ -87,56 +92,65 @@ export function TabbedPage({
   });
 
   return (
-    <View style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]} onLayout={measureView}>
-      {title !== undefined && (
-        <View style={styles.bar}>
-          <PageHeader
-            title={title}
-            isTitleInContent
-            isScrolled={isGone}
-            isLined={isGone && !strip}
-          />
-        </View>
-      )}
-      <GivingWay offset={moved} travel={travel} style={[styles.over, { top }]}>
-        <View onLayout={measureHead} {...pull}>
-          {head}
-        </View>
-        <View onLayout={measureStrip}>{strip}</View>
-        {isGone && <View style={styles.line} />}
-      </GivingWay>
-      {isMeasured && (
-        <SidePages
-          pages={tabs.map(({ key, content, isKept }) => ({
-            key,
-            isKept,
-            content: (
-              <BelowHead
-                name={key}
-                scroll={scroll}
-                onFollow={follow}
-                moves={key === shownKey ? moved : undefined}
-                above={top + headSize.height + stripSize.height}
-                travel={travel}
-                leastHeight={view.height + travel}
-              >
-                {content}
-              </BelowHead>
-            ),
-          }))}
-          {...view}
-          current={current}
-          isSwiped={isSwiped}
-          onChange={onChange}
-          onBeforeSwipe={() => scroll.align()}
-        />
-      )}
+    <View style={styles.page}>
+      <View
+        style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]}
+        onLayout={measureView}
+      >
+        {title !== undefined && (
+          <View style={styles.bar}>
+            <PageHeader
+              title={title}
+              isTitleInContent
+              isScrolled={isGone}
+              isLined={isGone && !strip}
+            />
+          </View>
+        )}
+        <GivingWay offset={moved} travel={travel} style={[styles.over, { top }]}>
+          <View onLayout={measureHead} {...pull}>
+            {head}
+          </View>
+          <View onLayout={measureStrip}>{strip}</View>
+          {isGone && <View style={styles.line} />}
+        </GivingWay>
+        {isMeasured && (
+          <PageContent hasFoot={Boolean(foot)}>
+            <SidePages
+              pages={tabs.map(({ key, content, isKept }) => ({
+                key,
+                isKept,
+                content: (
+                  <BelowHead
+                    name={key}
+                    scroll={scroll}
+                    onFollow={follow}
+                    moves={key === shownKey ? moved : undefined}
+                    above={top + headSize.height + stripSize.height}
+                    travel={travel}
+                    leastHeight={view.height + travel}
+                  >
+                    {content}
+                  </BelowHead>
+                ),
+              }))}
+              {...view}
+              current={current}
+              isSwiped={isSwiped}
+              onChange={onChange}
+              onBeforeSwipe={() => scroll.align()}
+            />
+          </PageContent>
+        )}
+      </View>
+      {foot && <PageFoot>{foot}</PageFoot>}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.$white },
+  page: { flex: 1, backgroundColor: colors.$white },
+  screen: { flex: 1, overflow: 'hidden' },
   bar: {
     position: 'absolute',
     top: 0,

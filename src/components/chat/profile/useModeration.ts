@@ -1,6 +1,7 @@
 import {
   deleteCrewsCrewidMembersBlock,
   postCrewsCrewidCrewchatsCrewchatidMembersBan,
+  postCrewsCrewidMembersBan,
   postCrewsCrewidMembersBlock,
 } from '@/api/crews';
 import type { CrewChatRoom, UserProfile } from '@/api/types';
@@ -16,7 +17,7 @@ type Measure = {
   toast: ToastKey;
 };
 
-/** What the owner of a room can do about a member. */
+/** What the owner of a crew can do about a member, there or in one of its rooms. */
 const measures = {
   ban: {
     name: 'postCrewsCrewidCrewchatsCrewchatidMembersBan',
@@ -24,6 +25,14 @@ const measures = {
       ({ crewId, chatId }, id) =>
       (config) =>
         postCrewsCrewidCrewchatsCrewchatidMembersBan(crewId, chatId, { user_ids: [id] }, config),
+    toast: 'kickUser',
+  },
+  banFromCrew: {
+    name: 'postCrewsCrewidMembersBan',
+    send:
+      ({ crewId }, id) =>
+      (config) =>
+        postCrewsCrewidMembersBan(crewId, { user_ids: [id] }, config),
     toast: 'kickUser',
   },
   block: {
@@ -48,7 +57,7 @@ export type MeasureName = keyof typeof measures;
 
 /** Takes one measure at a time, and tells whether it was carried out. */
 export function useModeration(
-  { id, nickname }: UserProfile,
+  { id, nickname }: Pick<UserProfile, 'id' | 'nickname'>,
   room?: Partial<CrewChatRoom>,
 ): (name: MeasureName) => Promise<boolean> {
   const requests = useRequest('moderation', 'write');

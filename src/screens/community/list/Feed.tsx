@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/api/types';
@@ -8,10 +7,10 @@ import { useNewRecords } from '@/components/list/useNewRecords';
 import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
+import { useReadingReport } from '@/components/post/useReadingReport';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
@@ -66,16 +65,6 @@ export const Feed = observer(function Feed({
     />
   );
 });
-
-/** Tells which post somebody has stopped at. */
-function useReadingReport() {
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  return ({ id }: FeedData) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => trackEvent('scroll_feedlist', { feed_id: id }), 1_000);
-  };
-}
 
 const styles = StyleSheet.create({
   row: { paddingTop: 16, backgroundColor: colors.$white },

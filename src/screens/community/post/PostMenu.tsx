@@ -4,13 +4,9 @@ import {
   BottomSheetPostMore,
   BottomSheetPostReport,
 } from '@/components/post/PostMenus';
+import { editPost, usePostRemoval } from '@/components/post/postMenuActions';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
-import {
-  SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT,
-  SCREEN_MODAL_FEED_EDIT,
-} from '@/foundation/routes';
-import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import type { PostPage } from './usePostPage';
 
@@ -22,26 +18,16 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
   const { kind, post, crew, isOwn, isRecord, leavePage } = page;
   const stores = useStore();
   const toast = useToast();
+  const removePost = usePostRemoval();
   if (!post) return null;
 
   // The toast stays on the screen below.
   const leaveSoon = () => setTimeout(leavePage, 0);
 
   const report = () => kind.openReport(post, crew);
-  const edit = () =>
-    push(isRecord ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT : SCREEN_MODAL_FEED_EDIT, {
-      ...kind.formParams(crew),
-      originData: post,
-    });
+  const edit = () => editPost(post, isRecord, kind.formParams(crew));
   const remove = async () => {
-    try {
-      if ((await kind.remove(stores, post))?.status !== 204) return;
-      toast.hideAll();
-      toast.show('deletedPost', { data: { icon: 'check' } });
-      leaveSoon();
-    } catch (error) {
-      failureToast(toast, error);
-    }
+    if (await removePost(() => kind.remove(stores, post))) leaveSoon();
   };
   const hide = async () => {
     try {

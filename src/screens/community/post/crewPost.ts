@@ -1,9 +1,8 @@
 import * as api from '@/api/crews';
-import { SCREEN_REPORT } from '@/foundation/routes';
+import { inCrewForm, reportCrewPost } from '@/components/post/postMenuActions';
 import { strings } from '@/foundation/strings';
 import { beginningOf } from '@/foundation/text';
 import { oneSignalAddTrigger, trackEvent } from '@/foundation/tracking/tracking';
-import { openOrReturn } from '@/navigation/moves';
 import { inCrew } from '@/stores/merge';
 import type { PostKind } from './postKind';
 
@@ -29,15 +28,9 @@ export const crewPost = (crewId: number, postId: number): PostKind => ({
   markedBy: [200, 204],
 
   remove: ({ CrewStore }) => CrewStore.deleteCrewsCrewidBoardsBoardidAsync(crewId, postId),
-  openReport: (post, crew) =>
-    openOrReturn(SCREEN_REPORT, {
-      reportType: 'crewFeed',
-      reportUserData: post.writer,
-      // The page may know neither record yet.
-      reportCrewData: { ...crew, id: crewId },
-      reportCrewFeedData: { ...post, id: postId },
-    }),
-  formParams: (crew) => ({ isFixedCrewFeed: true, isCrewFeed: true, crewData: crew }),
+  // The page may know neither record yet.
+  openReport: (post, crew) => reportCrewPost({ ...post, id: postId }, { ...crew, id: crewId }),
+  formParams: inCrewForm,
   shareText: strings.share_message_crew_feed,
   path: `/crew/${crewId}/feed/${postId}`,
 

@@ -5,7 +5,7 @@ import { errorStatus } from '@/api/errors';
 import type { CrewData, FeedData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
-import { sportOf } from '@/foundation/activityRecord';
+import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -77,10 +77,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     leavePage,
     changeCommentCount,
     isOwn: sameId(post?.writer?.id, AuthStore.userInfo?.id),
-    isRecord: Boolean(
-      DataStore.feedCategoryList.find(({ id }) => sameId(id, post?.category?.id))
-        ?.is_activity_stats,
-    ),
+    isRecord: isRecord(post, DataStore.feedCategoryList),
     sport: sportOf(post?.activity_stats, DataStore.sportTypeList),
   };
 }

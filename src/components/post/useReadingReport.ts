@@ -1,0 +1,14 @@
+import { useEffect, useRef } from 'react';
+import type { FeedData } from '@/api/types';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+
+/** Tells which post somebody has stopped at. */
+export function useReadingReport() {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return useEvent(({ id }: FeedData) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => trackEvent('scroll_feedlist', { feed_id: id }), 1_000);
+  });
+}

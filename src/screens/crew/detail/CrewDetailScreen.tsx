@@ -1,0 +1,120 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { CrewMember, FeedData } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { CrewMemberMenu } from '@/components/crew/CrewMemberMenu';
+import { TabbedPage } from '@/components/page/TabbedPage';
+import { inCrewForm } from '@/components/post/postMenuActions';
+import { useReadingReport } from '@/components/post/useReadingReport';
+import { BottomSheetUpload } from '@/components/upload/BottomSheetUpload';
+import { CreateButton, roomForCreateButton } from '@/components/upload/CreateButton';
+import { colors } from '@/foundation/colors';
+import {
+  SCREEN_CREW_DETAIL,
+  SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD,
+  SCREEN_MODAL_FEED_UPLOAD,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { AlbumTab } from './AlbumTab';
+import { CrewHead } from './CrewHead';
+import { CrewHeader } from './CrewHeader';
+import { CrewMenu } from './CrewMenu';
+import { CrewTabs } from './CrewTabs';
+import { InformationTab } from './InformationTab';
+import { PostMenu } from './PostMenu';
+import { PostsTab } from './PostsTab';
+import { RoomsTab } from './RoomsTab';
+import { useCrewPage } from './useCrewPage';
+
+type Sheet = 'menu' | 'write' | 'guide' | 'room' | { post: FeedData } | { member: CrewMember };
+
+const ROOMS = 3;
+const RECORD = 1;
+
+/** A crew: who they are, what they do, where they talk. */
+export const CrewDetailScreen = observer(function CrewDetailScreen() {
+  const page = useCrewPage();
+  const { crew, crewId, state, isMember } = page;
+  const [{ tabIndex = 0 }] = useScreenParams(SCREEN_CREW_DETAIL);
+  const [tab, setTab] = useState(tabIndex);
+  const [sheet, setSheet] = useState<Sheet>();
+  const offset = useAnimatedValue(0);
+  const { bottom } = useSafeAreaInsets();
+  const closeSheet = () => setSheet(undefined);
+  const onRead = useReadingReport();
+  const onMore = useEvent((post: FeedData) => setSheet({ post }));
+  const write = () => setSheet('write');
+  const padding = isMember
+    ? { paddingBottom: roomForCreateButton.paddingBottom + bottom }
+    : undefined;
+  const posts = { page, padding, onMore, onRead };
+  return (
+    <View style={styles.screen}>
+      <TabbedPage
+        head={<CrewHead page={page} />}
+        strip={<CrewTabs current={tab} onPress={setTab} onGuide={() => setSheet('guide')} />}
+        tabs={[
+          {
+            key: 'info',
+            content: (
+              <InformationTab
+                {...posts}
+                isShown={tab === 0}
+                offset={offset}
+                onPressTab={setTab}
+                onMemberMore={(member) => setSheet({ member })}
+                onWrite={write}
+              />
+            ),
+          },
+          { key: 'feed', content: <PostsTab {...posts} isShown={tab === 1} /> },
+          { key: 'album', content: <AlbumTab page={page} padding={padding} /> },
+          { key: 'crewChat', content: <RoomsTab page={page} onCreate={() => setSheet('room')} /> },
+        ]}
+        current={tab}
+        onChange={setTab}
+        isSwiped={Platform.OS === 'ios'}
+        offset={offset}
+        foot={
+          state === 'loaded' &&
+          !isMember && <ActionButton text={strings.join_crew} onPress={page.join} />
+        }
+      />
+      <CrewHeader page={page} offset={offset} onMore={() => setSheet('menu')} />
+      {isMember && tab < ROOMS && <CreateButton style={{ bottom: 16 + bottom }} onPress={write} />}
+
+      <CrewMenu page={page} isOpen={sheet === 'menu'} onDismiss={closeSheet} />
+      {sheet === 'write' && (
+        <BottomSheetUpload
+          screen="crew"
+          onCallback={(option) =>
+            push(
+              option === RECORD
+                ? SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD
+                : SCREEN_MODAL_FEED_UPLOAD,
+              inCrewForm(crew),
+            )
+          }
+          onDismiss={closeSheet}
+        />
+      )}
+      {typeof sheet === 'object' && 'post' in sheet && (
+        <PostMenu page={page} post={sheet.post} onDismiss={closeSheet} />
+      )}
+      <CrewMemberMenu
+        crewId={crewId}
+        member={typeof sheet === 'object' && 'member' in sheet ? sheet.member : undefined}
+        onRemoved={page.memberRemoved}
+        onDismiss={closeSheet}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.$white } });

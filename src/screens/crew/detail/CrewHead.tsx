@@ -1,0 +1,163 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { usePageHeaderHeight } from '@/components/page/PageHeader';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { PhotoPages } from '@/components/viewer/PhotoPages';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import {
+  SCREEN_CREW_SETTING_MEMBER,
+  SCREEN_CREW_SETTING_MEMBER_INVITE,
+  SCREEN_PROFILE,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { push } from '@/navigation/moves';
+import type { CrewPage } from './useCrewPage';
+
+export const usePhotoHeight = () => Math.ceil(useWindowDimensions().width) * 0.75;
+
+/** The crew's photos with its name, and who runs it. */
+export function CrewHead({ page: { crew } }: { page: CrewPage }) {
+  const width = Math.ceil(useWindowDimensions().width);
+  const height = usePhotoHeight();
+  const { images = [], owner, area } = crew ?? {};
+  return (
+    <>
+      <View style={{ width, height }}>
+        {images.length > 0 && (
+          <PhotoPages
+            images={images}
+            width={width}
+            height={height}
+            renderOver={(photo) => (
+              <>
+                <LinearGradient
+                  colors={shade}
+                  pointerEvents="none"
+                  style={[StyleSheet.absoluteFill, styles.dimmed]}
+                />
+                {photo === 0 && <OnCover crew={crew} />}
+              </>
+            )}
+          />
+        )}
+      </View>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={owner?.nickname}
+        answer="ground"
+        style={styles.owner}
+        onPress={() => owner && push(SCREEN_PROFILE, { profileId: owner.id })}
+      >
+        <View style={styles.avatar}>
+          <ProfileThumbnail
+            uri={getThumbnailUrl(owner?.image?.url, 100)}
+            defaultThumbnailSize={30}
+          />
+        </View>
+        <View style={styles.ownerTexts}>
+          <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
+            {owner?.nickname}
+          </CustomText>
+          <CustomText style={styles.area} props={oneLine}>
+            {area?.address}
+          </CustomText>
+        </View>
+      </Pressable>
+    </>
+  );
+}
+
+function OnCover({ crew }: Pick<CrewPage, 'crew'>) {
+  const top = usePageHeaderHeight() + 16;
+  return (
+    <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.cover]}>
+      <View pointerEvents="none" style={{ marginTop: top }}>
+        <CustomText
+          fontWeight="bold"
+          style={styles.title}
+          props={{ numberOfLines: 3, accessibilityRole: 'header' }}
+        >
+          {crew?.title}
+        </CustomText>
+      </View>
+      <View pointerEvents="box-none" style={styles.buttons}>
+        <Pressable
+          accessibilityRole="link"
+          hitSlop={10}
+          style={[styles.button, styles.count]}
+          onPress={() => push(SCREEN_CREW_SETTING_MEMBER, { crewData: crew })}
+        >
+          <CustomText fontWeight="bold" style={typeScale.card}>
+            {`${strings.member} ${fillText(strings.people, crew?.member_count ?? 0)}`}
+          </CustomText>
+        </Pressable>
+        {crew?.is_crew_member && (
+          <Pressable
+            accessibilityRole="link"
+            hitSlop={10}
+            style={styles.button}
+            onPress={() => push(SCREEN_CREW_SETTING_MEMBER_INVITE, { crewData: crew })}
+          >
+            <Icon name="personAdd" size={16} />
+            <CustomText fontWeight="bold" style={typeScale.card}>
+              {strings.invite_member}
+            </CustomText>
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const oneLine = { numberOfLines: 1 };
+const shade = [colors.$black_a20, colors.$black_a20, colors.$black_a0] as const;
+
+const styles = StyleSheet.create({
+  dimmed: { backgroundColor: colors.$black_a05 },
+  cover: { justifyContent: 'space-between', paddingHorizontal: 20, paddingBottom: 23 },
+  title: {
+    fontSize: 24,
+    lineHeight: 28,
+    color: colors.$white,
+    textShadowColor: colors.$black_a25,
+    textShadowRadius: 4,
+    textShadowOffset: { width: 0, height: 0 },
+  },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: {
+    height: 26,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    backgroundColor: colors.$white,
+  },
+  count: { backgroundColor: colors.$nature_green50 },
+  owner: {
+    height: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+    backgroundColor: colors.$white,
+  },
+  avatar: {
+    width: 39,
+    height: 39,
+    overflow: 'hidden',
+    borderWidth: 0.5,
+    borderRadius: 20,
+    borderColor: colors.$gray90_dark,
+  },
+  ownerTexts: { flex: 1, gap: 4 },
+  area: { ...typeScale.detail, color: colors.$gray60 },
+});

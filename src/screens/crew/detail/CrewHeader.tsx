@@ -1,0 +1,61 @@
+import { type Animated, Platform } from 'react-native';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { labels } from '@/components/basic/labels';
+import { usePageHeaderHeight } from '@/components/page/PageHeader';
+import { PhotoHeader } from '@/components/page/PhotoHeader';
+import { useIsPast } from '@/components/page/useIsPast';
+import { colors } from '@/foundation/colors';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { share } from '@/foundation/share';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { usePhotoHeight } from './CrewHead';
+import type { CrewPage } from './useCrewPage';
+
+/** So much of the photos has to be gone before the header gets a ground. */
+const GONE = 0.7;
+
+type CrewHeaderProps = {
+  page: CrewPage;
+  /** Follows the list that is shown. */
+  offset: Animated.Value;
+  onMore: () => void;
+};
+
+/** Draws itself alone when the photos go from below it. */
+export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
+  const { crew, isMember, state, close } = page;
+  const height = usePhotoHeight() - usePageHeaderHeight();
+  const isPast = useIsPast(offset, GONE * height);
+  const isSolid = isPast || !crew?.images?.length;
+  const shareCrew = () => {
+    if (!crew) return;
+    const text = fillText(strings.share_message_crew, crew.title);
+    share(text, `${WEB_SERVICE_ORIGIN}/crew/${crew.id}`, 'crew', crew);
+  };
+  return (
+    <>
+      <CustomStatusBar
+        barStyle={isSolid || Platform.OS !== 'ios' ? 'dark-content' : 'light-content'}
+        backgroundColor={colors.$white}
+      />
+      <PhotoHeader
+        isSolid={isSolid}
+        isLined={false}
+        left={[{ name: 'close', label: labels.close, onPress: close }]}
+        right={[
+          { name: 'share', label: labels.share, onPress: shareCrew },
+          ...(isMember
+            ? [
+                {
+                  name: 'more',
+                  label: labels.more,
+                  onPress: () => state === 'loaded' && onMore(),
+                } as const,
+              ]
+            : []),
+        ]}
+      />
+    </>
+  );
+}

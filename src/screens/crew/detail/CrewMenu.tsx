@@ -1,0 +1,80 @@
+import { deleteCrewsCrewidNotification, postCrewsCrewidNotification } from '@/api/crews';
+import { OptionSheet } from '@/components/sheet/OptionSheet';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_CREW_SETTING, SCREEN_MODAL_CREW_EDIT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import type { CrewPage } from './useCrewPage';
+
+type CrewMenuProps = { page: CrewPage; isOpen: boolean; onDismiss: () => void };
+
+/** What a member can do about the crew: hear of it or not, run it, leave it. */
+export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: CrewMenuProps) {
+  const { AuthStore, CrewStore } = useStore();
+  const toast = useToast();
+  const switching = useRequest('requestCrewsNotification', 'write');
+  if (!isOpen || !crew) return null;
+
+  const hearsOfCrews = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push;
+  const isOn = Boolean(crew.is_notification && hearsOfCrews);
+  const switchNotification = async () => {
+    const send = isOn ? deleteCrewsCrewidNotification : postCrewsCrewidNotification;
+    try {
+      const answer = await switching.run((config) => send(crew.id, config), {
+        expects: ({ status }) => status === 200 || status === 204,
+      });
+      if (answer?.status !== 200 && answer?.status !== 204) return;
+      CrewStore.updateCrewListItem({ id: crew.id, is_notification: !isOn });
+      toast.hideAll();
+      toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon');
+      if (isOn) return;
+      AuthStore.changeUserInfo(({ notification }) => ({
+        notification: {
+          ...notification,
+          crew_notification: { ...notification?.crew_notification, allow_crew_push: true },
+        },
+      }));
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  const leaveCrew = async () => {
+    try {
+      if ((await CrewStore.postCrewsCrewidLeaveAsync(crew))?.status !== 200) return;
+      toast.hideAll();
+      toast.show('crewLeaveDone');
+      close();
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  return (
+    <OptionSheet
+      onDismiss={onDismiss}
+      options={[
+        {
+          text: strings.crew_notification,
+          isOn,
+          question: isOn ? { alertType: 'crewNotificationTurnoff' } : undefined,
+          onPress: switchNotification,
+        },
+        isOwner && {
+          text: strings.setting_up,
+          onPress: () => push(SCREEN_CREW_SETTING, { crewData: crew }),
+        },
+        !isOwner && {
+          text: strings.crew_leave,
+          question: { alertType: 'crewLeave' },
+          onPress: leaveCrew,
+        },
+        isOwner && {
+          text: strings.to_edit,
+          onPress: () => push(SCREEN_MODAL_CREW_EDIT, { originData: crew }),
+        },
+      ]}
+    />
+  );
+}

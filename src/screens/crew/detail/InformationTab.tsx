@@ -1,0 +1,186 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { type Animated, StyleSheet, View } from 'react-native';
+import type { CrewMember } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Loader } from '@/components/basic/Loader';
+import { typeScale } from '@/components/basic/typeScale';
+import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
+import { EmptyState, LoadFailure } from '@/components/list/ListState';
+import { FreeArea } from '@/components/page/FreeArea';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { SCREEN_CREW_SETTING_MEMBER } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import { CrewAlbumListItem } from './CrewAlbumListItem';
+import { CrewChatRoomListItem } from './CrewChatRoomListItem';
+import { IconAction } from './IconAction';
+import { Introduction } from './Introduction';
+import { PostCard } from './PostCard';
+import type { PostsProps } from './PostsTab';
+import { type Section, sectionsOf } from './sections';
+import { useInformationPost } from './useInformationPost';
+import { ViewAllButton } from './ViewAllButton';
+
+/** So much of each list stands here. */
+const POSTS = 3;
+const PICTURES = 9;
+
+type InformationTabProps = PostsProps & {
+  offset: Animated.Value;
+  onPressTab: (tab: number) => void;
+  onMemberMore: (member: CrewMember) => void;
+  onWrite: () => void;
+};
+
+/** Who the crew is and what it does: the beginning of everything else. */
+export const InformationTab = observer(function InformationTab(props: InformationTabProps) {
+  const { page, padding } = props;
+  const { crew, members, posts, album, state, isOwner, isMember, isRefreshing } = page;
+  const sections = sectionsOf({
+    isOwner,
+    isMember,
+    posts: posts.items.length,
+    pictures: album.items.length,
+    rooms: crew?.crewchats?.length ?? 0,
+    members: members.length,
+  });
+  const isReady = crew && page.areListsReady && state !== 'waiting';
+  return (
+    <ScrolledContent refresh={{ isRefreshing, onRefresh: page.refresh }} style={padding}>
+      {state === 'failed' && <LoadFailure onRetry={page.load} />}
+      {isReady
+        ? sections.map((section, index) => {
+            const Content = contents[section];
+            return <Content key={section} {...props} hasAbove={index > 0} />;
+          })
+        : state !== 'failed' && (
+            <FreeArea>
+              <Loader style={styles.loader} />
+            </FreeArea>
+          )}
+    </ScrolledContent>
+  );
+});
+
+type SectionProps = InformationTabProps & { hasAbove: boolean };
+
+const contents: Record<Section, (props: SectionProps) => ReactNode> = {
+  introduction: ({ page, hasAbove }) => (
+    <Part title={hasAbove ? strings.introduce : undefined} hasAbove={hasAbove}>
+      <Introduction crew={page.crew} />
+    </Part>
+  ),
+  posts: Posts,
+  album: ({ page, hasAbove, onPressTab }) => (
+    <Part title={strings.album} hasAbove={hasAbove}>
+      <View style={styles.album}>
+        {page.album.items.slice(0, PICTURES).map((item) => (
+          <View key={item.id} style={styles.picture}>
+            <CrewAlbumListItem data={item} crewData={page.crew} />
+          </View>
+        ))}
+      </View>
+      <ViewAllButton of={strings.album} onPress={() => onPressTab(2)} />
+    </Part>
+  ),
+  members: ({ page: { crew, members, isOwner }, hasAbove, onMemberMore }) => (
+    <Part title={`${strings.member} ${getComma(crew?.member_count)}`} hasAbove={hasAbove}>
+      {members.map((member) => (
+        <CrewMemberListItem
+          key={member.id}
+          isCrewOwner={isOwner}
+          data={member}
+          handlePressBtnCallback={onMemberMore}
+        />
+      ))}
+      <ViewAllButton
+        of={strings.member}
+        onPress={() => push(SCREEN_CREW_SETTING_MEMBER, { crewData: crew })}
+      />
+    </Part>
+  ),
+  rooms: ({ page: { crew }, hasAbove }) => (
+    <Part title={strings.crew_chatting} hasAbove={hasAbove}>
+      {crew?.crewchats?.map((room) => (
+        <CrewChatRoomListItem key={room.id} data={room} crewData={crew} />
+      ))}
+    </Part>
+  ),
+};
+
+function Posts({
+  page,
+  hasAbove,
+  isShown,
+  offset,
+  onMore,
+  onRead,
+  onPressTab,
+  onWrite,
+}: SectionProps) {
+  const posts = page.posts.items.slice(0, POSTS);
+  const { current, placeSection, placeCard } = useInformationPost({
+    offset,
+    isShown,
+    posts,
+    onRead,
+  });
+  return (
+    <Part title={strings.post} hasAbove={hasAbove} onPlace={placeSection}>
+      {posts.map((post, index) => (
+        <PostCard
+          key={post.id}
+          data={post}
+          isFirst={index === 0}
+          isViewable={index === current}
+          crewData={page.crew}
+          handlePressBtnFeedMore={onMore}
+          onLayout={({ nativeEvent }) => placeCard(index, nativeEvent.layout)}
+        />
+      ))}
+      {posts.length > 0 ? (
+        <ViewAllButton of={strings.post} onPress={() => onPressTab(1)} />
+      ) : (
+        <View style={styles.noPosts}>
+          <IconAction icon="write" text={strings.post_upload} onPress={onWrite} />
+          <EmptyState text={strings.created_feed_list_empty} drawing="campfire" />
+        </View>
+      )}
+    </Part>
+  );
+}
+
+type PartProps = {
+  title?: string;
+  hasAbove: boolean;
+  onPlace?: (y: number) => void;
+  children: ReactNode;
+};
+
+/** A broad band parts it from the one above. */
+const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
+  <View
+    style={[styles.part, hasAbove && styles.band]}
+    onLayout={({ nativeEvent }) => onPlace?.(nativeEvent.layout.y)}
+  >
+    {title !== undefined && (
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {title}
+      </CustomText>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  loader: { alignSelf: 'center' },
+  part: { paddingTop: 13, paddingBottom: 24 },
+  band: { paddingTop: 24, borderTopWidth: 8, borderTopColor: colors.$gray10 },
+  title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
+  album: { flexDirection: 'row', flexWrap: 'wrap' },
+  picture: { width: '33.333%', padding: 0.5 },
+  noPosts: { gap: 20, paddingHorizontal: 20 },
+});

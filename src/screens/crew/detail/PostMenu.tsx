@@ -1,0 +1,51 @@
+import type { FeedData } from '@/api/types';
+import { BottomSheetCrewFeedMore } from '@/components/post/PostMenus';
+import {
+  editPost,
+  inCrewForm,
+  reportCrewPost,
+  usePostRemoval,
+} from '@/components/post/postMenuActions';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { isRecord } from '@/foundation/activityRecord';
+import { useStore } from '@/stores/root';
+import type { CrewPage } from './useCrewPage';
+
+type PostMenuProps = { page: CrewPage; post: FeedData; onDismiss: () => void };
+
+/** What can be done with a post, by its writer, the crew's owner or anybody else. */
+export function PostMenu({ page: { crew, crewId, isOwner }, post, onDismiss }: PostMenuProps) {
+  const { CrewStore, DataStore } = useStore();
+  const toast = useToast();
+  const removePost = usePostRemoval();
+
+  const pin = async () => {
+    const { is_pinned } = post;
+    const send = is_pinned
+      ? CrewStore.deleteCrewsCrewidBoardsBoardidPinAsync
+      : CrewStore.postCrewsCrewidBoardsBoardidPinAsync;
+    try {
+      const answer = await send(crewId, post.id, post);
+      if (answer?.status !== 200 || is_pinned) return;
+      toast.hideAll();
+      toast.show('feedPinned', { data: { icon: 'check' } });
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  const actions = [
+    pin,
+    () => reportCrewPost(post, { ...crew, id: crewId }),
+    () => editPost(post, isRecord(post, DataStore.feedCategoryList), inCrewForm(crew)),
+    () => removePost(() => CrewStore.deleteCrewsCrewidBoardsBoardidAsync(crewId, post.id)),
+  ];
+  return (
+    <BottomSheetCrewFeedMore
+      isCrewOwner={isOwner}
+      crewFeedData={post}
+      onCallback={(code) => actions[code]?.()}
+      onDismiss={onDismiss}
+    />
+  );
+}

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import type { FeedData } from '@/api/types';
+import { PagedListView } from '@/components/list/PagedListView';
+import { usePlayingPost } from '@/components/post/usePlayingPost';
+import { strings } from '@/foundation/strings';
+import { PostCard } from './PostCard';
+import type { CrewPage } from './useCrewPage';
+
+export type PostsProps = {
+  page: CrewPage;
+  /** The tab that is open: only there a video may play. */
+  isShown: boolean;
+  onMore: (post: FeedData) => void;
+  /** Somebody looks at a post. */
+  onRead: (post: FeedData) => void;
+  /** The list's end, below which something floats. */
+  padding?: { paddingBottom: number };
+};
+
+/** All posts of the crew. */
+export const PostsTab = observer(function PostsTab({
+  page,
+  isShown,
+  onMore,
+  onRead,
+  padding,
+}: PostsProps) {
+  const { playing, inSight } = usePlayingPost((post) => isShown && onRead(post));
+  const shown = isShown ? playing : undefined;
+  const { crew } = page;
+  return (
+    <PagedListView
+      {...inSight}
+      id="crew-posts"
+      estimatedItemSize={450}
+      recycleItems
+      list={page.posts}
+      refresh={{ isRefreshing: page.isRefreshing, onRefresh: page.refresh }}
+      emptyText={strings.created_feed_list_empty}
+      padding={padding}
+      extraData={shown}
+      renderItem={({ item, index }) => (
+        <PostCard
+          data={item}
+          isFirst={index === 0}
+          isViewable={item.id === shown}
+          crewData={crew}
+          handlePressBtnFeedMore={onMore}
+        />
+      )}
+    />
+  );
+});

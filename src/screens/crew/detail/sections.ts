@@ -1,0 +1,35 @@
+type Crew = {
+  isOwner: boolean;
+  isMember: boolean;
+  /** How many there are of each. */
+  posts: number;
+  pictures: number;
+  rooms: number;
+  members: number;
+};
+
+export type Section = 'introduction' | 'posts' | 'album' | 'members' | 'rooms';
+
+const orders = {
+  member: ['posts', 'album', 'members', 'rooms', 'introduction'],
+  visitor: ['introduction', 'album', 'rooms', 'posts', 'members'],
+} as const satisfies Record<string, readonly Section[]>;
+
+/** What the information about a crew holds, from top to bottom: news for members, for others who it is. */
+export function sectionsOf({
+  isOwner,
+  isMember,
+  posts,
+  pictures,
+  rooms,
+  members,
+}: Crew): readonly Section[] {
+  const isShown: Record<Section, boolean> = {
+    introduction: true,
+    posts: isOwner || posts > 0,
+    album: pictures > 0,
+    members: rooms > 0,
+    rooms: rooms > 0 && members > 0,
+  };
+  return orders[isMember ? 'member' : 'visitor'].filter((section) => isShown[section]);
+}

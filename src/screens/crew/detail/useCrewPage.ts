@@ -1,0 +1,154 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
+import { errorStatus, isUnclear } from '@/api/errors';
+import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { counted, removeById } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { type PagedList, usePagedList } from '@/stores/usePagedList';
+import { useRecord } from '@/stores/useRecord';
+import { useRequest } from '@/stores/useRequest';
+import { useCrewReports } from './useCrewReports';
+
+/** So many members are shown on the page itself. */
+const MEMBERS = 3;
+
+const nothing: readonly never[] = [];
+const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } as const;
+
+/** A crew with its posts and pictures, as it is each time that its page comes to the front. */
+export function useCrewPage() {
+  const { CrewStore } = useStore();
+  const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
+  const toast = useToast();
+  const close = useLeaveThis();
+  const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
+  const [members, setMembers] = useState<readonly CrewMember[]>(nothing);
+  const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const crews = useRequest('getCrewsCrewid');
+  const previews = useRequest('getCrewsCrewidMembers');
+  const joining = useRequest('postCrewsCrewidJoin', 'write');
+  const reportView = useCrewReports(crew, entryPoint);
+
+  const contents = () => CrewStore.crewDetailFeedList[crewId];
+  const posts = usePagedList<FeedData>({
+    items: () => contents()?.feedList ?? nothing,
+    load: (query, cursor) => CrewStore.getCrewsCrewidBoardsAsync(crewId, query, cursor),
+  });
+  const album = usePagedList<CrewAlbumItem>({
+    items: () => contents()?.albumList ?? nothing,
+    load: (query, cursor) => CrewStore.getCrewsCrewidAlbumsAsync(crewId, query, cursor),
+  });
+  const areListsReady = useOnceEnded(posts, album);
+
+  /** Whoever isn't let in, or comes too late, finds the crew nowhere any more. */
+  const tellFailure = (error: unknown) => {
+    failureToast(toast, error, failures);
+    const status = errorStatus(error);
+    if (status !== 403 && status !== 404) return;
+    CrewStore.removeCrewList(crewId);
+    close();
+  };
+
+  const loadCrew = async (): Promise<CrewData | undefined> => {
+    setState((last) => (last === 'failed' ? 'waiting' : last));
+    const setCrew = ask();
+    try {
+      const answer = await crews.run((config) => getCrewsCrewid(crewId, config), {
+        isForced: true,
+      });
+      if (answer?.status !== 200) return undefined;
+      setCrew(answer.data);
+      setState('loaded');
+      reportView(answer.data);
+      return answer.data;
+    } catch (error) {
+      setState((last) => (last === 'waiting' ? 'failed' : last));
+      // Without a connection the page stays as it was.
+      if (errorStatus(error)) tellFailure(error);
+      return undefined;
+    }
+  };
+  const loadMembers = () =>
+    previews
+      .run(
+        (config) => getCrewsCrewidMembers(crewId, { ...config, params: { page_size: MEMBERS } }),
+        { isForced: true },
+      )
+      .then((answer) => answer?.status === 200 && setMembers(answer.data.results ?? nothing))
+      // Those who were there before still show.
+      .catch(() => undefined);
+  const load = useEvent(async () => {
+    await Promise.all([loadCrew(), loadMembers()]);
+  });
+  useFocusEffect(
+    useCallback(() => {
+      load();
+    }, []),
+  );
+  const refresh = useEvent(async () => {
+    if (isRefreshing) return;
+    setIsRefreshing(true);
+    await Promise.all([load(), posts.refresh(), album.refresh()]);
+    setIsRefreshing(false);
+  });
+
+  const join = useEvent(async () => {
+    if (!crew || crew.is_crew_member) return;
+    const welcome = () => {
+      CrewStore.tellJoined(crew, 'crewmain');
+      toast.hideAll();
+      toast.show('crewJoinComplete');
+    };
+    try {
+      const body = { crew_policy_agreed: true } as const;
+      const answer = await joining.run((config) => postCrewsCrewidJoin(crewId, body, config));
+      if (answer?.status === 200) welcome();
+    } catch (error) {
+      // The answer may have been lost, and the user be a member all the same.
+      if (isUnclear(error) && (await loadCrew())?.is_crew_member) welcome();
+      else tellFailure(error);
+    }
+  });
+
+  const memberRemoved = useEvent((member: CrewMember) => {
+    setMembers((last) => removeById(last, member.id));
+    const member_count = counted(crew?.member_count, -1);
+    CrewStore.updateCrewListItem({ id: crewId, member_count });
+  });
+
+  return {
+    crewId,
+    crew,
+    members,
+    posts,
+    album,
+    /** Whether the service has answered once; before, what a list knew may show. */
+    state,
+    areListsReady,
+    isOwner: Boolean(crew?.is_crew_owner),
+    isMember: Boolean(crew?.is_crew_member),
+    isRefreshing,
+    load,
+    refresh,
+    join,
+    memberRemoved,
+    close,
+  };
+}
+
+export type CrewPage = ReturnType<typeof useCrewPage>;
+
+/** The first page of all lists has come, or failed to. */
+function useOnceEnded(...lists: readonly PagedList<unknown>[]): boolean {
+  const hasEnded = useRef(false);
+  hasEnded.current ||= lists.every(({ isLoaded, failure }) => isLoaded || failure);
+  return hasEnded.current;
+}

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+import { type Animated, useWindowDimensions } from 'react-native';
+import type { FeedData } from '@/api/types';
+import { usePageHeaderHeight } from '@/components/page/PageHeader';
+import { useEvent } from '@/foundation/useEvent';
+import { type Place, postAt } from './postAt';
+
+type Options = {
+  /** Follows the list that is shown. */
+  offset: Animated.Value;
+  isShown: boolean;
+  posts: readonly FeedData[];
+  onRead: (post: FeedData) => void;
+};
+
+/** Which of the few posts among the information somebody has come to: that one may play its video. */
+export function useInformationPost({ offset, isShown, posts, onRead }: Options) {
+  const [current, setCurrent] = useState(-1);
+  const [places] = useState(() => ({ section: 0, cards: [] as Place[] }));
+  const windowHeight = Math.ceil(useWindowDimensions().height);
+  const headerHeight = usePageHeaderHeight();
+  const follow = useEvent((value: number) => {
+    if (!isShown) return;
+    // A card counts once its middle has come up by as much as the header covers above.
+    const found = postAt(places.cards, value + windowHeight - headerHeight - places.section);
+    if (found === undefined || found === current) return;
+    setCurrent(found);
+    const post = posts[found];
+    if (post) onRead(post);
+  });
+  useEffect(() => {
+    const listener = offset.addListener(({ value }) => follow(value));
+    return () => offset.removeListener(listener);
+  }, [offset]);
+  return {
+    current: isShown ? current : -1,
+    placeSection: (y: number) => {
+      places.section = y;
+    },
+    placeCard: (index: number, place: Place) => {
+      places.cards[index] = place;
+    },
+  };
+}
