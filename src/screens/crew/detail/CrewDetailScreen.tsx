@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CrewMember, FeedData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
-import { CrewMemberMenu } from '@/components/crew/CrewMemberMenu';
 import { TabbedPage } from '@/components/page/TabbedPage';
 import { inCrewForm } from '@/components/post/postMenuActions';
 import { useReadingReport } from '@/components/post/useReadingReport';
@@ -27,6 +26,7 @@ import { CrewHeader } from './CrewHeader';
 import { CrewMenu } from './CrewMenu';
 import { CrewTabs } from './CrewTabs';
 import { InformationTab } from './InformationTab';
+import { MemberMenu } from './MemberMenu';
 import { PostMenu } from './PostMenu';
 import { PostsTab } from './PostsTab';
 import { RoomsTab } from './RoomsTab';
@@ -107,7 +107,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
       {typeof sheet === 'object' && 'post' in sheet && (
         <PostMenu page={page} post={sheet.post} onDismiss={closeSheet} />
       )}
-      <CrewMemberMenu
+      <MemberMenu
         crewId={crewId}
         member={typeof sheet === 'object' && 'member' in sheet ? sheet.member : undefined}
         onRemoved={page.memberRemoved}
