@@ -12,6 +12,10 @@ modalContents.register({
     (
       require('@/components/modal/CrewChatTooltip') as typeof import('@/components/modal/CrewChatTooltip')
     ).CrewChatTooltip,
+  crewChatMore: () =>
+    (
+      require('@/screens/chat/crew/drawer/CrewChatMore') as typeof import('@/screens/chat/crew/drawer/CrewChatMore')
+    ).CrewChatMore,
   frontBanner: () =>
     (require('./notices/FrontBanner') as typeof import('./notices/FrontBanner')).FrontBanner,
   forceUpdate: () =>

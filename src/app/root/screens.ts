@@ -74,7 +74,8 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
     require('@/screens/community/post/PostScreens').CrewFeedDetailScreen,
   [routes.SCREEN_CREW_FEED_LIKE]: () =>
     require('@/screens/community/post/LikeScreens').CrewFeedLikeScreen,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW]: () =>
+    require('@/screens/chat/crew/room/MessageDetailCrewScreen').MessageDetailCrewScreen,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,

@@ -68,7 +68,7 @@ export function CoachMark({
       <Svg width={16} height={10} viewBox="0 0 16 10" style={[styles.arrow, arrow]}>
         <Path d="M0 10L8 0l8 10z" fill={colors.$sunrise_orange_50} />
       </Svg>
-      <CustomText style={styles.text}>{text}</CustomText>
+      <CustomText style={[styles.text, place.end !== undefined && styles.atEnd]}>{text}</CustomText>
     </View>
   );
 }
@@ -77,4 +77,5 @@ const styles = StyleSheet.create({
   bubble: { position: 'absolute', padding: 12, backgroundColor: colors.$sunrise_orange_50 },
   arrow: { position: 'absolute' },
   text: { ...typeScale.detail, color: colors.$white },
+  atEnd: { textAlign: 'right' },
 });

@@ -23,7 +23,8 @@ type Modals = {
   forceUpdate: Modal<{ navigation: NavigationHandle }>;
   crewChatMore: Modal<
     { crewChatData: Partial<CrewChatRoom> },
-    { type: 'update'; crewChatData: CrewChatRoom } | { type: 'leave' }
+    /** Only what has changed. */
+    { type: 'update'; crewChatData: Partial<CrewChatRoom> } | { type: 'leave' }
   >;
   payment: Modal<
     { productData?: Partial<ProductData>; paymentParams: PaymentParams },

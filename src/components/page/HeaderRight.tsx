@@ -1,26 +1,12 @@
-import { useHeaderHeight } from '@react-navigation/elements';
-import { useNavigation } from '@react-navigation/native';
-import { observable, runInAction } from 'mobx';
-import { observer } from 'mobx-react-lite';
-import { type ReactNode, useLayoutEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { HEADER_EDGE } from '../basic/headerEdge';
+import { useHeaderPart } from './useHeaderPart';
 
-/** Buttons beside a page's title. The navigator's header lies over the page and takes all touches. */
-export function HeaderRight({ children }: { children: ReactNode }) {
-  const navigation = useNavigation();
-  const isCovered = useHeaderHeight() > 0;
-  const [shown] = useState(() => observable.box(children, { deep: false }));
-  useLayoutEffect(() => runInAction(() => shown.set(children)), [shown, children]);
-  useLayoutEffect(() => {
-    if (!isCovered) return;
-    navigation.setOptions({ headerRight: () => <Shown content={shown} /> });
-    return () => navigation.setOptions({ headerRight: undefined });
-  }, [navigation, isCovered, shown]);
-  return isCovered ? null : children;
-}
+const draw = (buttons: ReactNode) => (
+  <View style={{ flexDirection: 'row', marginRight: HEADER_EDGE - 6 }}>{buttons}</View>
+);
 
-/** Follows the page without drawing the navigator anew. */
-const Shown = observer(({ content }: { content: { get: () => ReactNode } }) => (
-  <View style={{ marginRight: HEADER_EDGE - 6 }}>{content.get()}</View>
-));
+/** Buttons beside a page's title. */
+export const HeaderRight = ({ children }: { children: ReactNode }) =>
+  useHeaderPart({ side: 'headerRight', draw }, children);

@@ -2,7 +2,8 @@ import type { ViewProps } from 'react-native';
 import type { useMotion } from './useMotion';
 
 export type MovingViewProps = ViewProps & {
-  motion: Pick<ReturnType<typeof useMotion>, 'away' | 'isAnimated'>;
+  motion: Pick<ReturnType<typeof useMotion>, 'away' | 'time'>;
   isVisible: boolean;
-  way: 'slide' | 'fade';
+  /** From below, from the right, or out of nothing. */
+  way: 'slide' | 'aside' | 'fade';
 };

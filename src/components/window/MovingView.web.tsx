@@ -5,6 +5,7 @@ import { motionTime } from './useMotion';
 
 const ways = {
   slide: [{ transform: 'translateY(100%)' }, { transform: 'none' }],
+  aside: [{ transform: 'translateX(100vw)' }, { transform: 'none' }],
   fade: [{ opacity: 0 }, { opacity: 1 }],
 };
 
@@ -12,11 +13,11 @@ const ways = {
 export function MovingView({ motion, isVisible, way, ...props }: MovingViewProps) {
   const view = useRef<View>(null);
   const moving = useRef<Animation>(undefined);
-  const { isAnimated } = motion;
+  const { time } = motion;
   // biome-ignore lint/correctness/useExhaustiveDependencies: nothing else turns it round
   useLayoutEffect(() => {
     const element = view.current as unknown as HTMLElement;
-    const duration = motionTime(isAnimated, isVisible);
+    const duration = motionTime(time, isVisible);
     if (moving.current) {
       moving.current.effect?.updateTiming({ duration });
       moving.current.reverse();

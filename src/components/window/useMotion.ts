@@ -4,13 +4,13 @@ import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 
-const DURATION = 300;
 const IN = 0;
 const OUT = 1;
 
 type MotionOptions = {
   isVisible: boolean;
   isAnimated?: boolean;
+  duration?: number;
   /** Only `MovingView`s follow it: browsers move those by themselves. */
   isLeftToViews?: boolean;
   onShown?: () => void;
@@ -18,8 +18,9 @@ type MotionOptions = {
   onHidden?: () => void;
 };
 
-export const motionTime = (isAnimated: boolean, isEntering: boolean) =>
-  isAnimated && !(isEntering && isMotionReduced()) ? DURATION : 0;
+/** How long it takes to come or to go. */
+export const motionTime = (duration: number, isEntering: boolean) =>
+  isEntering && isMotionReduced() ? 0 : duration;
 
 /**
  * Brings something into sight and out again: `away` runs from 1 to 0 and back. What is called back
@@ -28,10 +29,12 @@ export const motionTime = (isAnimated: boolean, isEntering: boolean) =>
 export function useMotion({
   isVisible,
   isAnimated = true,
+  duration: usual = 300,
   isLeftToViews = false,
   onShown,
   onHidden,
 }: MotionOptions) {
+  const time = isAnimated ? usual : 0;
   const away = useAnimatedValue(OUT);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isWanted = useRef(false);
@@ -48,7 +51,7 @@ export function useMotion({
 
   const [{ enter, leave }] = useState(() => {
     const move = (toValue: number, end: 'hidden' | 'shown') => {
-      const duration = motionTime(isAnimated, toValue === IN);
+      const duration = motionTime(time, toValue === IN);
       if (isLeftToViews && Platform.OS === 'web') {
         clearTimeout(timer.current);
         timer.current = setTimeout(() => setPhase(end), duration);
@@ -97,5 +100,5 @@ export function useMotion({
     wasDrawn.current = phase !== 'hidden';
   }, [phase]);
 
-  return { away, isAnimated, isDrawn: phase !== 'hidden', isWanted, enter, leave };
+  return { away, time, isDrawn: phase !== 'hidden', isWanted, enter, leave };
 }

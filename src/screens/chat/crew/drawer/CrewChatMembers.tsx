@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
+import { errorStatus } from '@/api/errors';
+import type { CrewChatRoom, UserProfile } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProfileButton } from '@/components/chat/profile/ProfileButton';
+import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
+import { PagedListView } from '@/components/list/PagedListView';
+import { BottnomSheet } from '@/components/sheet/BottnomSheet';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openOrReturn } from '@/navigation/moves';
+import { removeById } from '@/stores/merge';
+import { usePagedList } from '@/stores/usePagedList';
+
+/** Who is in a crew's chat, and the way to invite more. */
+export const CrewChatMembers = observer(function CrewChatMembers({
+  chat,
+}: {
+  chat: Partial<CrewChatRoom>;
+}) {
+  const { id = -1, crew, is_owner = false, member_count = 0 } = chat;
+  const crewId = crew?.id ?? -1;
+  const toast = useToast();
+  const members = usePagedList({
+    name: 'getCrewsCrewidCrewchatsCrewchatidMembers',
+    read: (config) => getCrewsCrewidCrewchatsCrewchatidMembers(crewId, id, config),
+    onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+  });
+  const [profile, setProfile] = useState<UserProfile>();
+  const [isProfileOpen, setIsProfileOpen] = useState(false);
+  const closeProfile = () => setIsProfileOpen(false);
+  return (
+    <>
+      <View style={styles.heading}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.title}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {strings.conversation_user}
+        </CustomText>
+        <CustomText fontWeight="bold" style={typeScale.title}>
+          <CustomText fontWeight="bold" style={styles.count}>
+            {getComma(members.isLoaded ? members.total : member_count)}
+          </CustomText>
+          {fillText(strings.people)}
+        </CustomText>
+      </View>
+      <ProfileButton
+        look="black"
+        icon="personAdd"
+        style={styles.invite}
+        text={strings.invite_member}
+        onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE, { crewChatData: chat })}
+      />
+      <PagedListView
+        list={members}
+        // The user is always in it.
+        emptyText=""
+        estimatedItemSize={60}
+        renderItem={({ item }) => (
+          <CrewMemberListItem
+            data={item}
+            isUserMiniProfile
+            crewId={crewId}
+            openMiniProfile={(member) => {
+              setProfile(member);
+              setIsProfileOpen(true);
+            }}
+          />
+        )}
+      />
+      {profile && (
+        <BottnomSheet
+          isVisible={isProfileOpen}
+          sheetType="miniProfile"
+          props={{ isOwner: is_owner, profileData: profile, crewChatData: chat }}
+          isSwipeable={false}
+          isRoundHeader={false}
+          onRequestClose={closeProfile}
+          onCallback={(result) => {
+            if (result) members.change((rows) => removeById(rows, result.userId));
+          }}
+        />
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  heading: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingTop: 20,
+    paddingHorizontal: 20,
+  },
+  count: { ...typeScale.title, color: colors.$sunrise_orange_60 },
+  invite: { marginTop: 12, marginBottom: 8, marginHorizontal: 20 },
+});

@@ -1,0 +1,94 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { CrewChatRoom } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon, type IconName } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import type { ModalContentProps } from '@/components/modal/modalContents';
+import { colors } from '@/foundation/colors';
+import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import {
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING,
+} from '@/foundation/routes';
+import { share } from '@/foundation/share';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openOrReturn } from '@/navigation/moves';
+import { useChatNotification } from './useChatNotification';
+import { useLeaveChat } from './useLeaveChat';
+
+type CrewChatMenuProps = {
+  chat: Partial<CrewChatRoom>;
+  onCallback: ModalContentProps<'crewChatMore'>['onCallback'];
+};
+
+/** What can be done with a crew's chat as a whole. */
+export const CrewChatMenu = observer(function CrewChatMenu({
+  chat,
+  onCallback,
+}: CrewChatMenuProps) {
+  const { id = -1, title, crew, is_owner } = chat;
+  const notification = useChatNotification(chat, (is_notification) =>
+    onCallback({ type: 'update', crewChatData: { is_notification } }),
+  );
+  const leaveChat = useLeaveChat(chat, () => onCallback({ type: 'leave' }));
+  const params = { crewChatData: chat };
+  return (
+    <View style={styles.menu}>
+      <Entry
+        icon="share"
+        text={strings.share_crew_chat}
+        onPress={() =>
+          share(
+            fillText(strings.share_message_crewchat, title),
+            `${WEB_SERVICE_ORIGIN}/crew/${crew?.id ?? -1}/crewchat/${id}`,
+            'crewchat',
+            { id },
+          )
+        }
+      />
+      <Entry
+        icon="search"
+        text={strings.search}
+        onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH, params)}
+      />
+      <Entry
+        icon={notification.isOn ? 'bell' : 'bellOff'}
+        text={notification.isOn ? strings.notification_on : strings.notification_off}
+        onPress={notification.toggle}
+      />
+      {is_owner ? (
+        <Entry
+          icon="settings"
+          text={strings.crew_chat_setting}
+          onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING, params)}
+        />
+      ) : (
+        <Entry icon="leave" text={strings.crew_chat_leave} onPress={leaveChat} />
+      )}
+    </View>
+  );
+});
+
+type EntryProps = { icon: IconName; text: string; onPress: () => void };
+
+const Entry = ({ icon, text, onPress }: EntryProps) => (
+  <Pressable accessibilityRole="button" style={styles.entry} onPress={onPress}>
+    <Icon name={icon} size={32} />
+    <CustomText style={styles.text}>{text}</CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  menu: {
+    flexDirection: 'row',
+    paddingHorizontal: 8,
+    paddingVertical: 16,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$black,
+  },
+  entry: { flex: 1, alignItems: 'center', gap: 4 },
+  text: { ...typeScale.detail, textAlign: 'center' },
+});

@@ -1,0 +1,41 @@
+import {
+  deleteCrewsCrewidCrewchatsCrewchatidNotification,
+  postCrewsCrewidCrewchatsCrewchatidNotification,
+} from '@/api/crews';
+import type { CrewChatRoom } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+
+/** Whether a crew's chat tells of its messages: only where the user hears of crews at all. */
+export function useChatNotification(
+  { id = -1, crew, is_notification }: Partial<CrewChatRoom>,
+  onChange: (isOn: boolean) => void,
+): { isOn: boolean; toggle: () => Promise<void> } {
+  const { AuthStore } = useStore();
+  const toast = useToast();
+  const requests = useRequest('requestCrewsNotification', 'write');
+  const isHeard = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push === true;
+  const isOn = is_notification === true && isHeard;
+
+  async function toggle(): Promise<void> {
+    const send = isOn
+      ? deleteCrewsCrewidCrewchatsCrewchatidNotification
+      : postCrewsCrewidCrewchatsCrewchatidNotification;
+    try {
+      const answer = await requests.run((config) => send(crew?.id ?? -1, id, config));
+      if (answer?.status !== 200 && answer?.status !== 204) return;
+      onChange(!isOn);
+      toast.hideAll();
+      toast.show(isOn ? 'crewchatNotificationTurnoff' : 'crewchatNotificationTurnon');
+      if (isOn || isHeard) return;
+      AuthStore.changeUserInfo(({ notification }) => ({
+        notification: { ...notification, crew_notification: { allow_crew_push: true } },
+      }));
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  }
+  return { isOn, toggle };
+}

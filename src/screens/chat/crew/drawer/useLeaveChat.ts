@@ -1,0 +1,39 @@
+import {
+  getCrewsCrewidCrewchatsCrewchatid,
+  postCrewsCrewidCrewchatsCrewchatidLeave,
+} from '@/api/crews';
+import { errorStatus, isUnclear } from '@/api/errors';
+import type { CrewChatRoom } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useRequest } from '@/stores/useRequest';
+
+/** Takes the user out of a crew's chat, without a question. */
+export function useLeaveChat(
+  { id = -1, crew }: Partial<CrewChatRoom>,
+  onLeft: () => void,
+): () => Promise<void> {
+  const toast = useToast();
+  const requests = useRequest('postCrewsCrewidCrewchatsCrewchatidLeave', 'write');
+  const crewId = crew?.id ?? -1;
+
+  /** The answer may be lost of what the service has done. */
+  const hasLeft = () =>
+    getCrewsCrewidCrewchatsCrewchatid(crewId, id).then(
+      ({ data }) => !data.is_crewchat_member,
+      // A private chat is shown to nobody outside.
+      (error) => errorStatus(error) === 403,
+    );
+
+  return async () => {
+    try {
+      const answer = await requests.run((config) =>
+        postCrewsCrewidCrewchatsCrewchatidLeave(crewId, id, config),
+      );
+      if (answer?.status === 200) onLeft();
+    } catch (error) {
+      if (isUnclear(error) && (await hasLeft())) onLeft();
+      else failureToast(toast, error);
+    }
+  };
+}

@@ -1,0 +1,106 @@
+import { StyleSheet, View } from 'react-native';
+import type { CrewChatRoom, CrewData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Image } from '@/components/basic/Image';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useOpenCrewChat } from '@/components/crew/useOpenCrewChat';
+import { GestureSheet, type GestureSheetProps } from '@/components/sheet/GestureSheet';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { goTo } from '@/navigation/deepLinkRoute';
+
+type Crew = Partial<CrewData> & { id: number };
+
+type BottomSheetCrewChatListProps = Pick<GestureSheetProps, 'onDismiss'> & {
+  crewData: Crew;
+  /** The one that is open. */
+  crewChatData: Partial<CrewChatRoom>;
+  crewChatList: readonly CrewChatRoom[];
+};
+
+/** From a crew's chat to the crew and its other chats. It goes with the chat that it stands over. */
+export const BottomSheetCrewChatList = ({ onDismiss, ...props }: BottomSheetCrewChatListProps) => (
+  <GestureSheet onDismiss={onDismiss}>
+    <Rows {...props} />
+  </GestureSheet>
+);
+
+function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListProps) {
+  // Here, so that a refusal is told above the sheet.
+  const openChat = useOpenCrewChat();
+  return (
+    <View style={styles.rows}>
+      <Pressable
+        accessibilityRole="link"
+        answer="ground"
+        style={styles.row}
+        onPress={() =>
+          goTo({ screen: SCREEN_CREW_DETAIL, navigateParams: { crewId: crewData.id } })
+        }
+      >
+        <View style={styles.picture}>
+          <Image
+            source={{ uri: getThumbnailUrl(crewChatData.image?.url, 300) }}
+            style={styles.whole}
+          />
+        </View>
+        <CustomText fontWeight="bold" style={styles.text} props={{ numberOfLines: 1 }}>
+          {crewData.title}
+        </CustomText>
+        <Icon name="chevronRight" />
+      </Pressable>
+      {crewChatList.map((chat) => {
+        const isOpen = sameId(chat.id, crewChatData.id);
+        // What has changed since the list was asked for.
+        const { title, is_private } = isOpen ? { ...chat, ...crewChatData } : chat;
+        return (
+          <Pressable
+            key={chat.id}
+            accessibilityRole="link"
+            accessibilityLabel={[title, is_private && strings.private_chatting]
+              .filter(Boolean)
+              .join(', ')}
+            aria-selected={isOpen}
+            answer="ground"
+            style={styles.row}
+            onPress={() => openChat(crewData, chat)}
+          >
+            <Icon name={is_private ? 'lock' : 'chat'} size={20} />
+            <CustomText style={styles.text} props={{ numberOfLines: 1 }}>
+              {title}
+            </CustomText>
+            <View style={styles.mark}>{isOpen && <Icon name="check" size={28} />}</View>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 10 },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+  },
+  picture: {
+    width: 32,
+    height: 32,
+    borderWidth: 0.5,
+    borderColor: colors.$gray20,
+    borderBottomRightRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: colors.$gray10,
+  },
+  whole: { width: '100%', height: '100%' },
+  text: { ...typeScale.row, flex: 1 },
+  mark: { width: 28 },
+});

@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, useWindowDimensions } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { HeaderLeft } from '@/components/page/HeaderLeft';
+import { HeaderRight } from '@/components/page/HeaderRight';
+import { PageHeader } from '@/components/page/PageHeader';
+import {
+  SCREEN_CREW_DETAIL,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { goTo } from '@/navigation/deepLinkRoute';
+import { openOrReturn } from '@/navigation/moves';
+import type { CrewVisit } from './CrewVisit';
+
+type CrewChatHeaderProps = {
+  visit: CrewVisit;
+  openOthers: () => void;
+  openDrawer: () => void;
+};
+
+/** What stands beside a title: the way back, the other chats and three buttons. */
+const BESIDE_TITLE = 186;
+const LOCK = 20;
+const CHATS_TAB = 3;
+
+/** Names the chat, which leads to its crew, and opens all that surrounds it. */
+export const CrewChatHeader = observer(function CrewChatHeader({
+  visit,
+  openOthers,
+  openDrawer,
+}: CrewChatHeaderProps) {
+  const { width } = useWindowDimensions();
+  const { chat: crewChatData, crew } = visit;
+  const { title = '', is_private, is_crewchat_member } = crewChatData ?? {};
+  return (
+    <PageHeader
+      left={
+        <HeaderLeft>
+          <Pressable
+            accessibilityRole="link"
+            accessibilityLabel={[title, is_private && strings.private_chatting]
+              .filter(Boolean)
+              .join(', ')}
+            hitSlop={10}
+            style={styles.title}
+            onPress={() =>
+              goTo({
+                screen: SCREEN_CREW_DETAIL,
+                navigateParams: { crewId: crew.id, tabIndex: CHATS_TAB },
+              })
+            }
+          >
+            {is_private && <Icon name="lock" size={LOCK} />}
+            <CustomText
+              fontWeight="bold"
+              style={[
+                typeScale.title,
+                { maxWidth: width - BESIDE_TITLE - (is_private ? LOCK + 4 : 0) },
+              ]}
+              props={{ numberOfLines: 1 }}
+            >
+              {title}
+            </CustomText>
+          </Pressable>
+          <IconButton name="chevronDown" size={24} label={strings.chat_list} onPress={openOthers} />
+        </HeaderLeft>
+      }
+      right={
+        <HeaderRight>
+          {is_crewchat_member && (
+            <>
+              <IconButton
+                name="pin"
+                size={32}
+                label={strings.pinned_message}
+                onPress={() =>
+                  openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData })
+                }
+              />
+              <IconButton
+                name="search"
+                size={32}
+                label={strings.search}
+                onPress={() =>
+                  openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH, { crewChatData })
+                }
+              />
+            </>
+          )}
+          <IconButton
+            name={is_crewchat_member ? 'menu' : 'people'}
+            size={32}
+            label={labels.more}
+            onPress={openDrawer}
+          />
+        </HeaderRight>
+      }
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { GreetingPicture } from './GreetingPicture';
+
+const [first, second] = strings.crew_chat_dont_have_permission.split('\n');
+const lines = [
+  { text: first, picture: 'greet' },
+  { text: second, picture: 'smile' },
+] as const;
+
+/** Lies over a crew's chat for whoever isn't in the crew, and lets them join it. */
+export function CrewChatJoin({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={styles.dim}>
+      <View style={[styles.panel, { paddingBottom: bottom + 20 }]}>
+        {lines.map(({ text, picture }) => (
+          <View key={picture} style={styles.line}>
+            <CustomText style={styles.text}>{text}</CustomText>
+            <GreetingPicture name={picture} />
+          </View>
+        ))}
+        <ActionButton
+          text={strings.join_crew}
+          isBusy={isBusy}
+          style={styles.button}
+          onPress={onPress}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: {
+    position: 'absolute',
+    inset: 0,
+    justifyContent: 'flex-end',
+    backgroundColor: colors.$black_a50,
+  },
+  panel: {
+    paddingTop: 32,
+    paddingHorizontal: 20,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: colors.$white,
+  },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    marginBottom: 4,
+  },
+  text: { ...typeScale.row, flexShrink: 1, textAlign: 'center' },
+  button: { marginTop: 20 },
+});

@@ -1,0 +1,132 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import {
+  getCrewsCrewidCrewchatsCrewchatid,
+  postCrewsCrewidCrewchatsCrewchatidEnter,
+} from '@/api/crews';
+import { isCanceled } from '@/api/errors';
+import type { CrewChatRoom, CrewData } from '@/api/types';
+import { ownRequests } from '@/stores/useRequest';
+
+type Chat = Partial<CrewChatRoom>;
+
+/** What the way to a chat tells of it. */
+type Opened = { crewData?: Partial<CrewData>; crewId?: number; crewChatId?: number };
+
+type Listeners = {
+  /** The service knows the chat, and answers so each time. */
+  onRecord: (chat: Chat) => void;
+  /** The user is in the room now; `hasJoined` if that made them a member of the crew. */
+  onEntered: (hasJoined: boolean) => void;
+  onFailure: (error: unknown, of: 'record' | 'entering') => void;
+};
+
+/**
+ * One visit to a crew's chat: its record, over which all news are laid, and the way in. Members of
+ * the crew are let in by themselves once the first messages were answered, all others join first.
+ */
+export class CrewVisit {
+  /** The service was asked, whatever came of it: only then is it known who is an outsider. */
+  private hasAsked = false;
+  private hasMessages = false;
+  isInside = false;
+  private isOver = false;
+  private readonly records = ownRequests('getCrewsCrewidCrewchatsCrewchatid');
+  private readonly entries = ownRequests('postCrewsCrewidCrewchatsCrewchatidEnter');
+
+  constructor(
+    private readonly opened: Opened,
+    public chat: Chat | undefined,
+    private readonly listeners: Listeners,
+  ) {
+    makeAutoObservable<this, 'opened' | 'records' | 'entries' | 'listeners'>(
+      this,
+      { chat: observableRef, opened: false, records: false, entries: false, listeners: false },
+      { autoBind: true },
+    );
+  }
+
+  get crew(): Partial<CrewData> & { id: number } {
+    const { crewData, crewId = -1 } = this.opened;
+    return { id: this.chat?.crew_id ?? crewId, ...crewData, ...this.chat?.crew };
+  }
+
+  get chatId(): number {
+    return this.chat?.id ?? this.opened.crewChatId ?? -1;
+  }
+
+  get isOutsider(): boolean {
+    return this.hasAsked && this.chat !== undefined && !this.chat.is_crew_member;
+  }
+
+  get isEntering(): boolean {
+    return this.entries.isLoading;
+  }
+
+  /** A change from the live socket, the drawer or an answer. */
+  lay(change?: Chat): void {
+    if (change) this.chat = { ...this.chat, ...change };
+  }
+
+  /** Each time the chat comes into sight. */
+  async look(): Promise<void> {
+    const { crew, chatId } = this;
+    try {
+      await this.records.run(
+        (config) => getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config),
+        { isForced: true, apply: this.take, afterwards: [this.listeners.onRecord] },
+      );
+    } catch (error) {
+      if (isCanceled(error)) return;
+      this.listeners.onFailure(error, 'record');
+    }
+    this.tell('hasAsked');
+  }
+
+  /** The first messages were answered, or the service gives none. */
+  tellMessages(): void {
+    this.tell('hasMessages');
+  }
+
+  /** The connection is there again: makes up for what has failed without it. */
+  async catchUp(): Promise<void> {
+    if (this.hasAsked && !this.chat) await this.look();
+    else await this.enterIfDue();
+  }
+
+  async enterIfDue(): Promise<void> {
+    if (!this.hasAsked || !this.hasMessages || this.isInside || !this.chat?.is_crew_member) return;
+    await this.enter();
+  }
+
+  async enter(): Promise<void> {
+    const { crew, chatId, isOutsider } = this;
+    try {
+      await this.entries.run(
+        (config) => postCrewsCrewidCrewchatsCrewchatidEnter(crew.id, chatId, {}, config),
+        { apply: this.goIn, afterwards: [() => this.listeners.onEntered(isOutsider)] },
+      );
+    } catch (error) {
+      if (!this.isOver) this.listeners.onFailure(error, 'entering');
+    }
+  }
+
+  /** Whoever has asked to enter is let in all the same. */
+  end(): void {
+    this.isOver = true;
+    this.records.cancel();
+  }
+
+  private take(chat: Chat): void {
+    this.chat = chat;
+  }
+
+  private goIn(chat: Chat): void {
+    this.isInside = true;
+    this.lay(chat);
+  }
+
+  private tell(news: 'hasAsked' | 'hasMessages'): void {
+    this[news] = true;
+    this.enterIfDue();
+  }
+}

@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
+import { ChatRoom } from '@/components/chat/ChatRoom';
+import { _Modal } from '@/components/modal/_Modal';
+import { useToast } from '@/components/toast/ToastMessage';
+import { afterKeyboard } from '@/components/window/afterKeyboard';
+import { colors } from '@/foundation/colors';
+import {
+  type RoomId,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
+} from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
+import { openOrReturn } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { CrewChatHeader } from './CrewChatHeader';
+import { CrewChatJoin } from './CrewChatJoin';
+import { useCrewVisit } from './useCrewVisit';
+import { useOtherChats } from './useOtherChats';
+
+/** Where a crew talks. Another chat on the same screen begins anew. */
+export function MessageDetailCrewScreen() {
+  const [{ roomId }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
+  return <CrewChat key={roomId} roomId={roomId} />;
+}
+
+const CrewChat = observer(function CrewChat({ roomId }: { roomId: RoomId }) {
+  const { visit, room, isHintShown, hideHint } = useCrewVisit(roomId);
+  const { chat, crew } = visit;
+  useInvitation(chat);
+  const otherChats = useOtherChats(visit);
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const [isDrawerOpen, setIsDrawerOpen] = useState(false);
+  const openDrawer = () => {
+    if (chat?.is_crewchat_member) afterKeyboard(() => setIsDrawerOpen(true));
+  };
+  return (
+    <View style={styles.screen}>
+      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
+      <View style={styles.content}>
+        <ChatRoom
+          roomId={roomId}
+          roomType="crew"
+          roomData={room}
+          crewTitle={crew.title}
+          crewId={crew.id}
+          crewChatData={chat}
+          isOwner={chat?.is_owner}
+          isOwnerOnly={chat?.is_owner_only}
+          isInRoom={visit.isInside}
+          onFirstAnswer={visit.tellMessages}
+        />
+        {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={visit.enter} />}
+      </View>
+      {otherChats.sheet}
+      <_Modal
+        isVisible={isDrawerOpen}
+        modalType="crewChatMore"
+        props={{ crewChatData: chat ?? {} }}
+        isHideDimmed
+        animationType="none"
+        onRequestClose={() => setIsDrawerOpen(false)}
+        onCallback={(news) => {
+          if (news.type === 'update') return visit.lay(news.crewChatData);
+          toast.hideAll();
+          toast.show('crewChatLeft');
+          leaveThis();
+        }}
+      />
+      <_Modal
+        isVisible={isHintShown}
+        modalType="crewChatTooltip"
+        isHideDimmed
+        animationType="none"
+        onRequestClose={hideHint}
+      />
+    </View>
+  );
+});
+
+/** Whoever has just opened a private chat chooses next who may come. */
+function useInvitation(crewChatData: ReturnType<typeof useCrewVisit>['visit']['chat']): void {
+  const [{ isPrivateCreate }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
+  const invite = useEvent(() => {
+    if (isPrivateCreate) {
+      openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE, { isPrivateCreate, crewChatData });
+    }
+  });
+  useEffect(() => {
+    invite();
+  }, []);
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  content: { flex: 1 },
+});

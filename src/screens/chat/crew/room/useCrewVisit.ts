@@ -1,0 +1,89 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { errorStatus } from '@/api/errors';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import { CrewVisit } from './CrewVisit';
+
+/** A visit to a crew's chat that lasts as long as the component. To be read in an observer. */
+export function useCrewVisit(roomId: RoomId) {
+  const { AuthStore, CrewStore, MessageStore } = useStore();
+  const navigation = useNavigation();
+  const [params, setParams] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const [isHintShown, setIsHintShown] = useState(false);
+  const [isReported, setIsReported] = useState(false);
+  const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
+  const listed = room?.crewchat;
+
+  const report = useEvent(({ id = -1, title = '' }: NonNullable<CrewVisit['chat']>) => {
+    if (isReported) return;
+    setIsReported(true);
+    const { entryPoint: place = 'message_list' } = params;
+    trackEvent('view_crewchat', { crewchat_id: id, crewchat_title: title, place });
+  });
+
+  const fail = useEvent((error: unknown, of: 'record' | 'entering') => {
+    const status = errorStatus(error);
+    const isPressed = of === 'entering' && visit.isOutsider;
+    if (!status && !isPressed) return;
+    failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundCrewChat' });
+    if (status !== 403 && status !== 404) return;
+    leaveThis();
+    if (of === 'record') MessageStore.removeMessageRoomList([roomId]);
+  });
+
+  const entered = useEvent((hasJoined: boolean) => {
+    const { crew } = visit;
+    if (hasJoined) {
+      const { id: crew_id, title: crew_title = '' } = crew;
+      if (!AuthStore.userInfo?.crew_policy_agreed)
+        trackEvent('agree_crew', { crew_id, crew_title });
+      CrewStore.tellJoined(crew, 'crewchat');
+    }
+    // Once for each crew on this phone, and not to whoever has just opened the chat.
+    const isKnown = params.isPrivateCreate || CrewStore.crewChatHistoryList.includes(crew.id);
+    if (isKnown || !navigation.isFocused()) return;
+    CrewStore.addJoinedCrewChatHistory(crew.id);
+    setIsHintShown(true);
+  });
+
+  const [visit] = useState(
+    () =>
+      new CrewVisit(params, listed ?? params.crewChatData, {
+        onRecord: report,
+        onEntered: entered,
+        onFailure: fail,
+      }),
+  );
+  useEffect(() => visit.end, [visit]);
+  useFocusEffect(
+    useCallback(() => {
+      visit.look();
+    }, [visit]),
+  );
+
+  useEffect(() => visit.lay(listed), [visit, listed]);
+  const isOpen = MessageStore.webSocketReadyState === 1;
+  useEffect(() => {
+    if (isOpen) visit.catchUp();
+  }, [visit, isOpen]);
+
+  // The live socket closes the screen by these ids, however it was opened.
+  const { chat } = visit;
+  const told = params.crewChatData;
+  const isTold = told?.id === chat?.id && told?.crew?.id === chat?.crew?.id;
+  useEffect(() => {
+    if (!isTold) setParams({ crewChatData: visit.chat });
+  }, [isTold, visit, setParams]);
+
+  return { visit, room, isHintShown, hideHint: () => setIsHintShown(false) };
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useState } from 'react';
+import { getCrewsCrewidCrewchats } from '@/api/crews';
+import { errorStatus } from '@/api/errors';
+import type { CrewChatRoom } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { afterKeyboard } from '@/components/window/afterKeyboard';
+import { useScreenBlur } from '@/navigation/handle';
+import { useRequest } from '@/stores/useRequest';
+import { BottomSheetCrewChatList } from './BottomSheetCrewChatList';
+import type { CrewVisit } from './CrewVisit';
+
+/** The sheet with the crew's other chats. They are asked for when it is first opened. */
+export function useOtherChats({ chat, crew }: CrewVisit): { open: () => void; sheet: ReactNode } {
+  const toast = useToast();
+  const requests = useRequest('getCrewsCrewidCrewchats');
+  // A late answer would open the sheet over the next screen.
+  useScreenBlur(() => requests.cancel());
+  const [chats, setChats] = useState<readonly CrewChatRoom[]>([]);
+  const [isOpen, setIsOpen] = useState(false);
+
+  async function open(): Promise<void> {
+    if (chats.length === 0) {
+      const answer = await requests
+        .run((config) => getCrewsCrewidCrewchats(crew.id, config))
+        .catch((error) => {
+          if (errorStatus(error)) failureToast(toast, error);
+        });
+      if (answer?.status !== 200) return;
+      setChats(answer.data.results ?? []);
+    }
+    afterKeyboard(() => setIsOpen(true));
+  }
+  return {
+    open,
+    sheet: isOpen && chat && (
+      <BottomSheetCrewChatList
+        crewData={crew}
+        crewChatData={chat}
+        crewChatList={chats}
+        onDismiss={() => setIsOpen(false)}
+      />
+    ),
+  };
+}
