@@ -14,7 +14,6 @@ import { leave } from '@/navigation/moves';
 /** Routes whose screens are still to be built, and what each will be about. */
 const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MESSAGE]: 'message',
-  [routes.SCREEN_MY_PROFILE]: 'tab_profile',
   [routes.SCREEN_CREW_SETTING]: 'crew_management',
   [routes.SCREEN_CREW_SETTING_MEMBER]: 'user_management',
   [routes.SCREEN_CREW_SETTING_MEMBER_INVITE]: 'invite_member',
@@ -56,16 +55,11 @@ const titles: Partial<Record<routes.RouteName, StringKey>> = {
   [routes.SCREEN_MODAL_NICKNAME_EDIT]: 'nickname_edit',
 };
 
-const tabs: Partial<Record<string, true>> = {
-  [routes.SCREEN_MESSAGE]: true,
-  [routes.SCREEN_MY_PROFILE]: true,
-};
-
 /** Stands in for a screen that is still to come: says which, and leads back. */
 export function PlainScreen() {
   const { name } = useRoute();
-  // Below a header there is a way back already, and a tab needs none.
-  const needsBack = useHeaderHeight() === 0 && !(name in tabs);
+  // Below a header there is a way back already.
+  const needsBack = useHeaderHeight() === 0;
   const title = titles[name as routes.RouteName];
   return (
     <PlainPage

@@ -1,4 +1,3 @@
-import { Screen as HeadedScreen, Header, type HeaderOptions } from '@react-navigation/elements';
 import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
@@ -15,8 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { Screen, ScreenContainer } from 'react-native-screens';
 
 type State = TabNavigationState<ParamListBase>;
-/** A header lies over the screen. */
-type Options = HeaderOptions & { headerShown?: boolean };
+type Options = object;
 type Events = { tabPress: { data: { behavior: object }; canPreventDefault: true } };
 type Navigator = typeof TabScreens;
 
@@ -71,24 +69,10 @@ const TabScreen = memo(function TabScreen({
   descriptor: Descriptor;
   isFocused: boolean;
 }) {
-  const { options, route, navigation } = descriptor;
-  const screen = descriptor.render();
   return (
     // The system takes what can't be seen out of the window.
     <Screen activityState={isFocused ? 2 : 0} style={StyleSheet.absoluteFill}>
-      {options.headerShown ? (
-        <HeadedScreen
-          focused={isFocused}
-          route={route}
-          navigation={navigation}
-          headerTransparent
-          header={<Header title="" headerTransparent {...options} />}
-        >
-          {screen}
-        </HeadedScreen>
-      ) : (
-        screen
-      )}
+      {descriptor.render()}
     </Screen>
   );
 });

@@ -80,7 +80,7 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: toCome,
-  [routes.SCREEN_PROFILE]: toCome,
+  [routes.SCREEN_PROFILE]: () => require('@/screens/profile/page/ProfileScreen').ProfileScreen,
   [routes.SCREEN_PROFILE_FOLLOW]: () =>
     require('@/screens/profile/lists/FollowScreens').ProfileFollowScreen,
   [routes.SCREEN_MY_PROFILE_FOLLOW]: () =>
@@ -189,6 +189,7 @@ export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
   [routes.SCREEN_PRODUCT_DETAIL]: headless,
   [routes.SCREEN_FEED_DETAIL]: headless,
   [routes.SCREEN_CREW_FEED_DETAIL]: headless,
+  [routes.SCREEN_PROFILE]: headless,
   [routes.SCREEN_TOTAL_MENU]: headless,
   [routes.SCREEN_SEARCH]: headless,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: headless,

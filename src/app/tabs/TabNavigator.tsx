@@ -56,12 +56,7 @@ export const TabNavigator = observer(function TabNavigator() {
       screenLayout={({ route, children }) => <GuardedTab name={route.name}>{children}</GuardedTab>}
     >
       {tabNames.map((name) => (
-        <Tab.Screen
-          key={name}
-          name={name}
-          getComponent={tabs[name].load}
-          options={name === SCREEN_MY_PROFILE ? { headerShown: true } : undefined}
-        />
+        <Tab.Screen key={name} name={name} getComponent={tabs[name].load} />
       ))}
     </Tab.Navigator>
   );

@@ -10,7 +10,6 @@ import {
 } from '@/foundation/routes';
 import type { StringKey } from '@/foundation/strings';
 import type { EventParams } from '@/foundation/tracking/events';
-import { PlainScreen } from '../PlainScreen';
 
 type Tab = {
   label: StringKey;
@@ -56,7 +55,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'person',
     focusedIcon: 'personFilled',
     type: 'profile',
-    load: () => PlainScreen,
+    load: () => require('@/screens/profile/tab/ProfileScreen').ProfileScreen,
   },
 };
 export const tabNames = Object.keys(tabs) as (keyof TabParams)[];

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -7,20 +7,29 @@ import { Icon } from './Icon';
 import { Pressable } from './Pressable';
 import { typeScale } from './typeScale';
 
-type FoldedTextProps = { text: string; lines: number; style?: StyleProp<TextStyle> };
+type FoldedTextProps = {
+  text: string;
+  lines: number;
+  style?: StyleProp<TextStyle>;
+  /** Without words: all of the text can be pressed, and only an arrow of this colour says so. */
+  arrowColor?: string;
+};
 
 /** The first lines of a text, and a button for the rest if there is any. */
-export function FoldedText({ text, lines, style }: FoldedTextProps) {
-  return <Foldable key={text} text={text} lines={lines} style={style} />;
+export function FoldedText(props: FoldedTextProps) {
+  return <Foldable key={props.text} {...props} />;
 }
 
-function Foldable({ text, lines, style }: FoldedTextProps) {
+function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
   const [isUnfolded, setIsUnfolded] = useState(false);
   const [folded, setFolded] = useState(0);
   const [whole, setWhole] = useState(0);
   const isMeasured = folded > 0 && whole > 0;
-  return (
-    <View style={styles.box}>
+  const isLong = isMeasured && whole > folded + 1;
+  const toggle = () => setIsUnfolded(!isUnfolded);
+  const arrow = isUnfolded ? 'chevronUp' : 'chevronDown';
+  const content = (
+    <>
       <View onLayout={({ nativeEvent }) => setFolded((last) => last || nativeEvent.layout.height)}>
         <CustomText style={style} props={{ numberOfLines: isUnfolded ? undefined : lines }}>
           {text}
@@ -36,27 +45,62 @@ function Foldable({ text, lines, style }: FoldedTextProps) {
           <CustomText style={style}>{text}</CustomText>
         </View>
       )}
-      {isMeasured && whole > folded + 1 && (
+    </>
+  );
+  if (arrowColor) {
+    return (
+      <WithArrow isShown={isLong || !isMeasured} icon={arrow} color={arrowColor} onPress={toggle}>
+        {content}
+      </WithArrow>
+    );
+  }
+  return (
+    <View style={styles.box}>
+      {content}
+      {isLong && (
         <Pressable
           accessibilityRole="button"
           aria-expanded={isUnfolded}
           hitSlop={12}
           style={styles.button}
-          onPress={() => setIsUnfolded(!isUnfolded)}
+          onPress={toggle}
         >
           <CustomText style={styles.label}>
             {isUnfolded ? strings.folding : strings.see_more}
           </CustomText>
-          <Icon name={isUnfolded ? 'chevronUp' : 'chevronDown'} size={16} color={colors.$gray60} />
+          <Icon name={arrow} size={16} color={colors.$gray60} />
         </Pressable>
       )}
     </View>
   );
 }
 
+type WithArrowProps = {
+  isShown: boolean;
+  icon: 'chevronUp' | 'chevronDown';
+  color: string;
+  onPress: () => void;
+  children: ReactNode;
+};
+
+const WithArrow = ({ isShown, icon, color, onPress, children }: WithArrowProps) => (
+  <Pressable
+    accessibilityRole={isShown ? 'button' : undefined}
+    aria-expanded={isShown ? icon === 'chevronUp' : undefined}
+    disabled={!isShown}
+    style={styles.row}
+    onPress={onPress}
+  >
+    <View style={styles.text}>{children}</View>
+    {isShown && <Icon name={icon} size={20} color={color} />}
+  </Pressable>
+);
+
 const styles = StyleSheet.create({
   box: { gap: 8 },
   measured: { position: 'absolute', left: 0, right: 0, opacity: 0 },
   button: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2 },
   label: { ...typeScale.detail, color: colors.$txt_secondary },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  text: { flex: 1 },
 });

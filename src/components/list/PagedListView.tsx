@@ -18,7 +18,7 @@ import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
 import { useListTop } from './useListTop';
 
-type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
+export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
   Pick<
     LegendListProps<Item>,
     | 'id'

@@ -1,0 +1,57 @@
+import { StyleSheet } from 'react-native';
+import type { FollowStatus, UserInfo } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useFollow } from '@/components/user/useFollow';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MODAL_PROFILE_EDIT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+
+type ProfileButtonProps = {
+  member?: UserInfo;
+  isMine: boolean;
+  onChangeFollow: (status: FollowStatus, by: 1 | -1) => void;
+};
+
+/** Edits one's own profile, or follows whose it is. */
+export function ProfileButton({ member, isMine, onChangeFollow }: ProfileButtonProps) {
+  const follow = useFollow(member ?? {}, { place: 'profile', onChange: onChangeFollow });
+  const isFilled = !isMine && !follow.isOn;
+  const edit = () => {
+    trackEvent('profile_edit');
+    openOrReturn(SCREEN_MODAL_PROFILE_EDIT);
+  };
+  return (
+    <Pressable
+      accessibilityRole="button"
+      disabled={!member}
+      style={[styles.button, isFilled && styles.filled]}
+      onPress={isMine ? edit : follow.toggle}
+    >
+      {isFilled && <Icon name="personAdd" size={16} />}
+      <CustomText fontWeight="bold" style={[styles.text, isFilled && { color: colors.$black }]}>
+        {isMine ? strings.profile_edit : follow.isOn ? strings.following : strings.follow}
+      </CustomText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    height: 44,
+    marginTop: 20,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray60,
+  },
+  filled: { borderColor: colors.$white, backgroundColor: colors.$white },
+  text: { ...typeScale.card, color: colors.$white },
+});

@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { UserInfo } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getComma, getK } from '@/foundation/format/number';
+import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { openOrReturn, push } from '@/navigation/moves';
+import { openReviews, ratingOf } from '../ratings';
+
+type ProfileCountsProps = {
+  member?: UserInfo;
+  isMine: boolean;
+  onPressActivities: () => void;
+};
+
+/** How somebody is rated, how active they are, and who follows whom. */
+export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCountsProps) {
+  const { count, rating, text } = ratingOf(member);
+  const openFollows = (tabIndex: 0 | 1) => {
+    if (isMine) openOrReturn(SCREEN_MY_PROFILE_FOLLOW, { tabIndex });
+    else if (member) push(SCREEN_PROFILE_FOLLOW, { profileId: member.id, tabIndex });
+  };
+  return (
+    <View style={styles.row}>
+      <Count
+        isBold
+        label={strings.grade}
+        value={count > 0 ? `${text} (${getComma(count)})` : text}
+        mark={<Icon name={rating > 0 ? 'starFilled' : 'star'} size={16} color={colors.$white} />}
+        onPress={() => member && openReviews(member, isMine)}
+      />
+      <Count
+        label={strings.activity_count}
+        value={fillText(strings.up_count, getComma(member?.activity_stats_count))}
+        onPress={onPressActivities}
+      />
+      <Count
+        label={strings.follower}
+        value={getK(member?.followers_count ?? 0)}
+        onPress={() => openFollows(0)}
+      />
+      <Count
+        label={strings.following}
+        value={getK(member?.followings_count ?? 0)}
+        onPress={() => openFollows(1)}
+      />
+    </View>
+  );
+}
+
+type CountProps = {
+  label: string;
+  value: string;
+  mark?: ReactNode;
+  isBold?: boolean;
+  onPress: () => void;
+};
+
+const Count = ({ label, value, mark, isBold = false, onPress }: CountProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityLabel={`${label} ${value}`}
+    style={styles.count}
+    onPress={onPress}
+  >
+    <CustomText fontWeight={isBold ? 'bold' : undefined} style={styles.label}>
+      {label}
+    </CustomText>
+    <View style={styles.value}>
+      {mark}
+      <CustomText fontWeight="bold" style={styles.number} props={{ numberOfLines: 1 }}>
+        {value}
+      </CustomText>
+    </View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  count: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  label: { ...typeScale.detail, color: colors.$white },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  number: { ...typeScale.card, color: colors.$white },
+});

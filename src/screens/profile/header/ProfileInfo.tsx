@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { FollowStatus, UserInfo } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { FoldedText } from '@/components/basic/FoldedText';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { ProfileButton } from './ProfileButton';
+import { ProfileCounts } from './ProfileCounts';
+
+type ProfileInfoProps = {
+  isMyProfile: boolean;
+  /** Nothing until somebody else's record is there. */
+  profileData?: UserInfo;
+  toggleFollow: (status: FollowStatus, by: 1 | -1) => void;
+  onPressActivities: () => void;
+};
+
+/** Who it is: the black head of a profile. */
+export function ProfileInfo({
+  isMyProfile,
+  profileData,
+  toggleFollow,
+  onPressActivities,
+}: ProfileInfoProps) {
+  const [open, setOpen] = useState<'picture' | 'link'>();
+  const close = () => setOpen(undefined);
+  const { nickname = '', area, image, weblink, description } = profileData ?? {};
+  return (
+    <View style={styles.head}>
+      <View style={styles.person}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={labels.photo}
+          disabled={!image?.url}
+          style={styles.picture}
+          onPress={() => setOpen('picture')}
+        >
+          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 300)} defaultThumbnailSize={44} />
+        </Pressable>
+        <View style={styles.names}>
+          <CustomText
+            fontWeight="bold"
+            style={styles.name}
+            props={{ accessibilityRole: nickname ? 'header' : undefined }}
+          >
+            {nickname}
+          </CustomText>
+          <CustomText style={styles.area}>{area?.address}</CustomText>
+        </View>
+      </View>
+      <ProfileCounts
+        member={profileData}
+        isMine={isMyProfile}
+        onPressActivities={onPressActivities}
+      />
+      {weblink ? (
+        <Pressable
+          accessibilityRole="link"
+          hitSlop={{ top: 13, bottom: 13 }}
+          style={styles.link}
+          onPress={() => setOpen('link')}
+        >
+          <CustomText fontWeight="bold" style={styles.linkText} props={{ numberOfLines: 2 }}>
+            {weblink}
+          </CustomText>
+        </Pressable>
+      ) : null}
+      {description ? (
+        <View style={weblink ? styles.belowLink : styles.belowCounts}>
+          <FoldedText
+            text={description}
+            lines={2}
+            style={styles.description}
+            arrowColor={colors.$white}
+          />
+        </View>
+      ) : null}
+      <ProfileButton member={profileData} isMine={isMyProfile} onChangeFollow={toggleFollow} />
+      {open === 'picture' && image?.url && (
+        <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
+      )}
+      {open === 'link' && weblink && <ModalWebView uri={weblink} onRequestClose={close} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 20, paddingBottom: 20, backgroundColor: colors.$black },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+  picture: {
+    width: 60,
+    height: 60,
+    borderWidth: 1,
+    borderRadius: 30,
+    borderColor: colors.$gray80,
+    overflow: 'hidden',
+  },
+  names: { flex: 1, minHeight: 54 },
+  name: { ...typeScale.question, color: colors.$white },
+  area: { ...typeScale.body, color: colors.$txt_secondary },
+  link: { alignSelf: 'flex-start', marginTop: 10 },
+  linkText: { ...typeScale.card, color: colors.$nature_green50 },
+  belowLink: { marginTop: 6 },
+  belowCounts: { marginTop: 10 },
+  description: { ...typeScale.body, color: colors.$white },
+});

@@ -1,0 +1,33 @@
+import type { UserInfo } from '@/api/types';
+import { OptionSheet } from '@/components/sheet/OptionSheet';
+import { useBlock } from '@/components/user/useBlock';
+import { SCREEN_REPORT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { openOrReturn } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+
+type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => void };
+
+/** What can be done about somebody. */
+export function ProfileMenu({ member, isOpen, onDismiss }: ProfileMenuProps) {
+  const blockMember = useBlock('postAccountsUsersUseridBlock');
+  const leaveThis = useLeaveThis();
+  const report = () => openOrReturn(SCREEN_REPORT, { reportType: 'user', reportUserData: member });
+  const block = async () => {
+    if (member && (await blockMember(member))) leaveThis();
+  };
+  if (!isOpen) return null;
+  return (
+    <OptionSheet
+      onDismiss={onDismiss}
+      options={[
+        { text: strings.report_account_long, onPress: report },
+        {
+          text: strings.block_user,
+          question: { alertType: 'chattingBlockUser', props: { nickname: member?.nickname ?? '' } },
+          onPress: block,
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,10 @@
+import { SCREEN_PROFILE } from '@/foundation/routes';
+import { useScreenParams } from '@/navigation/screenParams';
+import { Profile } from './Profile';
+
+/** Anybody's profile, over whatever led there. */
+export function ProfileScreen() {
+  const [{ profileId }] = useScreenParams(SCREEN_PROFILE);
+  // An open one may be asked to show somebody else.
+  return <Profile key={profileId} isMyProfileScreen={false} profileId={profileId} />;
+}

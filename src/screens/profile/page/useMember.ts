@@ -1,0 +1,86 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { getAccountsUsersUserid } from '@/api/accounts';
+import { errorStatus, isCanceled } from '@/api/errors';
+import type { FollowStatus, UserInfo } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { useEvent } from '@/foundation/useEvent';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { counted } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+
+const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
+
+/**
+ * Whose page it is: the user's own record, which is always current, or somebody else's, as it is each
+ * time that the page comes to the front.
+ */
+export function useMember(profileId: number, isMine: boolean) {
+  const { AuthStore } = useStore();
+  const [other, setOther] = useState<UserInfo>();
+  const [failure, setFailure] = useState<unknown>();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const requests = useRequest('getAccountsUsersUserid');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const member = isMine ? AuthStore.userInfo : other;
+
+  const loadOther = useEvent(async () => {
+    setFailure(undefined);
+    try {
+      const answer = await requests.run((config) => getAccountsUsersUserid(profileId, config), {
+        isForced: true,
+      });
+      if (answer?.status === 200) setOther(answer.data.data || undefined);
+    } catch (error) {
+      if (isCanceled(error)) return;
+      const status = errorStatus(error);
+      if (status) failureToast(toast, error, texts);
+      // Whoever is shown stays, unless there is nobody any more.
+      const isGone = status === 403 || status === 404;
+      if (isGone || (status && !other)) leaveThis();
+      else setFailure(error);
+    }
+  });
+  useFocusEffect(
+    useCallback(() => {
+      if (!isMine) loadOther();
+    }, [isMine]),
+  );
+
+  const isUnderWay = useRef(false);
+  const refresh = async () => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsRefreshing(true);
+    if (isMine) {
+      await AuthStore.getAccountsUsersMeAsync().catch((error) => failureToast(toast, error, texts));
+    } else await loadOther();
+    isUnderWay.current = false;
+    setIsRefreshing(false);
+  };
+
+  /** The user follows the member, or no longer. */
+  const changeFollow = (follow_status: FollowStatus, by: 1 | -1) => {
+    setOther(
+      (last) =>
+        last && { ...last, follow_status, followers_count: counted(last.followers_count, by) },
+    );
+    // What is under way may tell how it was before.
+    if (requests.isLoading) loadOther();
+  };
+
+  return {
+    member,
+    /** Nobody is shown, because the last try has failed. */
+    failure: member ? undefined : failure,
+    isRefreshing,
+    refresh,
+    retry: loadOther,
+    changeFollow,
+  };
+}
+
+export type Member = ReturnType<typeof useMember>;

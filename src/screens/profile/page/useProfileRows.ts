@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
+import { errorStatus } from '@/api/errors';
+import type { FeedData, ProductData } from '@/api/types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { usePagedList } from '@/stores/usePagedList';
+import type { recordQuery } from './profileView';
+
+/** The lists that go on below a profile: what somebody sells, and their activity records. */
+export function useProfileRows(
+  profileId: number,
+  isMine: boolean,
+  records: ReturnType<typeof recordQuery>,
+) {
+  const toast = useToast();
+  const [sorting, setSorting] = useState('latest');
+  const [isInProgress, setIsInProgress] = useState(false);
+  // Without an answer the list says so in its place.
+  const onFailure = (error: unknown) => errorStatus(error) && failureToast(toast, error);
+  const products = {
+    read: (config: Parameters<typeof getAccountsUsersUseridAllProducts>[1]) =>
+      getAccountsUsersUseridAllProducts(profileId, config),
+    holds: 'product',
+    onFailure,
+  } as const;
+  const all = usePagedList<ProductData>(
+    { ...products, name: 'getAccountsUsersUseridAllProducts' },
+    isMine ? null : { sort: sorting },
+  );
+  const inProgress = usePagedList<ProductData>(
+    { ...products, name: 'getAccountsUsersUseridAllProducts status: 1' },
+    isMine ? null : { status: 1, sort: sorting },
+  );
+  const posts = usePagedList<FeedData>(
+    {
+      name: 'getAccountsUsersUseridBoards',
+      read: (config) => getAccountsUsersUseridBoards(profileId, config),
+      holds: 'post',
+      onFailure,
+    },
+    profileId < 0 ? null : { is_activity_stats: true, ...records },
+  );
+  return {
+    store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },
+    posts,
+    refresh: () => {
+      for (const list of [posts, all, inProgress]) list.refresh();
+    },
+  };
+}
+
+export type ProfileStore = ReturnType<typeof useProfileRows>['store'];

@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { SCREEN_MY_PROFILE, type SCREEN_PROFILE } from '@/foundation/routes';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { arrive, firstView, recordQuery } from './profileView';
+import { useToday } from './useToday';
+
+/** What is looked at, which links and other screens can change. */
+export function useProfileView(isMine: boolean, isTab: boolean) {
+  const { feedCategoryList } = useStore().DataStore;
+  const [params, setParams] = useScreenParams<typeof SCREEN_MY_PROFILE | typeof SCREEN_PROFILE>(
+    SCREEN_MY_PROFILE,
+  );
+  const [view, setView] = useState(() => firstView(params, isMine));
+  // Each new object is one arrival.
+  const [arrived, setArrived] = useState(params);
+  if (arrived !== params) {
+    setArrived(params);
+    setView((last) => arrive(last, params, isMine));
+  }
+  const { tabIndex, deepLinkType, feedActivityId } = params;
+  const isLedHere = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
+  useEffect(() => {
+    // The bar hands a tab's parameters on to it each time that it is pressed.
+    if (isTab && isLedHere) {
+      setParams({ tabIndex: undefined, deepLinkType: undefined, feedActivityId: undefined });
+    }
+  }, [isTab, isLedHere, setParams]);
+
+  const today = useToday();
+  const categories = feedCategoryList.filter((each) => each.is_activity_stats).map(({ id }) => id);
+  return { view, setView, today, records: recordQuery(view, today, categories) };
+}

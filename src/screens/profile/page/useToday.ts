@@ -1,0 +1,16 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { useAppReturn } from '@/stores/useAppReturn';
+import { dayOf, dayText } from '../activity/calendar';
+
+/** The day on which somebody looks at the screen, which may stay open for weeks. */
+export function useToday() {
+  const [today, setToday] = useState(() => dayOf(new Date()));
+  const look = useCallback(() => {
+    const now = dayOf(new Date());
+    setToday((last) => (dayText(last) === dayText(now) ? last : now));
+  }, []);
+  useFocusEffect(look);
+  useAppReturn(look);
+  return today;
+}

@@ -1,0 +1,22 @@
+import { useEffect, useRef } from 'react';
+import type { UserInfo } from '@/api/types';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useEvent } from '@/foundation/useEvent';
+
+/** Reports once that somebody's profile was looked at. */
+export function useViewReport(member: UserInfo | undefined, isMine: boolean): void {
+  const isReported = useRef(false);
+  const report = useEvent(() => {
+    if (!member || isReported.current) return;
+    isReported.current = true;
+    trackEvent('view_profile', {
+      type: isMine ? 'my' : 'your',
+      writer_id: member.id,
+      writer_nickname: member.nickname,
+    });
+  });
+  const isThere = member !== undefined;
+  useEffect(() => {
+    if (isThere) report();
+  }, [isThere]);
+}

@@ -1,0 +1,22 @@
+import type { UserInfo } from '@/api/types';
+import { SCREEN_MY_PROFILE_REVIEW, SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn, push } from '@/navigation/moves';
+
+/** What others have said of somebody's trades: "4.7" of 5, or "0.0" as long as nobody has. */
+export function ratingOf(member?: UserInfo) {
+  const count = member?.received_review_count ?? 0;
+  const rating = count > 0 ? (member?.average_review_rating ?? 0) : 0;
+  return { count, rating, text: oneDecimal(rating) };
+}
+
+/** A half goes up: 4.25 is 4.3. */
+const oneDecimal = (value: number) => (Math.round(value * 10) / 10).toFixed(1);
+
+export function openReviews(member: UserInfo, isMine: boolean): void {
+  const type = isMine ? 'my' : 'yours';
+  const { rating } = ratingOf(member);
+  trackEvent('click_profile_rating', { type, writer_id: member.id, rating });
+  if (isMine) openOrReturn(SCREEN_MY_PROFILE_REVIEW);
+  else push(SCREEN_PROFILE_REVIEW, { profileId: member.id });
+}

@@ -1,0 +1,9 @@
+import { observer } from 'mobx-react-lite';
+import { useStore } from '@/stores/root';
+import { Profile } from '../page/Profile';
+
+/** The user's own profile, as the last of the tabs. */
+export const ProfileScreen = observer(function ProfileScreen() {
+  const { userInfo } = useStore().AuthStore;
+  return <Profile isMyProfileScreen profileId={userInfo?.id} />;
+});

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { SectionHeading } from '@/components/page/SectionHeading';
+import { strings } from '@/foundation/strings';
+import { FirstPosts } from './FirstPosts';
+import type { FullLists } from './fullLists';
+import type { Previews } from './previews';
+import { CrewStrip } from './Strip';
+
+type CommunityTabProps = { previews: Previews; isMine: boolean; open: FullLists };
+
+/** Somebody's crews and posts; what they have marked is for themselves. */
+export const CommunityTab = ({ previews, isMine, open }: CommunityTabProps) => (
+  <View style={styles.tab}>
+    <View>
+      <SectionHeading title={strings.created_crew} onPress={() => open.crews('create')} />
+      <CrewStrip list={previews.createdCrews} emptyText={strings.created_crew_list_empty} />
+    </View>
+    <View>
+      <SectionHeading title={strings.joined_crew} onPress={() => open.crews('join')} />
+      <CrewStrip list={previews.joinedCrews} emptyText={strings.joined_crew_list_empty} />
+    </View>
+    <View>
+      <SectionHeading title={strings.created_feed} onPress={() => open.posts('create')} />
+      <FirstPosts
+        list={previews.createdPosts}
+        emptyText={strings.registered_feed_list_empty}
+        onMore={() => open.posts('create')}
+      />
+    </View>
+    {isMine && (
+      <>
+        <View>
+          <SectionHeading title={strings.joined_feed} onPress={() => open.posts('join')} />
+          <FirstPosts
+            list={previews.joinedPosts}
+            emptyText={strings.joined_feed_list_empty}
+            onMore={() => open.posts('join')}
+          />
+        </View>
+        <View>
+          <SectionHeading title={strings.liked_feed} onPress={() => open.posts('like')} />
+          <FirstPosts
+            list={previews.likedPosts}
+            emptyText={strings.liked_feed_list_empty}
+            onMore={() => open.posts('like')}
+          />
+        </View>
+      </>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({ tab: { gap: 60, paddingTop: 20 } });

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { FeedData } from '@/api/types';
+import { ListState } from '@/components/list/ListState';
+import { FeedListItem } from '@/components/post/FeedListItem';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { keyOfRow } from '@/stores/merge';
+import type { PagedList } from '@/stores/usePagedList';
+import { MoreButton } from './MoreButton';
+
+type FirstPostsProps = { list: PagedList<FeedData>; emptyText: string; onMore: () => void };
+
+/** The first posts of a list, and the way to the others. */
+export const FirstPosts = observer(function FirstPosts({
+  list,
+  emptyText,
+  onMore,
+}: FirstPostsProps) {
+  if (list.items.length === 0) {
+    return <ListState {...{ list, emptyText }} drawing="campfire" />;
+  }
+  return (
+    <View>
+      {list.items.map((post, index) => (
+        <PostRow key={keyOfRow(post)} post={post} index={index} />
+      ))}
+      <MoreButton text={strings.post_more} onPress={onMore} />
+    </View>
+  );
+});
+
+/** Of a profile. */
+export const PostRow = ({ post, index }: { post: FeedData; index: number }) => (
+  <View style={styles.row}>
+    <FeedListItem data={post} screen="profile" index={index} entryPoint="profile" />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+
+/** Below the first rows of a list: opens all of them. */
+export const MoreButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Pressable accessibilityRole="link" style={styles.button} onPress={onPress}>
+    <CustomText fontWeight="medium" style={typeScale.card}>
+      {text}
+    </CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 20,
+    marginHorizontal: 20,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+});

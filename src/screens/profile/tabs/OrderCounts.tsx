@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import type { UserInfo } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { type StringKey, strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { openTrades } from './fullLists';
+
+type Cell = [label: StringKey, count: (user: UserInfo) => number | undefined];
+
+/** In the order of the tabs to which they lead. */
+const sides = {
+  sell: {
+    color: colors.$sunrise_orange_60,
+    cells: [
+      ['registered_product', ({ seller_counts }) => seller_counts?.all_product_count],
+      ['progressing', ({ seller_counts }) => seller_counts?.reserved_order_count],
+      ['sold_settlement', ({ seller_counts }) => seller_counts?.sold_order_count],
+      ['cancel_refund', ({ seller_counts }) => seller_counts?.refunded_order_count],
+    ],
+  },
+  buy: {
+    color: colors.$nature_blue90,
+    cells: [
+      ['total', ({ buyer_counts }) => buyer_counts?.all_order_count],
+      ['progressing', ({ buyer_counts }) => buyer_counts?.reserved_order_count],
+      ['buy_payment', ({ buyer_counts }) => buyer_counts?.purchased_order_count],
+      ['cancel_refund', ({ buyer_counts }) => buyer_counts?.refunded_order_count],
+    ],
+  },
+} satisfies Record<string, { color: string; cells: Cell[] }>;
+
+/** How the user's trades stand, as a seller or as a buyer. */
+export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell' | 'buy' }) {
+  const { userInfo } = useStore().AuthStore;
+  const { color, cells } = sides[side];
+  return (
+    <View style={styles.strip}>
+      {cells.map(([label, countOf], index) => {
+        const count = getComma(userInfo && countOf(userInfo));
+        const shade = index === 0 ? color : colors.$txt_primary_1;
+        return (
+          <Pressable
+            key={label}
+            accessibilityRole="link"
+            accessibilityLabel={`${strings[label]} ${count}`}
+            style={[styles.cell, index > 0 && styles.divided]}
+            onPress={() => openTrades(side, index)}
+          >
+            <CustomText
+              fontWeight="bold"
+              style={[styles.count, { color: count === '0' ? colors.$txt_secondary : shade }]}
+            >
+              {count}
+            </CustomText>
+            <CustomText style={styles.label}>{strings[label]}</CustomText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 20 },
+  cell: { flex: 1, minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
+  count: { ...typeScale.title },
+  label: { ...typeScale.detail, color: colors.$txt_secondary },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import type { CrewData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { PictureTile } from '@/components/basic/PictureTile';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { coverOf, withPhotos } from '@/components/crew/crewRecord';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
+import { push } from '@/navigation/moves';
+
+/** A crew in short: picture and title. */
+export const ProfileCrewSimpleListItem = ({ data }: { data: CrewData }) => (
+  <Pressable
+    accessibilityRole="link"
+    accessibilityLabel={data.title}
+    onPress={() => push(SCREEN_CREW_DETAIL, { crewId: data.id, crewData: withPhotos(data) })}
+  >
+    <PictureTile uri={getThumbnailUrl(coverOf(data), 300)} style={styles.picture} />
+    <CustomText fontWeight="medium" style={styles.title} props={{ numberOfLines: 2 }}>
+      {data.title}
+    </CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  // The corner by which crews are known.
+  picture: { width: '100%', height: 80, borderBottomEndRadius: 20, overflow: 'hidden' },
+  title: { ...typeScale.detail, marginTop: 4 },
+});

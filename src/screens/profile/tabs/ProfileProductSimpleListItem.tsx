@@ -1,0 +1,11 @@
+import type { OrderSummary, ProductData } from '@/api/types';
+import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+
+/** A product for sale, or the one of an order, which names its picture otherwise. */
+export function ProfileProductSimpleListItem({ data }: { data: ProductData | OrderSummary }) {
+  if (!('product' in data) || !data.product)
+    return <ProductSimpleListItem data={data as ProductData} />;
+  const { id, title, price, image_url } = data.product;
+  const image = image_url ? { url: image_url } : undefined;
+  return <ProductSimpleListItem data={{ id, title, price, image }} />;
+}

@@ -1,0 +1,61 @@
+import type { UserInfo } from '@/api/types';
+import { useAfterRefresh } from '@/components/basic/useAfterRefresh';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { type ProfileTab, type ProfileView, tabsOf } from '../page/profileView';
+import type { ProfileStore } from '../page/useProfileRows';
+import { CommunityTab } from './CommunityTab';
+import { fullLists } from './fullLists';
+import { OwnStoreTab } from './OwnStoreTab';
+import { usePreviews } from './previews';
+import { StoreHeader } from './StoreHeader';
+import { TabTitles } from './TabTitles';
+
+type ProfileTabContentProps = {
+  isMyProfile: boolean;
+  /** A pull is under way. */
+  isRefreshing: boolean;
+  profileData?: UserInfo;
+  store: ProfileStore;
+  view: ProfileView;
+  onChangeTab: (tab: ProfileTab) => void;
+};
+
+/** Below the head of a profile: its tabs, and what the open one shows in short. */
+export function ProfileTabContent({
+  isMyProfile,
+  isRefreshing,
+  profileData,
+  store,
+  view: { tab },
+  onChangeTab,
+}: ProfileTabContentProps) {
+  const previews = usePreviews(profileData?.id, isMyProfile);
+  useAfterRefresh(isRefreshing, previews.refresh);
+  const open = fullLists(profileData?.id ?? -1, isMyProfile);
+
+  const press = (pressed: ProfileTab) => {
+    onChangeTab(pressed);
+    trackEvent('profile_tab', {
+      type: isMyProfile ? 'my' : 'yours',
+      tab: pressed,
+      writer_id: profileData?.id ?? -1,
+      writer_nickname: profileData?.nickname ?? '',
+    });
+  };
+  return (
+    <>
+      <TabTitles tabs={tabsOf(isMyProfile)} current={tab} onPress={press} />
+      {tab === 'store' && !isMyProfile && <StoreHeader store={store} />}
+      {profileData && (
+        <>
+          {tab === 'store' && isMyProfile && (
+            <OwnStoreTab previews={previews} member={profileData} />
+          )}
+          {tab === 'community' && (
+            <CommunityTab previews={previews} isMine={isMyProfile} open={open} />
+          )}
+        </>
+      )}
+    </>
+  );
+}

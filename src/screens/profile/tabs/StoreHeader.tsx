@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { BottomSheetSortingOption } from '@/components/filter/BottomSheetSortingOption';
+import { colors } from '@/foundation/colors';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import type { ProfileStore } from '../page/useProfileRows';
+
+/** Over somebody's products: all of them or those in progress, and their order. */
+export const StoreHeader = observer(function StoreHeader({ store }: { store: ProfileStore }) {
+  const { sortingOptionList } = useStore().DataStore;
+  const [isSorting, setIsSorting] = useState(false);
+  const order = sortingOptionList.find(({ query }) => query === store.sorting);
+  const choices = [
+    { text: strings.total, list: store.all, isProgress: false },
+    { text: strings.progressing, list: store.inProgress, isProgress: true },
+  ];
+  return (
+    <View style={styles.head}>
+      <CustomText
+        fontWeight="bold"
+        style={typeScale.section}
+        props={{ accessibilityRole: 'header' }}
+      >
+        {strings.sell_product}
+      </CustomText>
+      <View style={styles.row}>
+        {choices.map(({ text, list, isProgress }) => {
+          const isOn = isProgress === store.isInProgress;
+          return (
+            <Pressable
+              key={text}
+              accessibilityRole="tab"
+              aria-selected={isOn}
+              hitSlop={4}
+              style={[styles.choice, isOn && styles.chosen]}
+              onPress={() => store.setIsInProgress(isProgress)}
+            >
+              <CustomText
+                fontWeight={isOn ? 'bold' : 'medium'}
+                style={[typeScale.card, { color: isOn ? colors.$txt_primary_2 : colors.$gray50 }]}
+              >
+                {`${text} ${getComma(list.total)}`}
+              </CustomText>
+            </Pressable>
+          );
+        })}
+        {order && (
+          <Pressable
+            accessibilityRole="button"
+            hitSlop={{ top: 12, bottom: 12 }}
+            style={styles.order}
+            onPress={() => setIsSorting(true)}
+          >
+            <CustomText style={typeScale.card}>{strings[order.name]}</CustomText>
+            <Icon name={order.query === 'latest' ? 'clock' : 'sort'} size={16} />
+          </Pressable>
+        )}
+      </View>
+      {isSorting && (
+        <BottomSheetSortingOption
+          screen="profile"
+          sortingQuery={store.sorting}
+          onCallback={(query = 'latest') => store.setSorting(query)}
+          onDismiss={() => setIsSorting(false)}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  head: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  choice: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
+  order: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
+});

@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactElement } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CrewData, OrderSummary, ProductData } from '@/api/types';
+import type { DrawingName } from '@/components/basic/Drawing';
+import { ListState } from '@/components/list/ListState';
+import type { PagedList } from '@/stores/usePagedList';
+import { ProfileCrewSimpleListItem } from './ProfileCrewSimpleListItem';
+import { ProfileProductSimpleListItem } from './ProfileProductSimpleListItem';
+
+type StripProps<Item> = { list: PagedList<Item>; emptyText: string };
+
+/** The first rows of a list side by side. */
+const Strip = observer(function Strip<Item extends { id: number }>({
+  list,
+  emptyText,
+  drawing,
+  renderItem,
+}: StripProps<Item> & { drawing: DrawingName; renderItem: (item: Item) => ReactElement }) {
+  if (list.items.length === 0) return <ListState {...{ list, emptyText, drawing }} />;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.strip}
+    >
+      {list.items.map((item) => (
+        <View key={item.id} style={styles.cell}>
+          {renderItem(item)}
+        </View>
+      ))}
+    </ScrollView>
+  );
+});
+
+export const ProductStrip = (props: StripProps<ProductData> | StripProps<OrderSummary>) => (
+  <Strip<ProductData | OrderSummary>
+    {...(props as StripProps<ProductData | OrderSummary>)}
+    drawing="product"
+    renderItem={(item) => <ProfileProductSimpleListItem data={item} />}
+  />
+);
+
+export const CrewStrip = (props: StripProps<CrewData>) => (
+  <Strip
+    {...props}
+    drawing="crew"
+    renderItem={(crew) => <ProfileCrewSimpleListItem data={crew} />}
+  />
+);
+
+const styles = StyleSheet.create({
+  strip: { gap: 10, paddingHorizontal: 20 },
+  cell: { width: 80 },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { type StringKey, strings } from '@/foundation/strings';
+import type { ProfileTab } from '../page/profileView';
+
+const titles: Record<ProfileTab, StringKey> = {
+  my: 'tab_profile',
+  store: 'store',
+  community: 'tab_community',
+  activity: 'activity',
+};
+
+type TabTitlesProps = {
+  tabs: readonly ProfileTab[];
+  current: ProfileTab;
+  onPress: (tab: ProfileTab) => void;
+};
+
+/** The parts of a profile. */
+export const TabTitles = ({ tabs, current, onPress }: TabTitlesProps) => (
+  <View accessibilityRole="tablist" style={styles.row}>
+    {tabs.map((tab) => (
+      <Pressable
+        key={tab}
+        accessibilityRole="tab"
+        aria-selected={tab === current}
+        style={styles.tab}
+        onPress={() => onPress(tab)}
+      >
+        <CustomText
+          fontWeight="bold"
+          style={[styles.title, tab === current && { color: colors.$black }]}
+          props={{ numberOfLines: 1 }}
+        >
+          {strings[titles[tab]]}
+        </CustomText>
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: 16,
+    marginHorizontal: 20,
+    paddingTop: 12,
+    borderBottomWidth: 3,
+    borderBottomColor: colors.$black,
+  },
+  tab: { minHeight: 48, justifyContent: 'center' },
+  title: { ...typeScale.section, color: colors.$txt_disabled },
+});

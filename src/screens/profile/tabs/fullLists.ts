@@ -1,0 +1,26 @@
+import {
+  SCREEN_MY_PROFILE_CREW,
+  SCREEN_MY_PROFILE_FEED,
+  SCREEN_MY_PROFILE_PRODUCT,
+  SCREEN_PROFILE_CREW,
+  SCREEN_PROFILE_FEED,
+} from '@/foundation/routes';
+import { openOrReturn, push } from '@/navigation/moves';
+
+/** The ways from a profile to the whole lists of the member. */
+export const fullLists = (profileId: number, isMine: boolean) => ({
+  crews: (listType: 'create' | 'join') =>
+    isMine
+      ? openOrReturn(SCREEN_MY_PROFILE_CREW, { listType })
+      : push(SCREEN_PROFILE_CREW, { profileId, listType }),
+  posts: (listType: 'create' | 'join' | 'like') =>
+    isMine
+      ? openOrReturn(SCREEN_MY_PROFILE_FEED, { listType })
+      : push(SCREEN_PROFILE_FEED, { profileId, listType }),
+});
+
+/** Only the user's own trades are for the user's eyes. */
+export const openTrades = (listType: 'sell' | 'buy' | 'like', tabIndex = 0) =>
+  openOrReturn(SCREEN_MY_PROFILE_PRODUCT, { listType, ...(tabIndex > 0 && { tabIndex }) });
+
+export type FullLists = ReturnType<typeof fullLists>;

@@ -1,0 +1,37 @@
+import { getBanners } from '@/api/configuration';
+import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/api/types';
+import { BANNER_PLATFORM } from '@/stores/bannerPlatform';
+import { useProfilePreview } from '@/stores/profileSources';
+import { type PagedList, usePagedList } from '@/stores/usePagedList';
+import { profileLists } from '@/stores/user/profileLists';
+
+/** Banners for one's own profile. */
+const PROFILE_BANNERS = 3;
+
+/** The first rows of a member's lists, as they stand on the profile. Some are for the user alone. */
+export function usePreviews(userId: number | undefined, isMine: boolean) {
+  const { sell, buy, like, crews, posts, reviews } = profileLists;
+  const myId = isMine ? userId : undefined;
+  const previews = {
+    createdCrews: useProfilePreview<CrewData>(crews.create, userId),
+    joinedCrews: useProfilePreview<CrewData>(crews.join, userId),
+    createdPosts: useProfilePreview<FeedData>(posts.create, userId),
+    selling: useProfilePreview<ProductData>(sell[0], myId),
+    bought: useProfilePreview<OrderSummary>(buy[0], myId),
+    liked: useProfilePreview<ProductData>(like, myId),
+    joinedPosts: useProfilePreview<FeedData>(posts.join, myId),
+    likedPosts: useProfilePreview<FeedData>(posts.like, myId),
+    reviews: useProfilePreview<Review>(reviews[0], myId),
+  };
+  const banners = usePagedList<Banner>(
+    { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },
+    isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
+  );
+  const refresh = () => {
+    for (const list of Object.values<PagedList<never>>(previews as never)) list.refresh();
+    banners.refresh();
+  };
+  return { ...previews, banners, refresh };
+}
+
+export type Previews = ReturnType<typeof usePreviews>;
