@@ -107,7 +107,7 @@ test.describe('links', () => {
     ['goods/12', '판매자 정보'],
     ['crew/3', '크루'],
     ['feed/5', '댓글을 입력해주세요'],
-    ['profile/7', '프로필'],
+    ['profile/7', '바다건너온곰'],
   ] as const;
 
   for (const [target, name] of links) {
