@@ -41,6 +41,8 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     keyOf?: (item: Item) => string;
     /** Three may become one, and back. */
     columns?: 1 | 2 | 3;
+    /** Three columns over the whole width, whose rows bring their own size and space. */
+    areTiles?: boolean;
     /** Scrolls with the rows. */
     header?: ReactElement;
     /** Stands below the last row. */
@@ -62,7 +64,8 @@ export const PagedListView = observer(function PagedListView<Item>({
   refresh,
   renderItem,
   keyOf = keyOfItem,
-  columns = 1,
+  areTiles = false,
+  columns = areTiles ? 3 : 1,
   header,
   footer,
   ground,
@@ -96,7 +99,7 @@ export const PagedListView = observer(function PagedListView<Item>({
     () => [...new Map(items.map((item) => [keyOf(item), item])).values()],
     [items, keyOf],
   );
-  const lines = useLines(rows, columns === 3, keyOf, renderItem);
+  const lines = useLines(rows, columns === 3, areTiles, keyOf, renderItem);
   const isEmpty = rows.length === 0;
   const isMoreComing = list.waitsFor === 'more';
   const { room, measureHeader } = useEmptyPlace(isEmpty, {

@@ -30,6 +30,8 @@ type Rows<Item> = {
 export function useLines<Item>(
   rows: readonly Item[],
   isInLines: boolean,
+  /** The rows bring their own size and space. */
+  isPlain: boolean,
   keyOf: (item: Item) => string,
   renderItem: (row: Row<Item>) => ReactElement,
 ): Rows<Item> {
@@ -45,9 +47,9 @@ export function useLines<Item>(
   const renderRow = useCallback(
     ({ item: row, index }: Row<Item | Line<Item>>) =>
       row instanceof Line ? (
-        <View style={styles.line}>
+        <View style={[styles.line, !isPlain && styles.inset]}>
           {row.items.map((item, place) => (
-            <View key={keyOf(item)} style={styles.cell}>
+            <View key={keyOf(item)} style={!isPlain && styles.cell}>
               {renderItem({ item, index: index * PER_LINE + place })}
             </View>
           ))}
@@ -55,14 +57,15 @@ export function useLines<Item>(
       ) : (
         renderItem({ item: row, index })
       ),
-    [keyOf, renderItem],
+    [isPlain, keyOf, renderItem],
   );
   // The list only hands them on.
   return { data, keyExtractor: keyOfRow, renderItem: renderRow } as unknown as Rows<Item>;
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', marginHorizontal: 18.5 },
+  line: { flexDirection: 'row' },
+  inset: { marginHorizontal: 18.5 },
   // The space between cells stands at their sides: a third of the row stays a third.
   cell: { width: '33.333%', paddingHorizontal: 1.5, paddingBottom: 12 },
 });

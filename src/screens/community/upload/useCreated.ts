@@ -1,4 +1,3 @@
-import { PAGE_SIZE } from '@/api/paging';
 import type { FeedData } from '@/api/types';
 import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
@@ -21,22 +20,14 @@ export function openCreated(post: FeedData, { isCrewFeed, crewData }: PostForm):
 /** What follows from a new post, wherever its writer is by then. */
 export function useCreated(reported: 'feed' | 'record') {
   const store = useStore();
-  const { AuthStore, CrewStore } = store;
+  const { AuthStore } = store;
   const toast = useToast();
   return (post: FeedData, form: PostForm) => {
     announceMade(store, 'post');
     reportCreated(post, form, reported);
     toast.hideAll();
     toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
-    if (!form.isCrewFeed) {
-      AuthStore.changeUserInfo(({ board_count }) => ({ board_count: counted(board_count, 1) }));
-      return;
-    }
-    const crewId = form.crewData?.id ?? NONE;
-    CrewStore.getCrewsCrewidBoardsAsyncCancel();
-    CrewStore.getCrewsCrewidAlbumsAsyncCancel();
-    const params = { page_size: PAGE_SIZE };
-    CrewStore.getCrewsCrewidBoardsAsync(crewId, params).catch(() => undefined);
-    CrewStore.getCrewsCrewidAlbumsAsync(crewId, params).catch(() => undefined);
+    if (form.isCrewFeed) return;
+    AuthStore.changeUserInfo(({ board_count }) => ({ board_count: counted(board_count, 1) }));
   };
 }

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
 import { PagedListView } from '@/components/list/PagedListView';
 import { strings } from '@/foundation/strings';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
@@ -12,13 +13,17 @@ export const AlbumTab = observer(function AlbumTab({
   return (
     <PagedListView
       id="crew-album"
-      columns={3}
+      areTiles
       estimatedItemSize={130}
       list={page.album}
+      listTop={page.albumTop}
       refresh={{ isRefreshing: page.isRefreshing, onRefresh: page.refresh }}
+      header={page.album.items.length > 0 ? <View style={{ height: 20 }} /> : undefined}
       emptyText={strings.created_album_list_empty}
       padding={padding}
-      renderItem={({ item }) => <CrewAlbumListItem data={item} crewData={page.crew} />}
+      renderItem={({ item, index }) => (
+        <CrewAlbumListItem data={item} crewData={page.crew} index={index} />
+      )}
     />
   );
 });

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { CrewAlbumItem, CrewData } from '@/api/types';
 import { Image } from '@/components/basic/Image';
 import { labels } from '@/components/basic/labels';
@@ -8,32 +8,51 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_FEED_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
 
-type CrewAlbumListItemProps = { data: CrewAlbumItem; crewData?: CrewData };
+type CrewAlbumListItemProps = {
+  data: CrewAlbumItem;
+  crewData?: CrewData;
+  /** Its place among the others, three in a row. */
+  index: number;
+};
+
+const columns = ['left', 'middle', 'right'] as const;
 
 /** A picture of the crew's album. It leads to its post. */
-export const CrewAlbumListItem = ({ data, crewData }: CrewAlbumListItemProps) => (
-  <Pressable
-    accessibilityRole="link"
-    accessibilityLabel={labels.photo}
-    style={styles.tile}
-    onPress={() =>
-      push(SCREEN_CREW_FEED_DETAIL, {
-        crewId: crewData?.id ?? -1,
-        crewData,
-        crewFeedId: data.id,
-        crewFeedData: data,
-        entryPoint: 'crew',
-      })
-    }
-  >
-    <Image
-      source={{ uri: getThumbnailUrl(data.media?.image?.url ?? data.image?.url, 300) }}
-      style={styles.picture}
-    />
-  </Pressable>
-);
+export function CrewAlbumListItem({ data, crewData, index }: CrewAlbumListItemProps) {
+  const side = Math.ceil(useWindowDimensions().width) / 3 - 2;
+  const open = () =>
+    push(SCREEN_CREW_FEED_DETAIL, {
+      crewId: crewData?.id ?? -1,
+      crewData,
+      crewFeedId: data.id,
+      crewFeedData: data,
+      entryPoint: 'crew',
+    });
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={`${labels.photo} ${index + 1}`}
+      style={[
+        styles.tile,
+        { width: side, height: side },
+        index > 2 && styles.below,
+        styles[columns[index % 3] ?? 'left'],
+      ]}
+      onPress={open}
+    >
+      <Image
+        source={{ uri: getThumbnailUrl(data.media?.image?.url ?? data.image?.url, 300) }}
+        style={styles.picture}
+      />
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
-  tile: { aspectRatio: 1, backgroundColor: colors.$gray10 },
+  tile: { backgroundColor: colors.$gray10 },
+  below: { marginTop: 1 },
+  left: { marginLeft: 2 },
+  middle: { marginHorizontal: 1 },
+  right: {},
   picture: { width: '100%', height: '100%' },
 });

@@ -21,6 +21,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { AlbumTab } from './AlbumTab';
+import { BottomSheetCrewChatCreate } from './BottomSheetCrewChatCreate';
+import { BottomSheetCrewChatGuide } from './BottomSheetCrewChatGuide';
 import { CrewHead } from './CrewHead';
 import { CrewHeader } from './CrewHeader';
 import { CrewMenu } from './CrewMenu';
@@ -31,6 +33,8 @@ import { PostMenu } from './PostMenu';
 import { PostsTab } from './PostsTab';
 import { RoomsTab } from './RoomsTab';
 import { useCrewPage } from './useCrewPage';
+import { useNewRoom } from './useNewRoom';
+import { useOfferedRoom } from './useOfferedRoom';
 
 type Sheet = 'menu' | 'write' | 'guide' | 'room' | { post: FeedData } | { member: CrewMember };
 
@@ -50,6 +54,8 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const onRead = useReadingReport();
   const onMore = useEvent((post: FeedData) => setSheet({ post }));
   const write = () => setSheet('write');
+  const createRoom = useNewRoom(page);
+  useOfferedRoom(page, () => setSheet('room'));
   const padding = isMember
     ? { paddingBottom: roomForCreateButton.paddingBottom + bottom }
     : undefined;
@@ -103,6 +109,10 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
           }
           onDismiss={closeSheet}
         />
+      )}
+      {sheet === 'guide' && <BottomSheetCrewChatGuide onDismiss={closeSheet} />}
+      {sheet === 'room' && (
+        <BottomSheetCrewChatCreate onCallback={createRoom} onDismiss={closeSheet} />
       )}
       {typeof sheet === 'object' && 'post' in sheet && (
         <PostMenu page={page} post={sheet.post} onDismiss={closeSheet} />

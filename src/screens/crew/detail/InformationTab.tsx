@@ -77,10 +77,8 @@ const contents: Record<Section, (props: SectionProps) => ReactNode> = {
   album: ({ page, hasAbove, onPressTab }) => (
     <Part title={strings.album} hasAbove={hasAbove}>
       <View style={styles.album}>
-        {page.album.items.slice(0, PICTURES).map((item) => (
-          <View key={item.id} style={styles.picture}>
-            <CrewAlbumListItem data={item} crewData={page.crew} />
-          </View>
+        {page.album.items.slice(0, PICTURES).map((item, index) => (
+          <CrewAlbumListItem key={item.id} data={item} crewData={page.crew} index={index} />
         ))}
       </View>
       <ViewAllButton of={strings.album} onPress={() => onPressTab(2)} />
@@ -163,7 +161,7 @@ type PartProps = {
 /** A broad band parts it from the one above. */
 const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
   <View
-    style={[styles.part, hasAbove && styles.band]}
+    style={[styles.part, title !== undefined && styles.titled, hasAbove && styles.band]}
     onLayout={({ nativeEvent }) => onPlace?.(nativeEvent.layout.y)}
   >
     {title !== undefined && (
@@ -178,9 +176,9 @@ const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
 const styles = StyleSheet.create({
   loader: { alignSelf: 'center' },
   part: { paddingTop: 13, paddingBottom: 24 },
-  band: { paddingTop: 24, borderTopWidth: 8, borderTopColor: colors.$gray10 },
+  titled: { paddingTop: 24 },
+  band: { borderTopWidth: 8, borderTopColor: colors.$gray10 },
   title: { ...typeScale.section, marginBottom: 12, paddingHorizontal: 20 },
   album: { flexDirection: 'row', flexWrap: 'wrap' },
-  picture: { width: '33.333%', padding: 0.5 },
   noPosts: { gap: 20, paddingHorizontal: 20 },
 });

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
 import type { FeedData } from '@/api/types';
 import { PagedListView } from '@/components/list/PagedListView';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
@@ -35,7 +36,9 @@ export const PostsTab = observer(function PostsTab({
       estimatedItemSize={450}
       recycleItems
       list={page.posts}
+      listTop={page.postsTop}
       refresh={{ isRefreshing: page.isRefreshing, onRefresh: page.refresh }}
+      header={page.posts.items.length > 0 ? <View style={{ height: 10 }} /> : undefined}
       emptyText={strings.created_feed_list_empty}
       padding={padding}
       extraData={shown}

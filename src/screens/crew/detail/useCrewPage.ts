@@ -1,8 +1,11 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
 import { errorStatus, isUnclear } from '@/api/errors';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/api/types';
+import { useListTop } from '@/components/list/useListTop';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
@@ -46,6 +49,10 @@ export function useCrewPage() {
     items: () => contents()?.albumList ?? nothing,
     load: (query, cursor) => CrewStore.getCrewsCrewidAlbumsAsync(crewId, query, cursor),
   });
+  const postsTop = useListTop<LegendListRef>();
+  const albumTop = useListTop<LegendListRef>();
+  useNewRecords('post', posts, postsTop.scrollToTop);
+  useNewRecords('post', album, albumTop.scrollToTop);
   const areListsReady = useOnceEnded(posts, album);
 
   /** Whoever isn't let in, or comes too late, finds the crew nowhere any more. */
@@ -129,7 +136,9 @@ export function useCrewPage() {
     crew,
     members,
     posts,
+    postsTop,
     album,
+    albumTop,
     /** Whether the service has answered once; before, what a list knew may show. */
     state,
     areListsReady,

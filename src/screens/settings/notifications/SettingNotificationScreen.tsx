@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { isUnclear } from '@/api/errors';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { BtnToggle } from '@/components/basic/BtnToggle';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
+import { SwitchRow } from '@/components/form/SwitchRow';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
@@ -57,20 +57,14 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
         )}
         <View style={!isReached && styles.unreached}>
           {pushSwitches.map((each) => (
-            <View key={each.title} style={styles.row}>
-              <View style={styles.texts}>
-                <CustomText style={typeScale.row}>{each.title}</CustomText>
-                <CustomText style={styles.detail}>{each.detail(user)}</CustomText>
-              </View>
-              <BtnToggle
-                isOn={each.isOn(user)}
-                props={{
-                  accessibilityLabel: each.title,
-                  disabled: !isReached,
-                  onPress: () => change(each),
-                }}
-              />
-            </View>
+            <SwitchRow
+              key={each.title}
+              title={each.title}
+              detail={each.detail(user)}
+              isOn={each.isOn(user)}
+              isDisabled={!isReached}
+              onPress={() => change(each)}
+            />
           ))}
         </View>
       </ScrolledContent>
@@ -82,16 +76,4 @@ const styles = StyleSheet.create({
   block: { gap: 12, paddingTop: 12, paddingBottom: 24, paddingHorizontal: 20 },
   description: { ...typeScale.body, color: colors.$txt_secondary },
   unreached: { opacity: 0.5 },
-  row: {
-    minHeight: 72,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginHorizontal: 20,
-    paddingVertical: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray90_dark,
-  },
-  texts: { flex: 1, gap: 2 },
-  detail: { ...typeScale.detail, color: colors.$txt_secondary },
 });

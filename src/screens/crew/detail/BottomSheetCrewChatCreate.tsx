@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CrewChatBody } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { LinedInput } from '@/components/form/LinedField';
+import { SwitchRow } from '@/components/form/SwitchRow';
+import { TextArea } from '@/components/form/TextArea';
+import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
+import { SheetTitle } from '@/components/sheet/SheetTitle';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { cleanedText, isNonEmoji, removeLineBreak, removeSpace } from '@/foundation/text';
+
+const MAX_LENGTH_TITLE = 40;
+const MAX_LENGTH_WELCOME = 400;
+
+type BottomSheetCrewChatCreateProps = {
+  onCallback: (room: CrewChatBody) => void;
+  onDismiss: () => void;
+};
+
+/** Asks what a new chat room of the crew is to be like. */
+export function BottomSheetCrewChatCreate({
+  onCallback,
+  onDismiss,
+}: BottomSheetCrewChatCreateProps) {
+  const sheet = useRef<SheetHandle>(null);
+  const [title, setTitle] = useState('');
+  const [isOwnerOnly, setIsOwnerOnly] = useState(false);
+  const [isPrivate, setIsPrivate] = useState(false);
+  const [welcome, setWelcome] = useState<string>(strings.input_welcome_message_placeholder);
+  const done = () => {
+    sheet.current?.close();
+    onCallback({
+      title,
+      is_owner_only: isOwnerOnly,
+      is_private: isPrivate,
+      welcome_message: removeSpace(welcome)
+        ? cleanedText(welcome)
+        : strings.input_welcome_message_placeholder,
+    });
+  };
+  return (
+    <GestureSheet
+      ref={sheet}
+      height="62%"
+      isAutoRouteChangeClose={false}
+      onDismiss={onDismiss}
+      foot={<DoneButton title={title} onPress={done} />}
+    >
+      <SheetTitle>{strings.crew_chat_create}</SheetTitle>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <LinedInput
+          placeholder={strings.input_title_placeholder}
+          value={title}
+          onChange={(text) => setTitle(removeLineBreak(text))}
+          props={{ maxLength: MAX_LENGTH_TITLE, multiline: true, submitBehavior: 'blurAndSubmit' }}
+        />
+        <SwitchRow
+          title={strings.chat_administrator_only}
+          detail={strings.chat_administrator_only_guide}
+          isOn={isOwnerOnly}
+          onPress={() => setIsOwnerOnly((last) => !last)}
+        />
+        <SwitchRow
+          title={strings.private_chatting}
+          detail={strings.private_chatting_create_guide}
+          isOn={isPrivate}
+          onPress={() => setIsPrivate((last) => !last)}
+        />
+        <View style={styles.welcome}>
+          <CustomText style={typeScale.row}>{strings.welcome_message}</CustomText>
+          <CustomText style={styles.detail}>{strings.welcome_message_guide}</CustomText>
+          <TextArea
+            label={strings.welcome_message}
+            placeholder={strings.input_welcome_message_placeholder}
+            maxLength={MAX_LENGTH_WELCOME}
+            value={welcome}
+            onChange={setWelcome}
+            style={styles.area}
+          />
+        </View>
+      </ScrollView>
+    </GestureSheet>
+  );
+}
+
+/** Stands in the sheet, whose own toasts lie above the keyboard. */
+function DoneButton({ title, onPress }: { title: string; onPress: () => void }) {
+  const toast = useToast();
+  const press = () => {
+    if (isNonEmoji(title)) return onPress();
+    toast.hideAll();
+    toast.show('titleCanNotUseEmoji');
+  };
+  return <ActionButton text={strings.done} isReady={removeSpace(title) !== ''} onPress={press} />;
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 12 },
+  welcome: { gap: 2, paddingTop: 16, paddingHorizontal: 20 },
+  detail: { ...typeScale.detail, color: colors.$txt_secondary },
+  area: { minHeight: 80, marginTop: 10, backgroundColor: colors.$gray10 },
+});

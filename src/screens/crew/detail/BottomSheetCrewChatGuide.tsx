@@ -1,0 +1,120 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CustomText } from '@/components/basic/CustomText';
+import { Drawing, type DrawingName } from '@/components/basic/Drawing';
+import { EmphasisText } from '@/components/basic/EmphasisText';
+import { Icon } from '@/components/basic/Icon';
+import { typeScale } from '@/components/basic/typeScale';
+import { GestureSheet } from '@/components/sheet/GestureSheet';
+import { PullArea } from '@/components/sheet/PullArea';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+
+/** On windows that are no wider the texts have a width of their own. */
+const SMALL = 375;
+
+/** Explains what crews have chats for. */
+export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void }) {
+  const { bottom } = useSafeAreaInsets();
+  const width = Math.ceil(useWindowDimensions().width);
+  const [question, answer] = strings.crew_chat_guide_title.split('\n');
+  return (
+    <GestureSheet height="100%" isAutoRouteChangeClose={false} onDismiss={onDismiss}>
+      <PullArea style={styles.head}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.title}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {strings.crew_chat_guide}
+        </CustomText>
+      </PullArea>
+      <ScrollView
+        style={styles.ground}
+        contentContainerStyle={[styles.content, { paddingBottom: bottom + 60 }]}
+      >
+        <View style={{ width: width <= SMALL ? 295 : width - 80 }}>
+          <View style={styles.title}>
+            <CustomText fontWeight="bold" style={[styles.large, styles.band]}>
+              {question}
+            </CustomText>
+            <View style={styles.line}>
+              <CustomText fontWeight="bold" style={[styles.large, styles.white]}>
+                {answer}
+              </CustomText>
+              <Drawing name="crew" size={40} />
+            </View>
+          </View>
+          <Icon name="arrowDown" size={40} color={colors.$white} style={styles.arrow} />
+          <Topic number="01" title={strings.crew_chat_guide_topic_1} drawing="mug">
+            <CustomText style={styles.text}>
+              {strings.crew_chat_guide_topic_1_description_1}
+            </CustomText>
+          </Topic>
+          <Topic number="02" title={strings.crew_chat_guide_topic_2} drawing="campfire">
+            <Point text={strings.crew_chat_guide_topic_2_description_1} />
+            <Point text={strings.crew_chat_guide_topic_2_description_2} />
+            <Point text={strings.crew_chat_guide_topic_2_description_3} />
+            <CustomText fontWeight="bold" style={[styles.text, styles.green, styles.quote]}>
+              {strings.crew_chat_guide_topic_2_description_4}
+            </CustomText>
+          </Topic>
+          <Topic number="03" title={strings.crew_chat_guide_topic_3}>
+            <Point text={strings.crew_chat_guide_topic_3_description_1} />
+            <Point text={strings.crew_chat_guide_topic_3_description_2} />
+          </Topic>
+        </View>
+      </ScrollView>
+    </GestureSheet>
+  );
+}
+
+type TopicProps = { number: string; title: string; drawing?: DrawingName; children: ReactNode };
+
+const Topic = ({ number, title, drawing, children }: TopicProps) => (
+  <View style={styles.topic}>
+    <CustomText fontWeight="bold" style={[typeScale.title, styles.green]}>
+      {number}
+    </CustomText>
+    <View style={styles.line}>
+      <CustomText fontWeight="bold" style={[typeScale.section, styles.white]}>
+        {title}
+      </CustomText>
+      {drawing && <Drawing name={drawing} size={28} />}
+    </View>
+    <View style={styles.rule} />
+    {children}
+  </View>
+);
+
+const Point = ({ text }: { text: string }) => (
+  <View style={styles.point}>
+    <Icon name="check" size={20} color={colors.$nature_green50} />
+    <EmphasisText text={text} emphasis={styles.green} style={[styles.text, styles.pointText]} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  head: { alignItems: 'center', paddingVertical: 14, backgroundColor: colors.$white },
+  ground: { backgroundColor: colors.$mattblack },
+  content: { alignItems: 'center', paddingTop: 60 },
+  title: { gap: 8 },
+  large: { fontSize: 32, lineHeight: 40 },
+  band: {
+    alignSelf: 'flex-start',
+    paddingHorizontal: 6,
+    color: colors.$black,
+    backgroundColor: colors.$nature_green50,
+  },
+  line: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  arrow: { marginVertical: 60 },
+  topic: { gap: 12, marginBottom: 60 },
+  rule: { height: 1, backgroundColor: colors.$white },
+  white: { color: colors.$white },
+  green: { color: colors.$nature_green50 },
+  text: { ...typeScale.row, color: colors.$white },
+  point: { flexDirection: 'row', gap: 8 },
+  pointText: { flex: 1 },
+  quote: { marginTop: 12, textAlign: 'center' },
+});
