@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './fixtures';
-import { linkTo, press, said } from './screen';
+import { control, linkTo, press, said } from './screen';
 
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });
@@ -48,6 +48,13 @@ const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니�
 async function openGateway(page: Page) {
   await press(page, '결제하기');
   await expect(payPage(page).getByText('결제금액')).toBeVisible();
+}
+
+async function approveIn(bank: Page) {
+  await bank.getByRole('button', { name: '승인하기' }).click();
+  await expect(bank.getByText('승인했습니다')).toBeVisible();
+  // A browser hardly draws the pages behind it.
+  await bank.close();
 }
 
 test('a tent is paid for by card, and the way back from the order leads to the tent', async ({
@@ -132,8 +139,7 @@ test('a payment in another app outlives this one, and its order is found again',
   const bank = await opened;
   // The phone needs the memory.
   await page.goto('about:blank');
-  await bank.getByRole('button', { name: '승인하기' }).click();
-  await expect(bank.getByText('승인했습니다')).toBeVisible();
+  await approveIn(bank);
   const [order] = ordersOf(service, product);
   expect(order?.order_status).toBe('paid');
 
@@ -173,8 +179,7 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await buy();
   const bank = await openBank();
   await page.goto('about:blank');
-  await bank.getByRole('button', { name: '승인하기' }).click();
-  await expect(bank.getByText('승인했습니다')).toBeVisible();
+  await approveIn(bank);
 
   await app.open(pageOf(product));
   await buy();
@@ -187,7 +192,7 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   // Now it is meant.
   await buy();
   const again = await openBank();
-  await again.getByRole('button', { name: '승인하기' }).click();
+  await approveIn(again);
   await said(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
@@ -215,8 +220,9 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   await openCheckout(page);
   await press(page, '카카오페이', 'radio');
   await agree(page);
-  // There is no price yet, so nothing is ordered.
-  await press(page, '결제하기');
+  // There is no price yet, so nothing can be ordered.
+  await expect(control(page, '결제하기')).toBeDisabled();
+  await app.picture('buying-no-price');
   await service.release('last');
   await expect(page.getByText('안전결제 수수료')).toBeVisible();
   expect(service.requests('POST /v3/payments/orders')).toHaveLength(0);
@@ -291,7 +297,8 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await quantity.fill('2');
   service.next('POST /v3/payments/temp-orders', { hold: true });
   await press(page, '다음');
-  await expect(page.getByRole('button', { name: '다음' }).getByRole('progressbar')).toBeVisible();
+  await expect(control(page, '다음').getByRole('progressbar')).toBeVisible();
+  expect(await page.getByText('상품 옵션을 선택해주세요').isVisible()).toBe(false);
   await app.picture('buying-next');
   await service.release();
   await said(page, '결제수단');

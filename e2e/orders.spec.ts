@@ -193,8 +193,8 @@ test('an order whose step fails stays open, though it can not be asked about eit
   // What the last attempt said doesn't stand over the next one.
   service.next('POST *confirm', { hold: true });
   await confirm();
-  await expect(failure).toBeHidden();
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
+  expect(await failure.isVisible()).toBe(false);
   await app.picture('order-confirming');
   await service.release();
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();

@@ -36,7 +36,10 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   const isParcel = tradeMethod === 'parcel';
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const { quote, load } = useQuote(purchaseLineOf(orderData, productData), isParcel ? 1 : 0);
+  const { quote, load, isQuoting } = useQuote(
+    purchaseLineOf(orderData, productData),
+    isParcel ? 1 : 0,
+  );
   const { address, isLoading } = useDeliveryAddress(isParcel);
   const [way, setWay] = useState<PayWay>({ months: 1 });
   const [consents, setConsents] = useState(noConsent);
@@ -53,6 +56,9 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
     hasAgreed: consents.every(Boolean),
   };
   const obstacles = obstaclesOf(purchase);
+  // What is on its way needn't be asked for.
+  const coming = { noAddress: isLoading, noQuote: isQuoting } as Partial<Record<Obstacle, boolean>>;
+  const missing = obstacles.filter((each) => !coming[each]);
   const say = (text: ToastKey) => {
     toast.hideAll();
     toast.show(text);
@@ -64,15 +70,14 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
     },
     noQuote: () => load(true),
     tooDear: () => say('safePaymentMaxPriceGuide'),
-    // One that is still being loaded needn't be registered.
-    noAddress: () => !isLoading && say('deliveryAddressListEmpty'),
+    noAddress: () => say('deliveryAddressListEmpty'),
     noMethod: () => setNotice('selectPaymentMethod'),
     noConsent: () => setNotice('agreePaymentPolicy'),
   };
   const pay = () => {
-    const [first] = obstacles;
+    const [first] = missing;
     if (first) answers[first]();
-    else onPay(purchase);
+    else if (obstacles.length === 0) onPay(purchase);
   };
 
   return (
@@ -111,6 +116,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
               text={strings.pay}
               isReady={obstacles.every((each) => each === 'tooCheap')}
               isDisabled={false}
+              isBusy={obstacles.length > 0 && missing.length === 0}
               onPress={pay}
             />
           </View>

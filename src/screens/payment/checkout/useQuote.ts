@@ -34,5 +34,5 @@ export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
   useEffect(() => {
     load();
   }, []);
-  return { quote, load };
+  return { quote, load, isQuoting: requests.isLoading };
 }
