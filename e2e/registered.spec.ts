@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { field, press } from './screen';
+import { control, field, press } from './screen';
 
 // Pages start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -59,6 +59,8 @@ test('an address stands once, though its answer is lost, and also when its form 
     await field(page, '이름').fill(name);
     await field(page, '휴대폰번호').fill('01023456789');
     await press(page, '주소');
+    // The search slides in, and clicks go beside what moves in a frame.
+    await control(page, '닫기').click({ trial: true });
     const search = page.frameLocator('iframe');
     await search.getByRole('searchbox').fill('망원 한빛');
     await search.getByRole('button', { name: /한빛아파트/ }).click();
