@@ -76,7 +76,9 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
     require('@/screens/community/post/LikeScreens').CrewFeedLikeScreen,
   [routes.SCREEN_MESSAGE_DETAIL_CREW]: () =>
     require('@/screens/chat/crew/room/MessageDetailCrewScreen').MessageDetailCrewScreen,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: () =>
+    require('@/screens/chat/crew/setting/MessageDetailCrewChatSettingScreen')
+      .MessageDetailCrewChatSettingScreen,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: toCome,

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
+import type { InputHandle } from '../basic/CustomTextInput';
 import { typeScale } from '../basic/typeScale';
 import { FormInput, type FormInputProps } from './FormInput';
 
@@ -9,6 +10,7 @@ type TextAreaProps = Omit<FormInputProps, 'props'> & {
   isError?: boolean;
   placeholder: string;
   maxLength: number;
+  ref?: Ref<InputHandle>;
 };
 
 /** A text of many lines, in a frame that grows with it. */
@@ -20,6 +22,7 @@ export function TextArea({
   style,
   onFocus,
   onBlur,
+  ref,
   ...input
 }: TextAreaProps) {
   const [isFocused, setIsFocused] = useState(false);
@@ -41,6 +44,7 @@ export function TextArea({
         onBlur?.(text);
       }}
       props={{
+        ref,
         accessibilityLabel: label,
         placeholder,
         maxLength,

@@ -15,20 +15,23 @@ type MenuRowProps = {
 };
 
 /** A row of a page's menu. */
-export const MenuRow = ({ text, value, isBold = false, onPress }: MenuRowProps) => (
-  <Pressable
-    accessibilityRole={onPress ? 'button' : undefined}
-    disabled={!onPress}
-    answer="ground"
-    style={styles.row}
-    onPress={onPress}
-  >
-    <CustomText fontWeight={isBold ? 'bold' : undefined} style={styles.text}>
-      {text}
-    </CustomText>
-    {typeof value === 'string' ? <CustomText style={styles.value}>{value}</CustomText> : value}
-  </Pressable>
-);
+export function MenuRow({ text, value, isBold = false, onPress }: MenuRowProps) {
+  const content = (
+    <>
+      <CustomText fontWeight={isBold ? 'bold' : undefined} style={styles.text}>
+        {text}
+      </CustomText>
+      {typeof value === 'string' ? <CustomText style={styles.value}>{value}</CustomText> : value}
+    </>
+  );
+  // What can't be pressed itself may hold a switch.
+  if (!onPress) return <View style={styles.row}>{content}</View>;
+  return (
+    <Pressable accessibilityRole="button" answer="ground" style={styles.row} onPress={onPress}>
+      {content}
+    </Pressable>
+  );
+}
 
 /** Rows with thin lines between them, below a heading over a thick one. */
 export const MenuSection = ({ title, children }: { title?: string; children: ReactNode }) => (

@@ -1,5 +1,3 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useEffect, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
@@ -9,6 +7,7 @@ import { removeSpace, replaceSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { typeScale } from '../basic/typeScale';
+import { useFocusAfterSlide } from '../basic/useFocusAfterSlide';
 import { SearchBalloon } from './SearchBalloon';
 
 export type SearchFieldProps = {
@@ -102,24 +101,6 @@ export function SearchField({
       />
     </SearchBalloon>
   );
-}
-
-function useFocusAfterSlide(input: { current: InputHandle | null }, isWanted: boolean) {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const hasFocused = useRef(false);
-  useEffect(() => {
-    const focus = () => {
-      if (!isWanted || hasFocused.current) return;
-      hasFocused.current = true;
-      input.current?.focus();
-    };
-    // Screens don't slide in a browser.
-    if (Platform.OS === 'web') return focus();
-    // The end of a change of tabs comes without data.
-    return navigation.addListener('transitionEnd', ({ data }) => {
-      if (!data?.closing) focus();
-    });
-  }, [input, isWanted, navigation]);
 }
 
 const styles = StyleSheet.create({

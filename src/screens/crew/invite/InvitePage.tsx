@@ -4,12 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import type { CrewMember, CursorPage, MembersBody } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
+import { HeaderAction } from '@/components/page/HeaderAction';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SearchField } from '@/components/search/SearchField';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { mergeById } from '@/stores/merge';
 import type { Send } from '@/stores/requests';
@@ -74,22 +73,11 @@ export const InvitePage = observer(function InvitePage({
       title={strings.invite_member}
       right={
         choosing && (
-          <Pressable
-            accessibilityRole="button"
-            aria-disabled={!isReady}
-            hitSlop={12}
-            onPress={() => isReady && choosing.onDone(selection, total)}
-          >
-            <CustomText
-              fontWeight="bold"
-              style={[
-                typeScale.row,
-                { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 },
-              ]}
-            >
-              {strings.done}
-            </CustomText>
-          </Pressable>
+          <HeaderAction
+            text={strings.done}
+            isReady={isReady}
+            onPress={() => choosing.onDone(selection, total)}
+          />
         )
       }
       head={

@@ -1,0 +1,156 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import type { CrewChatBody } from '@/api/types';
+import { BtnToggle } from '@/components/basic/BtnToggle';
+import { CustomText } from '@/components/basic/CustomText';
+import type { InputHandle } from '@/components/basic/CustomTextInput';
+import { typeScale } from '@/components/basic/typeScale';
+import { useFocusAfterSlide } from '@/components/basic/useFocusAfterSlide';
+import { FormInput } from '@/components/form/FormInput';
+import { TextArea } from '@/components/form/TextArea';
+import { HeaderAction } from '@/components/page/HeaderAction';
+import { MenuRow, MenuSection } from '@/components/page/MenuSection';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { MAX_LENGTH_CREW_CHAT_TITLE, MAX_LENGTH_CREW_CHAT_WELCOME } from '@/foundation/config';
+import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { removeEmoji, removeLineBreak } from '@/foundation/text';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useRequest } from '@/stores/useRequest';
+import { useLiveChat } from '../useLiveChat';
+import { settingsOf, withTexts } from './chatSettings';
+import { DeleteChatRow } from './DeleteChatRow';
+
+/** Where the owner of a crew's chat says what it is called, who may write and who may come. */
+export const MessageDetailCrewChatSettingScreen = observer(
+  function MessageDetailCrewChatSettingScreen() {
+    const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING);
+    const [chat, lay] = useLiveChat(params.crewChatData);
+    const toast = useToast();
+    const leaveThis = useLeaveThis();
+    const saving = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
+    const welcomeInput = useRef<InputHandle>(null);
+    useFocusAfterSlide(welcomeInput, params.isFocusInputWelcomeMessage === true);
+    const [isWelcoming, setIsWelcoming] = useState(false);
+
+    const settings = settingsOf(chat);
+    const { title: savedTitle, welcome_message, is_owner_only, is_private } = settings;
+    const [title = savedTitle, setTitle] = useState<string>();
+    const [welcome = welcome_message, setWelcome] = useState<string>();
+    const edited = withTexts(chat, { title, welcome });
+
+    const place = { crew_id: chat.crew?.id ?? -1, room_id: chat.id ?? -1 };
+
+    async function save(body: CrewChatBody): Promise<boolean> {
+      try {
+        const answer = await saving.run((config) =>
+          putCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id, body, config.cancelToken),
+        );
+        if (answer?.status !== 200) return false;
+        lay(body);
+        toast.hideAll();
+        toast.show('crewChatSettingChanged');
+        return true;
+      } catch (error) {
+        failureToast(toast, error);
+        return false;
+      }
+    }
+    /** Leaves the texts as they are typed so far, and unsaved. */
+    async function change(permission: Partial<CrewChatBody>): Promise<void> {
+      const body = { ...settings, ...permission };
+      if (!(await save(body))) return;
+      trackEvent('crewchat_permission', {
+        type: body.is_owner_only ? 'only' : 'all',
+        private: body.is_private ? 'true' : 'false',
+        ...place,
+      });
+    }
+    async function finish(): Promise<void> {
+      if (edited && (await save(edited))) leaveThis();
+    }
+    const hasTyped = useRef(false);
+    const typeWelcome = () => {
+      if (!hasTyped.current) trackEvent('welcome_message', place);
+      hasTyped.current = true;
+    };
+
+    return (
+      <ScrolledPage
+        title={strings.crew_chat_setting}
+        right={<HeaderAction text={strings.done} isReady={edited !== undefined} onPress={finish} />}
+      >
+        <ScrolledContent isTypingAtEnd={isWelcoming}>
+          <MenuSection title={strings.title}>
+            <FormInput
+              value={title}
+              onChange={setTitle}
+              clean={(text) => removeEmoji(removeLineBreak(text))}
+              style={styles.title}
+              props={{
+                accessibilityLabel: strings.title,
+                placeholder: strings.input_title_placeholder,
+                maxLength: MAX_LENGTH_CREW_CHAT_TITLE,
+                multiline: true,
+                submitBehavior: 'blurAndSubmit',
+              }}
+            />
+          </MenuSection>
+          <MenuSection title={strings.permission}>
+            <MenuRow
+              text={strings.chat_administrator_only}
+              value={
+                <BtnToggle
+                  isOn={is_owner_only}
+                  props={{
+                    accessibilityLabel: strings.chat_administrator_only,
+                    onPress: () => change({ is_owner_only: !is_owner_only }),
+                  }}
+                />
+              }
+            />
+            <MenuRow
+              text={strings.private_chatting}
+              value={
+                <BtnToggle
+                  isOn={is_private}
+                  props={{
+                    accessibilityLabel: strings.private_chatting,
+                    onPress: () => change({ is_private: !is_private }),
+                  }}
+                />
+              }
+            />
+            <View style={styles.welcome}>
+              <CustomText style={typeScale.row}>{strings.welcome_message}</CustomText>
+              <TextArea
+                ref={welcomeInput}
+                label={strings.welcome_message}
+                value={welcome}
+                onChange={setWelcome}
+                onType={typeWelcome}
+                onFocus={() => setIsWelcoming(true)}
+                onBlur={() => setIsWelcoming(false)}
+                placeholder={strings.input_welcome_message_placeholder}
+                maxLength={MAX_LENGTH_CREW_CHAT_WELCOME}
+              />
+            </View>
+            <DeleteChatRow {...place} />
+          </MenuSection>
+        </ScrolledContent>
+      </ScrolledPage>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  title: { ...typeScale.row, paddingVertical: 15 },
+  welcome: { gap: 8, paddingVertical: 15 },
+});

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import type { CrewChatRoom } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
+import { useStore } from '@/stores/root';
+
+type Chat = Partial<CrewChatRoom>;
+
+/** A crew's chat as a screen was given it, and what the live socket tells of it from then on. */
+export function useLiveChat(given: Chat = {}): [chat: Chat, lay: (change: Chat) => void] {
+  const { MessageStore } = useStore();
+  const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, given.room_id));
+  const [{ chat, last }, set] = useState({ chat: given, last: room?.crewchat });
+  if (room?.crewchat !== last) set({ chat: { ...chat, ...room?.crewchat }, last: room?.crewchat });
+  return [chat, (change) => set((now) => ({ ...now, chat: { ...now.chat, ...change } }))];
+}
