@@ -1,22 +1,13 @@
-import type { Locator, Page, Route } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { pinch } from './fingers';
 import { expect, test } from './fixtures';
-import { press } from './screen';
+import { home, press, scrollTo } from './screen';
 
-const home = (page: Page) => page.getByTestId('home');
-const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
+const back = (page: Page) => page.getByRole('button', { name: /^(뒤로|닫기)$/ });
 const heart = (page: Page) =>
   home(page)
     .getByRole('button', { name: /, 좋아요( 해제)?$/ })
     .first();
-
-/** Sections are drawn when somebody comes near. */
-async function scrollTo(page: Page, card: Locator) {
-  await expect(async () => {
-    await home(page).evaluate((element) => element.scrollBy(0, 300));
-    await expect(card).toBeInViewport({ timeout: 300 });
-  }).toPass({ timeout: 40_000 });
-}
 
 test('a like is sent once more after its answer was lost, counts once, and shows in the community', async ({
   app,
@@ -60,7 +51,7 @@ test('a crew and a post of a crew open from their cards, once for two taps', asy
     .first();
   const cards = [
     [post, page.getByPlaceholder('댓글을 입력해주세요')],
-    [crew, page.getByRole('heading', { name: '크루', exact: true })],
+    [crew, page.getByRole('tab', { name: '크루채팅' })],
   ] as const;
   for (const [card, opened] of cards) {
     await scrollTo(page, card);

@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 // What somebody does and sees, for all journeys. Screens lie over each other, as on a phone: the last
 // one with the name is the one in sight. A text is the whole name, a pattern may be a part of it.
@@ -18,3 +18,13 @@ export const said = (page: Page, text: Name) =>
 
 /** The address under which the app opens with a link, such as "goods/12". */
 export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
+
+export const home = (page: Page) => page.getByTestId('home');
+
+/** Sections of the home are drawn when somebody comes near. */
+export async function scrollTo(page: Page, card: Locator) {
+  await expect(async () => {
+    await home(page).evaluate((element) => element.scrollBy(0, 300));
+    await expect(card).toBeInViewport({ timeout: 300 });
+  }).toPass({ timeout: 40_000 });
+}

@@ -105,7 +105,7 @@ test('a banner leads into the app, and never greets again when it is told so', a
 test.describe('links', () => {
   const links = [
     ['goods/12', '판매자 정보'],
-    ['crew/3', '크루'],
+    ['crew/3', '한강 라이더스'],
     ['feed/5', '댓글을 입력해주세요'],
     ['profile/7', '바다건너온곰'],
   ] as const;
@@ -116,7 +116,7 @@ test.describe('links', () => {
       const screen = title(page, name).or(page.getByPlaceholder(name)).first();
       await app.openAs(1, `/?link=${encodeURIComponent(address)}`);
       await expect(screen).toBeVisible();
-      await press(page, '뒤로');
+      await press(page, /^(뒤로|닫기)$/);
       await expect(control(page, '홈', 'tab')).toBeVisible();
       await app.link(address);
       await expect(screen).toBeVisible();

@@ -149,7 +149,7 @@ export function useCrewPage() {
     refresh,
     join,
     memberRemoved,
-    close,
+    close: () => close(),
   };
 }
 
