@@ -1,0 +1,198 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { Crew, Post } from '../service/world/types';
+import { otherPhone } from './chats';
+import { photosOf } from './files';
+import { expect, test } from './fixtures';
+import { control, field, linkTo, press, said, scrollTo } from './screen';
+
+/** The first member's own crew, and one whose members they don't know. */
+const [OWN, FOREIGN] = [1, 33];
+
+const crewOf = ({ world }: Service, id: number) =>
+  world.crews.find((crew) => crew.id === id) as Crew;
+const postsOf = ({ world }: Service, id: number) =>
+  world.posts.filter(({ crewId, is_private }) => crewId === id && !is_private).reverse();
+
+const title = (page: Page, name: string) => control(page, name, 'heading' as const);
+const tabs = (page: Page) => page.getByRole('tablist').locator('visible=true').last();
+const posts = (page: Page) => page.locator('#crew-posts');
+const pictures = (page: Page) => page.locator('#crew-album').getByRole('link');
+const card = (page: Page, { content }: Post) =>
+  posts(page).getByRole('link', { name: content }).first();
+
+test('a visitor finds a crew on the home, joins, and sees their first post there', async ({
+  app,
+  page,
+  service,
+}) => {
+  const TEXT = '처음 인사드려요. 지난주에 친 텐트예요.';
+  await app.openAs();
+  const found = page.getByRole('link', { name: /멤버 [\d,]+명$/ }).first();
+  await scrollTo(page, found);
+  const name = ((await found.getAttribute('aria-label')) ?? '').split(',')[0] ?? '';
+  const crew = service.world.crews.find((each) => each.title === name) as Crew;
+  await found.click();
+  await expect(title(page, name)).toBeVisible();
+  await said(page, /^개설일/);
+  await app.picture('crew-visitor');
+  expect(crew.members.has(1)).toBe(false);
+
+  await press(page, '크루 가입하기');
+  await said(page, '크루 가입이 완료되었습니다');
+  expect(crew.members.has(1)).toBe(true);
+  await press(page, '글쓰기');
+  await press(page, /^게시글 등록하기/);
+  await press(page, '일상', 'radio');
+  await field(page, '게시글 내용').fill(TEXT);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진/영상');
+  await (await chooser).setFiles(await photosOf(page, service, 1));
+  await control(page, '사진 1 삭제').waitFor();
+  await press(page, '완료');
+  await said(page, '게시글 등록이 완료되었습니다');
+
+  await press(page, '뒤로');
+  await press(page, '게시글', 'tab');
+  await expect(posts(page).getByRole('link', { name: TEXT })).toBeVisible();
+  await press(page, '앨범', 'tab');
+  await pictures(page).first().click();
+  await said(page, TEXT);
+});
+
+test('the owner pins a post, deletes another one, and opens a chat room', async ({
+  app,
+  page,
+  service,
+}) => {
+  for (const post of postsOf(service, OWN)) post.is_pinned = false;
+  const [first, second] = postsOf(service, OWN) as [Post, Post];
+  Object.assign(first, { content: '첫 번째 글', medias: [] });
+  Object.assign(second, { content: '두 번째 글', medias: [] });
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await press(page, '게시글', 'tab');
+  await expect(card(page, first)).toBeVisible();
+  await press(page, `${first.content}, 더보기`);
+  await press(page, '고정하기');
+  await said(page, '게시글이 고정되었습니다');
+  expect(first.is_pinned).toBe(true);
+  await press(page, `${second.content}, 더보기`);
+  await press(page, '게시글 삭제하기');
+  await press(page, '확인');
+  await said(page, '게시글이 삭제되었어요');
+  await expect(card(page, second)).toBeHidden();
+
+  await press(page, '크루채팅', 'tab');
+  await press(page, '채팅 만들기');
+  await field(page, '제목을 입력해 주세요').fill('⛺ 번개');
+  await press(page, '완료');
+  await said(page, '제목 영역에 이모지를 사용할 수 없습니다');
+  await field(page, '제목을 입력해 주세요').fill('토요일 번개');
+  await app.picture('crew-new-room');
+  // The service opens the room, and nobody hears so.
+  app.mayFail();
+  service.next(`POST /crews/${OWN}/crewchats`, { status: 504, isDone: true });
+  await press(page, '완료');
+  await expect(page.getByText('토요일 번개').locator('visible=true').first()).toBeVisible();
+  const rooms = service.world.crewChats.filter(({ title }) => title === '토요일 번개');
+  expect(rooms).toHaveLength(1);
+});
+
+/** What somebody sees of a list below the tabs, and where. */
+const sight = (list: Locator) =>
+  list.evaluate((element) =>
+    [...element.querySelectorAll('[role=link]')]
+      .map((link) => ({ name: link.ariaLabel, box: link.getBoundingClientRect() }))
+      .filter(({ box }) => box.bottom > 130 && box.top < innerHeight && box.height > 40)
+      .map(({ name, box }) => `${name} ${Math.round(box.top)}`)
+      .sort(),
+  );
+
+test('whoever has scrolled far down the posts finds them so after a look into every tab', async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await press(page, '게시글', 'tab');
+  await expect(posts(page).getByRole('link').first()).toBeVisible();
+  await posts(page).hover({ position: { x: 200, y: 700 } });
+  for (let turn = 0; turn < 12; turn += 1) {
+    await page.mouse.wheel(0, 900);
+    await page.waitForTimeout(100);
+  }
+  await expect(async () => {
+    const before = await sight(posts(page));
+    expect(before.length).toBeGreaterThan(1);
+    await page.waitForTimeout(300);
+    expect(await sight(posts(page))).toEqual(before);
+  }).toPass();
+  const left = await sight(posts(page));
+  const place = await tabs(page).boundingBox();
+
+  await press(page, '앨범', 'tab');
+  await expect(pictures(page).first()).toBeInViewport();
+  await press(page, '크루채팅', 'tab');
+  await expect(control(page, '채팅 만들기')).toBeInViewport();
+  await press(page, '정보', 'tab');
+  await expect(title(page, '게시글')).toBeInViewport();
+  expect(await tabs(page).boundingBox()).toEqual(place);
+  await press(page, '게시글', 'tab');
+  await expect.poll(() => sight(posts(page))).toEqual(left);
+});
+
+test('a member who is blocked learns it on the spot, and can come back no more', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = crewOf(service, OWN);
+  const memberId = [...crew.members][1] as number;
+  const { nickname } = service.world.member(memberId).info;
+  const member = await otherPhone(browser, service, memberId, linkTo(`crew/${OWN}`));
+  await expect(title(member, crew.title)).toBeVisible();
+
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await press(page, `${nickname}, 더보기`);
+  await press(page, '크루 차단하기');
+  await press(page, '네, 차단할게요');
+  await said(page, `${nickname}님을 크루에서 차단했어요`);
+  await expect(control(page, `${nickname}, 더보기`)).toHaveCount(0);
+
+  await said(member, `운영자가 ${nickname}님을 내보냈습니다`);
+  await expect(title(member, crew.title)).toBeHidden();
+  await member.goto(`${service.origin}${linkTo(`crew/${OWN}`)}`);
+  await said(member, '이 크루는 접근할 수 없습니다');
+  await expect(control(member, '홈', 'tab')).toBeVisible();
+});
+
+test('a crew is joined once though the answer was lost; a bad moment closes nothing', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = crewOf(service, FOREIGN);
+  crew.description = `${'함께 걸어요. '.repeat(250)}\nhttps://example.com/outdoor`;
+  service.next(`POST /crews/${FOREIGN}/join`, { status: 504, isDone: true });
+  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await press(page, '크루 가입하기');
+  await said(page, '크루 가입이 완료되었습니다');
+  await expect(control(page, '크루 가입하기')).toHaveCount(0);
+  expect(service.requests(`POST /crews/${FOREIGN}/join`)).toHaveLength(1);
+
+  await press(page, '사진 1', 'link');
+  await control(page, '뒤로').waitFor();
+  service.next(`GET /v3/crews/${FOREIGN}`, { status: 500 });
+  await press(page, '뒤로');
+  await said(page, '실패하였습니다');
+  await expect(title(page, crew.title)).toBeVisible();
+
+  await press(page, '더보기');
+  await press(page, '크루 나가기');
+  await press(page, '네, 나갈게요');
+  await said(page, '크루 나가기가 처리되었어요');
+  await expect(control(page, '홈', 'tab')).toBeVisible();
+  expect(crew.members.has(1)).toBe(false);
+});
