@@ -20,6 +20,9 @@ export function linkedParts(text: string): LinkedPart[] {
   return parts.filter((part) => part.text !== '');
 }
 
+export const firstLink = (text = ''): string | undefined =>
+  linkedParts(text).find(({ url }) => url)?.url;
+
 /**
  * Korean words are often written right after or before an address: "gear.kr에서". Blanks in their
  * place keep them out of it, and everything where it is.

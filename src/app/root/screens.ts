@@ -79,9 +79,14 @@ export const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: () =>
     require('@/screens/chat/crew/setting/MessageDetailCrewChatSettingScreen')
       .MessageDetailCrewChatSettingScreen,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: toCome,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: toCome,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: toCome,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: () =>
+    require('@/screens/chat/crew/search/MessageDetailCrewChatSearchScreen')
+      .MessageDetailCrewChatSearchScreen,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: () =>
+    require('@/screens/chat/crew/pinned/MessageDetailCrewChatPinnedScreen')
+      .MessageDetailCrewChatPinnedScreen,
+  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: () =>
+    require('@/screens/crew/invite/CrewMemberInvite').MessageDetailCrewChatInviteScreen,
   [routes.SCREEN_PROFILE]: () => require('@/screens/profile/page/ProfileScreen').ProfileScreen,
   [routes.SCREEN_PROFILE_FOLLOW]: () =>
     require('@/screens/profile/lists/FollowScreens').ProfileFollowScreen,

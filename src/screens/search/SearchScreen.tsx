@@ -3,13 +3,11 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
 import { TextTab } from '@/components/basic/TextTab';
 import { SidePages } from '@/components/page/tabbed/SidePages';
 import { useSize } from '@/components/page/tabbed/useSize';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
-import { SearchField } from '@/components/search/SearchField';
+import { SearchBar } from '@/components/search/SearchBar';
 import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
@@ -29,7 +27,7 @@ import { useStartLists } from './start/useStartLists';
 /** One word finds gear, crews, posts and people. */
 export const SearchScreen = observer(function SearchScreen() {
   const { SearchStore } = useStore();
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const [size, measure] = useSize();
   const [{ keyword = '', tabIndex }, setParams] = useScreenParams(SCREEN_SEARCH);
   const [isAutoFocus] = useState(!keyword);
@@ -84,19 +82,16 @@ export const SearchScreen = observer(function SearchScreen() {
 
   return (
     <View style={styles.screen}>
-      <View style={[styles.header, { minHeight: top + 60, paddingTop: top + 8 }]}>
-        <IconButton name="back" size={32} label={labels.back} onPress={back} />
-        <SearchField
-          style={styles.field}
-          isAutoFocus={isAutoFocus}
-          searchedKeyword={searched}
-          isVisibleAutoCompleteKeywordList={state.isCompleting}
-          submitSearch={searchKeyword}
-          clearKeyword={clearKeyword}
-          onChangeText={(text) => dispatch({ type: 'typed', text })}
-          onFocus={() => dispatch({ type: 'focused' })}
-        />
-      </View>
+      <SearchBar
+        onBack={back}
+        isAutoFocus={isAutoFocus}
+        searchedKeyword={searched}
+        isVisibleAutoCompleteKeywordList={state.isCompleting}
+        submitSearch={searchKeyword}
+        clearKeyword={clearKeyword}
+        onChangeText={(text) => dispatch({ type: 'typed', text })}
+        onFocus={() => dispatch({ type: 'focused' })}
+      />
       <View style={styles.content}>
         {searched ? (
           <>
@@ -150,15 +145,6 @@ export const SearchScreen = observer(function SearchScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingBottom: 8,
-    paddingLeft: 14,
-    paddingRight: 20,
-  },
-  field: { flex: 1 },
   content: { flex: 1 },
   tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
   tab: { flex: 1 },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { linkedParts } from '@/foundation/links';
+import { firstLink } from '@/foundation/links';
 import { LinkedText } from '../../basic/LinkedText';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
@@ -71,8 +71,6 @@ export const MessageChatListItem = observer(function MessageChatListItem({
     </MessageFrame>
   );
 });
-
-const firstLink = (text = '') => linkedParts(text).find(({ url }) => url)?.url;
 
 const styles = StyleSheet.create({
   column: { alignItems: 'flex-start' },

@@ -1,11 +1,33 @@
 import { getAccountsUsersUseridRelatedUsers } from '@/api/accounts';
-import { getCrewsCrewidInvitableUsers, postCrewsCrewidMembersInvite } from '@/api/crews';
-import { SCREEN_CREW_SETTING_MEMBER_INVITE, SCREEN_MODAL_CREW_UPLOAD } from '@/foundation/routes';
+import {
+  getCrewsCrewidCrewchatsCrewchatidInvitableUsers,
+  getCrewsCrewidInvitableUsers,
+  postCrewsCrewidCrewchatsCrewchatidMembersInvite,
+  postCrewsCrewidMembersInvite,
+} from '@/api/crews';
+import { useListRefusal } from '@/components/list/useListRefusal';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import {
+  SCREEN_CREW_SETTING_MEMBER_INVITE,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
+  SCREEN_MODAL_CREW_UPLOAD,
+} from '@/foundation/routes';
 import { handBack } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
 import { InvitePage } from './InvitePage';
-import { fromParams, isSameSelection, toParams } from './selection';
+import {
+  countOf,
+  fromParams,
+  invitationOf,
+  isSameSelection,
+  nobody,
+  type Selection,
+  toParams,
+} from './selection';
 
 /** Chooses whom a crew that is yet to be founded will invite. */
 export function ModalCrewUploadMemberInviteScreen() {
@@ -36,6 +58,47 @@ export function CrewSettingMemberInviteScreen() {
       name="getCrewsCrewidInvitableUsers"
       read={(config) => getCrewsCrewidInvitableUsers(crewId, config)}
       invite={(body) => (config) => postCrewsCrewidMembersInvite('', crewId, body, config)}
+    />
+  );
+}
+
+/** Invites people into a crew's chat; many at once when it has just been opened. */
+export function MessageDetailCrewChatInviteScreen() {
+  const [{ crewChatData, isPrivateCreate }] = useScreenParams(
+    SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
+  );
+  const [crewId, chatId] = [crewChatData?.crew?.id ?? -1, crewChatData?.id ?? -1];
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const requests = useRequest('postCrewsCrewidCrewchatsCrewchatidMembersInvite', 'write');
+  const inviteAll = async (selection: Selection) => {
+    const { suffix, body } = invitationOf(selection);
+    try {
+      const answer = await requests.run((config) =>
+        postCrewsCrewidCrewchatsCrewchatidMembersInvite(suffix, crewId, chatId, body, config),
+      );
+      if (answer?.status === 200) leaveThis();
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+  return (
+    <InvitePage
+      name="getCrewsCrewidCrewchatsCrewchatidInvitableUsers"
+      read={(config) => getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId, config)}
+      onFailure={useListRefusal()}
+      {...(isPrivateCreate
+        ? {
+            choosing: {
+              opened: nobody,
+              isReady: (selection, total) => countOf(selection, total) > 0,
+              onDone: inviteAll,
+            },
+          }
+        : {
+            invite: (body) => (config) =>
+              postCrewsCrewidCrewchatsCrewchatidMembersInvite('', crewId, chatId, body, config),
+          })}
     />
   );
 }

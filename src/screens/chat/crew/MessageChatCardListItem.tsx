@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import type { ChatMessage } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { FoundText } from '@/components/basic/FoundText';
+import { LinkedText } from '@/components/basic/LinkedText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponent';
+import { MediaGrid } from '@/components/chat/rows/MediaGrid';
+import { useBubbleWidth } from '@/components/chat/rows/MessageFrame';
+import { mediasOf } from '@/components/chat/rows/messageMedia';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { colors } from '@/foundation/colors';
+import { getAmPmTime, getStringDate } from '@/foundation/format/date';
+import { firstLink } from '@/foundation/links';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import { openOrReturn } from '@/navigation/moves';
+
+type MessageChatCardListItemProps = { roomId: RoomId; data: ChatMessage } & (
+  | { screen: 'search'; keyword: string }
+  | {
+      screen: 'pin';
+      longPressChat: (message: ChatMessage) => void;
+      pressHyperlink: (url: string) => void;
+    }
+);
+
+/** A message outside its chat. A press leads back to where it was said. */
+export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCardListItemProps) {
+  const { id, message = '', user, created_at } = data;
+  const time = `${getStringDate(created_at)} ${getAmPmTime(created_at)}`;
+  const isPin = kind.screen === 'pin';
+  return (
+    <Pressable
+      accessibilityRole="link"
+      // What stands in it can be pressed by itself.
+      accessible={!isPin}
+      accessibilityLabel={[user?.nickname, time, message].filter(Boolean).join(', ')}
+      style={styles.card}
+      onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, { roomId, goToMessageId: id })}
+      onLongPress={isPin ? () => kind.longPressChat(data) : undefined}
+    >
+      <View style={styles.head}>
+        <View style={styles.avatar}>
+          <ProfileThumbnail
+            uri={getThumbnailUrl(user?.image?.url, 100)}
+            defaultThumbnailSize={36}
+          />
+        </View>
+        <View style={styles.names}>
+          <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
+            {user?.nickname}
+          </CustomText>
+          <CustomText style={styles.time} props={{ numberOfLines: 1 }}>
+            {time}
+          </CustomText>
+        </View>
+      </View>
+      <View style={styles.body}>
+        {isPin ? (
+          <PinnedContent data={data} {...kind} />
+        ) : (
+          <FoundText text={message} searched={kind.keyword} style={typeScale.body} />
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+type PinnedContentProps = { data: ChatMessage } & Pick<
+  Extract<MessageChatCardListItemProps, { screen: 'pin' }>,
+  'longPressChat' | 'pressHyperlink'
+>;
+
+function PinnedContent({ data, longPressChat, pressHyperlink }: PinnedContentProps) {
+  const { type, message = '' } = data;
+  const width = useBubbleWidth();
+  const longPress = () => longPressChat(data);
+  if (type !== 'chat_message') return <MediaGrid medias={mediasOf(data)} onLongPress={longPress} />;
+  const link = firstLink(message);
+  return (
+    <>
+      <LinkedText
+        text={message}
+        style={typeScale.body}
+        onPressLink={pressHyperlink}
+        onLongPress={longPress}
+      />
+      {link && (
+        <LinkPreviewComponent
+          link={link}
+          style={{ width }}
+          handlePressLinkPreview={pressHyperlink}
+          handleLongPressLinkPreview={longPress}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: 20,
+    marginHorizontal: 20,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$border_2,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 16 },
+  avatar: { width: 40, height: 40, borderRadius: 20, overflow: 'hidden' },
+  names: { flex: 1, gap: 2 },
+  time: { ...typeScale.detail, color: colors.$txt_secondary },
+  body: {
+    marginHorizontal: 16,
+    paddingVertical: 16,
+    borderTopWidth: 1,
+    borderTopColor: colors.$gray90_dark,
+  },
+});

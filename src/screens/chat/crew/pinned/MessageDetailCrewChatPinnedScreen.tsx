@@ -1,0 +1,101 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getRoomsRoomidPinnedMessages } from '@/api/chats';
+import type { ChatMessage } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { typeScale } from '@/components/basic/typeScale';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useListRefusal } from '@/components/list/useListRefusal';
+import { ScrolledPage } from '@/components/page/ScrolledPage';
+import { ModalWebView } from '@/components/webview/ModalWebView';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { strings } from '@/foundation/strings';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { useScreenParams } from '@/navigation/screenParams';
+import { removeById } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { MessageChatCardListItem } from '../MessageChatCardListItem';
+import { PinnedMessageMenu } from './PinnedMessageMenu';
+
+/** What a crew wants to keep of its talk. */
+export const MessageDetailCrewChatPinnedScreen = observer(
+  function MessageDetailCrewChatPinnedScreen() {
+    const { AuthStore } = useStore();
+    const [{ crewChatData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED);
+    const [{ id = -1, crew, room_id: roomId = '', is_owner, is_private }] = useState(
+      crewChatData ?? {},
+    );
+    const messages = usePagedList<ChatMessage>({
+      name: 'getRoomsRoomidPinnedMessages',
+      read: (config) => getRoomsRoomidPinnedMessages(roomId, config),
+      onFailure: useListRefusal(),
+    });
+    const [chosen, setChosen] = useState<ChatMessage>();
+    const [link, setLink] = useState('');
+    const openMenu = (message: ChatMessage) => {
+      const isMine = sameId(message.user?.id, AuthStore.userInfo?.id);
+      // Nothing can be done with one's own photos and videos here.
+      if (is_owner || !isMine || message.type === 'chat_message') setChosen(message);
+    };
+    const crewId = crew?.id ?? -1;
+    useEffect(() => {
+      trackEvent('view_pinned_message', { crew_id: crewId, room_id: id });
+    }, [crewId, id]);
+    return (
+      <ScrolledPage title={strings.pinned_message}>
+        <PagedListView
+          list={messages}
+          emptyText={strings.pinned_message_empty}
+          drawing="mug"
+          estimatedItemSize={200}
+          header={is_private ? undefined : <Notice />}
+          renderItem={({ item }) => (
+            <MessageChatCardListItem
+              screen="pin"
+              roomId={roomId}
+              data={item}
+              longPressChat={openMenu}
+              pressHyperlink={setLink}
+            />
+          )}
+        />
+        {chosen && (
+          <PinnedMessageMenu
+            message={chosen}
+            roomId={roomId}
+            isOwner={is_owner === true}
+            onUnpinned={() => messages.change((rows) => removeById(rows, chosen.id))}
+            onDismiss={() => setChosen(undefined)}
+          />
+        )}
+        {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
+      </ScrolledPage>
+    );
+  },
+);
+
+/** Whoever pins something in an open chat shows it to more than those who are in it. */
+const Notice = () => (
+  <View style={styles.notice}>
+    <Icon name="info" size={20} color={colors.$sunrise_orange_60} />
+    <CustomText style={styles.noticeText}>{strings.pin_message_create_post_description}</CustomText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    flexDirection: 'row',
+    gap: 8,
+    marginTop: 8,
+    marginHorizontal: 20,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: colors.$sunrise_orange_10,
+  },
+  noticeText: { ...typeScale.detail, flex: 1, lineHeight: 20, color: colors.$sunrise_orange_60 },
+});

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import type { ChatMessage } from '@/api/types';
+import { BottomSheetChatLongPress } from '@/components/chat/BottomSheetChatLongPress';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { type RoomId, SCREEN_REPORT } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
+import { openOrReturn } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+
+type PinnedMessageMenuProps = {
+  message: ChatMessage;
+  roomId: RoomId;
+  isOwner: boolean;
+  onUnpinned: () => void;
+  onDismiss: () => void;
+};
+
+/** What can be done with a pinned message. */
+export const PinnedMessageMenu = observer(function PinnedMessageMenu({
+  message,
+  roomId,
+  isOwner,
+  onUnpinned,
+  onDismiss,
+}: PinnedMessageMenuProps) {
+  const { AuthStore, MessageStore } = useStore();
+  const toast = useToast();
+
+  async function unpin(): Promise<void> {
+    try {
+      const { deleteRoomsRoomidMessagesMessageidPinAsync } = MessageStore;
+      const answer = await deleteRoomsRoomidMessagesMessageidPinAsync(roomId, message.id);
+      if (answer?.status === 200) onUnpinned();
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  }
+  return (
+    <BottomSheetChatLongPress
+      isPinnedMessageScreen
+      isOwner={isOwner}
+      isMyMessage={sameId(message.user?.id, AuthStore.userInfo?.id)}
+      roomType="crew"
+      chatData={message}
+      onDismiss={onDismiss}
+      onCallback={(action) => {
+        if (action === 2) unpin();
+        if (action !== 3) return;
+        openOrReturn(SCREEN_REPORT, {
+          reportType: 'message',
+          reportMessageData: message,
+          reportUserData: message.user,
+        });
+      }}
+    />
+  );
+});

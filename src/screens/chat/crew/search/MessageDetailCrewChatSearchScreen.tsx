@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getSearchesRoomsRoomidMessages } from '@/api/chats';
+import type { ChatMessage } from '@/api/types';
+import { PagedListView } from '@/components/list/PagedListView';
+import { useListRefusal } from '@/components/list/useListRefusal';
+import { PageContent } from '@/components/page/PageContent';
+import { SearchBar } from '@/components/search/SearchBar';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { colors } from '@/foundation/colors';
+import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { leave } from '@/navigation/moves';
+import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
+import { usePagedList } from '@/stores/usePagedList';
+import { MessageChatCardListItem } from '../MessageChatCardListItem';
+import { SearchHistory } from './SearchHistory';
+
+/** Finds what was said in a crew's chat. */
+export const MessageDetailCrewChatSearchScreen = observer(
+  function MessageDetailCrewChatSearchScreen() {
+    const { SearchStore } = useStore();
+    const [{ crewChatData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH);
+    const roomId = crewChatData?.room_id ?? '';
+    const [keyword, setKeyword] = useState('');
+    const [isScrolled, setIsScrolled] = useState(false);
+    const messages = usePagedList<ChatMessage>(
+      {
+        name: 'getSearchesRoomsRoomidMessages',
+        read: async (config) => {
+          const answer = await getSearchesRoomsRoomidMessages(roomId, config);
+          // Only what the service has looked for is offered again.
+          SearchStore.addChatSearchKeyword(String(config.params?.keyword));
+          return answer;
+        },
+        onFailure: useListRefusal(),
+      },
+      keyword ? { keyword } : null,
+    );
+    return (
+      <View style={styles.screen}>
+        <View style={[styles.head, isScrolled && styles.lined]}>
+          <SearchBar
+            onBack={() => leave()}
+            searchedKeyword={keyword}
+            submitSearch={setKeyword}
+            clearKeyword={() => setKeyword('')}
+          />
+        </View>
+        <AboveKeyboard style={styles.content}>
+          <PageContent hasFoot={false} onScrolledAway={setIsScrolled}>
+            {keyword ? (
+              <PagedListView
+                list={messages}
+                emptyText={strings.crew_chat_message_search_empty_result}
+                drawing="compass"
+                estimatedItemSize={150}
+                extraData={keyword}
+                renderItem={({ item }) => (
+                  <MessageChatCardListItem
+                    screen="search"
+                    roomId={roomId}
+                    data={item}
+                    keyword={keyword}
+                  />
+                )}
+              />
+            ) : (
+              <SearchHistory onSearch={setKeyword} />
+            )}
+          </PageContent>
+        </AboveKeyboard>
+      </View>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  head: { borderBottomWidth: 1, borderBottomColor: 'transparent' },
+  lined: { borderBottomColor: colors.$gray90_dark },
+  content: { flex: 1 },
+});

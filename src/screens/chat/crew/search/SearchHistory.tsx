@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { EmptyState } from '@/components/list/ListState';
+import { ScrolledContent } from '@/components/page/ScrolledContent';
+import { SearchKeywordHistoryListItem } from '@/components/search/SearchKeywordHistoryListItem';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+
+/** The second line tells of what else the app finds. */
+const [nothing = ''] = strings.search_history_empty.split('\n');
+
+/** What was searched for in chats before. */
+export const SearchHistory = observer(function SearchHistory({
+  onSearch,
+}: {
+  onSearch: (keyword: string) => void;
+}) {
+  const { SearchStore } = useStore();
+  const keywords = SearchStore.searchChatHistoryList;
+  if (keywords.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <EmptyState text={nothing} drawing="compass" />
+      </View>
+    );
+  }
+  return (
+    <ScrolledContent style={styles.rows}>
+      <View style={styles.heading}>
+        <CustomText
+          fontWeight="bold"
+          style={typeScale.title}
+          props={{ accessibilityRole: 'header' }}
+        >
+          {strings.recent_search}
+        </CustomText>
+        <Pressable
+          accessibilityRole="button"
+          hitSlop={13}
+          onPress={() => SearchStore.removeChatSearchKeywordAll()}
+        >
+          <CustomText style={styles.deleteAll}>{strings.delete_all}</CustomText>
+        </Pressable>
+      </View>
+      {keywords.map((keyword) => (
+        <SearchKeywordHistoryListItem
+          key={keyword}
+          type="row"
+          keyword={keyword}
+          handlePressBtnHistory={onSearch}
+          handlePressBtnHistoryRemove={SearchStore.removeChatSearchKeyword}
+        />
+      ))}
+    </ScrolledContent>
+  );
+});
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  rows: { paddingHorizontal: 20 },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingTop: 20,
+    paddingBottom: 8,
+  },
+  deleteAll: { ...typeScale.body, color: colors.$txt_secondary },
+});
