@@ -83,6 +83,7 @@ export const Profile = observer(function Profile({
       <LoadFailure onRetry={page.retry} />
     ) : (
       <ProfileTabContent
+        isMyProfileScreen={isMyProfileScreen}
         isMyProfile={isMine}
         isRefreshing={page.isRefreshing}
         profileData={member}

@@ -6,11 +6,13 @@ import type { ProfileStore } from '../page/useProfileRows';
 import { CommunityTab } from './CommunityTab';
 import { fullLists } from './fullLists';
 import { OwnStoreTab } from './OwnStoreTab';
+import { OwnTab } from './OwnTab';
 import { usePreviews } from './previews';
 import { StoreHeader } from './StoreHeader';
 import { TabTitles } from './TabTitles';
 
 type ProfileTabContentProps = {
+  isMyProfileScreen: boolean;
   isMyProfile: boolean;
   /** A pull is under way. */
   isRefreshing: boolean;
@@ -22,6 +24,7 @@ type ProfileTabContentProps = {
 
 /** Below the head of a profile: its tabs, and what the open one shows in short. */
 export function ProfileTabContent({
+  isMyProfileScreen,
   isMyProfile,
   isRefreshing,
   profileData,
@@ -48,6 +51,7 @@ export function ProfileTabContent({
       {tab === 'store' && !isMyProfile && <StoreHeader store={store} />}
       {profileData && (
         <>
+          {tab === 'my' && <OwnTab previews={previews} open={open} isKept={isMyProfileScreen} />}
           {tab === 'store' && isMyProfile && (
             <OwnStoreTab previews={previews} member={profileData} />
           )}

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { colors } from '@/foundation/colors';
+
+type ChipMenuProps = {
+  style?: StyleProp<ViewStyle>;
+  index: number;
+  btnList: readonly { title: string }[];
+  onPressBtnChip: (index: number) => void;
+};
+
+/** Which of a few lists is shown: a pill moves below its name. */
+export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProps) {
+  const [width, setWidth] = useState(0);
+  const place = useAnimatedValue(0);
+  useEffect(() => {
+    const move = Animated.timing(place, {
+      toValue: index,
+      duration: 250,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    move.start();
+    return () => move.stop();
+  }, [place, index]);
+  const step = width / btnList.length;
+  return (
+    <Animated.View
+      accessibilityRole="tablist"
+      style={[styles.row, style]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      <Animated.View
+        style={[
+          styles.pill,
+          { width: step, transform: [{ translateX: Animated.multiply(place, step) }] },
+        ]}
+      />
+      {btnList.map(({ title }, position) => (
+        <Pressable
+          key={title}
+          accessibilityRole="tab"
+          aria-selected={position === index}
+          answer="none"
+          style={styles.chip}
+          onPress={() => onPressBtnChip(position)}
+        >
+          <CustomText
+            fontWeight="bold"
+            style={[
+              typeScale.card,
+              { color: position === index ? colors.$txt_primary_2 : colors.$txt_secondary },
+            ]}
+          >
+            {title}
+          </CustomText>
+        </Pressable>
+      ))}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    height: 40,
+    marginBottom: 20,
+    borderRadius: 20,
+    backgroundColor: colors.$gray10,
+    overflow: 'hidden',
+  },
+  pill: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 0,
+    borderRadius: 20,
+    backgroundColor: colors.$mattblack,
+  },
+  chip: {
+    flex: 1,
+    minWidth: 104,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+});

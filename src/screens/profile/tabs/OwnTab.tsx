@@ -1,0 +1,165 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Banner } from '@/api/types';
+import { BannerCarousel } from '@/components/banner/BannerCarousel';
+import { MenuRow, MenuSection } from '@/components/page/MenuSection';
+import {
+  SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT,
+  SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
+  SCREEN_SETTING_KEYWORD_MANAGEMENT,
+} from '@/foundation/routes';
+import {
+  STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX,
+  STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX,
+  STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX,
+} from '@/foundation/storageKeys';
+import { strings } from '@/foundation/strings';
+import { openOrReturn } from '@/navigation/moves';
+import { ChipMenu } from './ChipMenu';
+import { FirstPosts } from './FirstPosts';
+import type { FullLists } from './fullLists';
+import { MoreButton } from './MoreButton';
+import { OrderCounts } from './OrderCounts';
+import { ProfileBannerListItem } from './ProfileBannerListItem';
+import type { Previews } from './previews';
+import { CrewStrip, ProductStrip } from './Strip';
+import { useChip } from './useChip';
+
+type OwnTabProps = {
+  previews: Previews;
+  open: FullLists;
+  /** The phone remembers which lists were shown. */
+  isKept: boolean;
+};
+
+/** What the user has, and manages. */
+export const OwnTab = ({ previews, open, isKept }: OwnTabProps) => (
+  <View style={styles.tab}>
+    <View>
+      <Banners list={previews.banners} />
+      <Trades previews={previews} isKept={isKept} />
+    </View>
+    <Crews previews={previews} open={open} isKept={isKept} />
+    <Posts previews={previews} open={open} isKept={isKept} />
+    <MenuSection>
+      <MenuRow
+        text={strings.keyword_notification_management}
+        onPress={() => openOrReturn(SCREEN_SETTING_KEYWORD_MANAGEMENT)}
+      />
+      <MenuRow
+        text={strings.delivery_address_management}
+        onPress={() => openOrReturn(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT)}
+      />
+      <MenuRow
+        text={strings.bank_account_management}
+        onPress={() => openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)}
+      />
+    </MenuSection>
+  </View>
+);
+
+const MARGIN = 20;
+/** Of a banner's width. */
+const HEIGHT = 0.18;
+
+const renderBanner = (banner: Banner, press: () => void) => (
+  <ProfileBannerListItem data={banner} handlePressBtnBanner={press} />
+);
+
+const Banners = observer(function Banners({ list }: { list: Previews['banners'] }) {
+  const width = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;
+  if (list.items.length === 0) return null;
+  return (
+    <View style={styles.banners}>
+      <BannerCarousel
+        place="profile"
+        banners={list.items}
+        width={width}
+        height={HEIGHT * width}
+        isRefreshing={list.isLoading}
+        renderSlide={renderBanner}
+      />
+    </View>
+  );
+});
+
+type GroupProps = Pick<OwnTabProps, 'previews' | 'isKept'>;
+
+function Trades({ previews, isKept }: GroupProps) {
+  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX, isKept);
+  return (
+    <View>
+      <ChipMenu
+        index={chip}
+        btnList={[{ title: strings.sell_product }, { title: strings.buy_product }]}
+        onPressBtnChip={choose}
+      />
+      {chip === 0 ? (
+        <>
+          <OrderCounts side="sell" />
+          <ProductStrip
+            key="sell"
+            list={previews.selling}
+            emptyText={strings.product_sell_list_empty}
+          />
+        </>
+      ) : (
+        <>
+          <OrderCounts side="buy" />
+          <ProductStrip
+            key="buy"
+            list={previews.bought}
+            emptyText={strings.product_buy_list_empty}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const kinds = ['create', 'join'] as const;
+
+const Crews = observer(function Crews({ previews, open, isKept }: OwnTabProps) {
+  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, isKept);
+  const list = chip === 0 ? previews.createdCrews : previews.joinedCrews;
+  return (
+    <View>
+      <ChipMenu
+        index={chip}
+        btnList={[{ title: strings.created_crew }, { title: strings.joined_crew }]}
+        onPressBtnChip={choose}
+      />
+      <CrewStrip
+        key={chip}
+        list={list}
+        emptyText={chip === 0 ? strings.created_crew_list_empty : strings.joined_crew_list_empty}
+      />
+      {list.items.length > 0 && (
+        <MoreButton text={strings.crew_more} onPress={() => open.crews(kinds[chip])} />
+      )}
+    </View>
+  );
+});
+
+function Posts({ previews, open, isKept }: OwnTabProps) {
+  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX, isKept);
+  return (
+    <View>
+      <ChipMenu
+        index={chip}
+        btnList={[{ title: strings.created_feed }, { title: strings.joined_feed }]}
+        onPressBtnChip={choose}
+      />
+      <FirstPosts
+        list={chip === 0 ? previews.createdPosts : previews.joinedPosts}
+        emptyText={chip === 0 ? strings.registered_feed_list_empty : strings.joined_feed_list_empty}
+        onMore={() => open.posts(kinds[chip])}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { gap: 60, paddingTop: 20 },
+  banners: { marginHorizontal: MARGIN, marginBottom: 28, borderRadius: 8, overflow: 'hidden' },
+});
