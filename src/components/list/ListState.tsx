@@ -28,8 +28,10 @@ export const ListState = observer(function ListState({
   drawing = 'tent',
   instead,
 }: ListStateProps) {
+  const isWaiting = list.isLoading && !list.isRefreshing;
+  const isSilent = !list.failure && !list.isLoaded && !isWaiting;
   return (
-    <View style={styles.free}>
+    <View style={[styles.free, isSilent && styles.silent]}>
       {list.failure ? (
         <LoadFailure onRetry={list.retry} />
       ) : list.isLoaded ? (
@@ -38,7 +40,7 @@ export const ListState = observer(function ListState({
           {instead}
         </>
       ) : (
-        list.isLoading && !list.isRefreshing && <Loader />
+        isWaiting && <Loader />
       )}
     </View>
   );
@@ -71,6 +73,7 @@ export const asHighAsList: ViewStyle =
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },
+  silent: { paddingVertical: 0 },
   state: { alignItems: 'center', paddingHorizontal: 20 },
   text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$txt_secondary },
   again: { ...typeScale.title, marginTop: 12 },

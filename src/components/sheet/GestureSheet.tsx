@@ -9,6 +9,8 @@ export type GestureSheetProps = {
   /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
   onDismiss?: () => void;
   isAutoRouteChangeClose?: boolean;
+  /** Off where the content itself follows the finger, as a wheel. */
+  isDraggable?: boolean;
   /** Left out, the sheet is as high as its content, which otherwise has to scroll by itself. */
   height?: SheetFrameProps['height'];
   foot?: ReactNode;
@@ -23,6 +25,7 @@ export function GestureSheet({
   children,
   onDismiss,
   isAutoRouteChangeClose = true,
+  isDraggable = true,
   height,
   foot,
   ref,
@@ -37,7 +40,7 @@ export function GestureSheet({
   return (
     <SheetFrame
       isVisible={isVisible}
-      draggable={height || isTooHigh ? 'bar' : 'everything'}
+      draggable={isDraggable ? (height || isTooHigh ? 'bar' : 'everything') : undefined}
       height={height}
       foot={foot}
       style={roundTop}

@@ -61,12 +61,11 @@ export const Profile = observer(function Profile({
   const isMine = sameId(AuthStore.userInfo?.id, profileId);
   const { bottom } = useSafeAreaInsets();
   const { member, ...page } = useMember(profileId, isMine);
-  const { view, setView, records } = useProfileView(isMine, isMyProfileScreen);
+  const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen);
   const { store, posts, refresh } = useProfileRows(profileId, isMine, records);
   const listTop = useListTop<LegendListRef>();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
-  const showTab = (tab: ProfileTab) => setView((last) => ({ ...last, tab }));
 
   const common = {
     listTop,
@@ -89,7 +88,9 @@ export const Profile = observer(function Profile({
         profileData={member}
         store={store}
         view={view}
-        onChangeTab={showTab}
+        records={records}
+        today={today}
+        onChange={setView}
       />
     ),
     footer: (
@@ -111,7 +112,7 @@ export const Profile = observer(function Profile({
           isMyProfile={isMine}
           profileData={member}
           toggleFollow={page.changeFollow}
-          onPressActivities={() => showTab('activity')}
+          onPressActivities={() => setView((last) => ({ ...last, tab: 'activity' }))}
         />
       }
       beside={

@@ -51,7 +51,7 @@ const WebLink = ({ text, onPress }: { text: string; onPress: () => void }) => (
 const styles = StyleSheet.create({
   footer: {
     gap: 4,
-    marginTop: 60,
+    marginTop: 40,
     paddingTop: 20,
     paddingHorizontal: 20,
     backgroundColor: colors.$gray10,

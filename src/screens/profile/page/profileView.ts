@@ -61,3 +61,5 @@ export function recordQuery(view: ProfileView, today: Day, categories: readonly 
     end_date: dayText(last),
   };
 }
+
+export type RecordQuery = ReturnType<typeof recordQuery>;

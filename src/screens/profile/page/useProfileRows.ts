@@ -5,14 +5,10 @@ import type { FeedData, ProductData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { usePagedList } from '@/stores/usePagedList';
-import type { recordQuery } from './profileView';
+import type { RecordQuery } from './profileView';
 
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
-export function useProfileRows(
-  profileId: number,
-  isMine: boolean,
-  records: ReturnType<typeof recordQuery>,
-) {
+export function useProfileRows(profileId: number, isMine: boolean, records: RecordQuery) {
   const toast = useToast();
   const [sorting, setSorting] = useState('latest');
   const [isInProgress, setIsInProgress] = useState(false);

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
 import type { Banner } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Image } from '@/components/basic/Image';
@@ -23,14 +24,17 @@ export function ProfileBannerListItem({ data, handlePressBtnBanner }: ProfileBan
       onPress={() => handlePressBtnBanner(data)}
     >
       <Image source={{ uri: getThumbnailUrl(image?.url, 900) }} style={StyleSheet.absoluteFill} />
-      <View style={styles.texts}>
+      <LinearGradient
+        colors={[colors.$black_a40, colors.$black_a70]}
+        style={[StyleSheet.absoluteFill, styles.texts]}
+      >
         <CustomText fontWeight="bold" style={styles.content} props={fixed}>
           {content}
         </CustomText>
         <CustomText fontWeight="bold" style={styles.title} props={fixed}>
           {title}
         </CustomText>
-      </View>
+      </LinearGradient>
     </Pressable>
   );
 }
@@ -38,9 +42,14 @@ export function ProfileBannerListItem({ data, handlePressBtnBanner }: ProfileBan
 const fixed = { allowFontScaling: false, numberOfLines: 1 };
 
 const styles = StyleSheet.create({
-  slide: { width: '100%', height: '100%', justifyContent: 'flex-end' },
+  slide: { width: '100%', height: '100%' },
   // The counter stands beside them.
-  texts: { gap: 2, paddingLeft: 16, paddingRight: 60, paddingBottom: 10 },
+  texts: {
+    justifyContent: 'center',
+    gap: 2,
+    paddingLeft: 16,
+    paddingRight: 60,
+  },
   content: { ...typeScale.detail, color: colors.$gray20 },
   title: { ...typeScale.title, color: colors.$txt_primary_2 },
 });

@@ -1,7 +1,10 @@
 import type { UserInfo } from '@/api/types';
 import { useAfterRefresh } from '@/components/basic/useAfterRefresh';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { type ProfileTab, type ProfileView, tabsOf } from '../page/profileView';
+import { ActivityTab } from '../activity/ActivityTab';
+import type { Day } from '../activity/calendar';
+import { useTotals } from '../activity/useTotals';
+import { type ProfileTab, type ProfileView, type RecordQuery, tabsOf } from '../page/profileView';
 import type { ProfileStore } from '../page/useProfileRows';
 import { CommunityTab } from './CommunityTab';
 import { fullLists } from './fullLists';
@@ -19,7 +22,10 @@ type ProfileTabContentProps = {
   profileData?: UserInfo;
   store: ProfileStore;
   view: ProfileView;
-  onChangeTab: (tab: ProfileTab) => void;
+  /** Asks for the records that are looked at. */
+  records: RecordQuery;
+  today: Day;
+  onChange: (change: (view: ProfileView) => ProfileView) => void;
 };
 
 /** Below the head of a profile: its tabs, and what the open one shows in short. */
@@ -29,15 +35,19 @@ export function ProfileTabContent({
   isRefreshing,
   profileData,
   store,
-  view: { tab },
-  onChangeTab,
+  view,
+  records,
+  today,
+  onChange,
 }: ProfileTabContentProps) {
   const previews = usePreviews(profileData?.id, isMyProfile);
   useAfterRefresh(isRefreshing, previews.refresh);
+  const totals = useTotals(profileData?.id, records, isRefreshing);
   const open = fullLists(profileData?.id ?? -1, isMyProfile);
 
+  const { tab } = view;
   const press = (pressed: ProfileTab) => {
-    onChangeTab(pressed);
+    onChange((last) => ({ ...last, tab: pressed }));
     trackEvent('profile_tab', {
       type: isMyProfile ? 'my' : 'yours',
       tab: pressed,
@@ -57,6 +67,9 @@ export function ProfileTabContent({
           )}
           {tab === 'community' && (
             <CommunityTab previews={previews} isMine={isMyProfile} open={open} />
+          )}
+          {tab === 'activity' && (
+            <ActivityTab isMine={isMyProfile} {...{ totals, today, view, onChange }} />
           )}
         </>
       )}

@@ -1,0 +1,160 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { ActivityTotals } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { useStore } from '@/stores/root';
+import { ALL_SPORTS, chosenRange, type ProfileView, withUnit } from '../page/profileView';
+import { BottomSheetFilteringDate } from './BottomSheetFilteringDate';
+import { type Day, isSameRange, rangesOf, units } from './calendar';
+import { FeedActivityFilterListItem } from './FeedActivityFilterListItem';
+import { chosenText } from './rangeText';
+import { totalsOf } from './totals';
+
+type ActivityTabProps = {
+  isMine: boolean;
+  totals?: ActivityTotals;
+  today: Day;
+  view: ProfileView;
+  onChange: (change: (view: ProfileView) => ProfileView) => void;
+};
+
+/** What somebody's records come to, and of which sport and which days. */
+export const ActivityTab = observer(function ActivityTab({
+  isMine,
+  totals,
+  today,
+  view,
+  onChange,
+}: ActivityTabProps) {
+  const { sportTypeList } = useStore().DataStore;
+  const { sport, unit } = view;
+  return (
+    <View style={styles.tab}>
+      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
+        {strings.activity_record_total}
+      </CustomText>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        accessibilityRole="radiogroup"
+        contentContainerStyle={styles.sports}
+      >
+        {[{ id: ALL_SPORTS, name: strings.total, image: undefined }, ...sportTypeList].map(
+          ({ id, name, image }) => (
+            <FeedActivityFilterListItem
+              key={id}
+              isOn={id === sport}
+              text={name}
+              image={image?.url}
+              props={{ onPress: () => onChange((last) => ({ ...last, sport: id })) }}
+            />
+          ),
+        )}
+      </ScrollView>
+      <RangeButton {...{ isMine, today, view, onChange }} />
+      <View accessibilityRole="radiogroup" style={styles.units}>
+        {units.map((each) => (
+          <Pressable
+            key={each}
+            accessibilityRole="radio"
+            aria-checked={each === unit}
+            hitSlop={{ top: 4, bottom: 4 }}
+            style={[styles.unit, each === unit && { backgroundColor: colors.$gray30 }]}
+            onPress={() => onChange((last) => withUnit(last, each))}
+          >
+            <CustomText fontWeight={each === unit ? 'bold' : 'medium'} style={typeScale.card}>
+              {fillText(strings[each])}
+            </CustomText>
+          </Pressable>
+        ))}
+      </View>
+      <View style={styles.totals}>
+        {totalsOf(totals, sport, sportTypeList).map(({ label, value }) => (
+          <View key={label} style={styles.total}>
+            <CustomText style={styles.label}>{label}</CustomText>
+            <CustomText fontWeight="bold" style={styles.value}>
+              {value}
+            </CustomText>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+});
+
+/** Only one's own records can be looked through day by day. */
+function RangeButton({ isMine, today, view, onChange }: Omit<ActivityTabProps, 'totals'>) {
+  const [isAsking, setIsAsking] = useState(false);
+  const { unit } = view;
+  const range = chosenRange(view, today);
+  const [ranges, setRanges] = useState(() => rangesOf(unit, today));
+  const ask = () => {
+    setRanges(rangesOf(unit, today));
+    setIsAsking(true);
+  };
+  return (
+    <>
+      <Pressable
+        accessibilityRole={isMine ? 'button' : undefined}
+        disabled={!isMine}
+        style={styles.range}
+        onPress={ask}
+      >
+        <CustomText fontWeight="bold" style={typeScale.question}>
+          {chosenText(unit, range, today)}
+        </CustomText>
+        {isMine && <Icon name="chevronDown" size={32} />}
+      </Pressable>
+      {isAsking && (
+        <BottomSheetFilteringDate
+          unit={unit}
+          dateList={ranges}
+          selectedRangeIndex={range && ranges.findIndex((each) => isSameRange(each, range))}
+          onCallback={(index) => onChange((last) => ({ ...last, range: ranges[index] }))}
+          onDismiss={() => setIsAsking(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { paddingTop: 20, paddingBottom: 32 },
+  title: { ...typeScale.section, marginHorizontal: 20, marginBottom: 12 },
+  sports: { gap: 12, paddingHorizontal: 20 },
+  range: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 44,
+    marginTop: 20,
+    marginHorizontal: 20,
+  },
+  units: {
+    flexDirection: 'row',
+    marginTop: 12,
+    marginHorizontal: 20,
+    borderRadius: 18,
+    backgroundColor: colors.$gray10,
+  },
+  unit: { flex: 1, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },
+  totals: {
+    gap: 12,
+    marginTop: 12,
+    marginHorizontal: 20,
+    padding: 20,
+    borderRadius: 8,
+    backgroundColor: colors.$gray10,
+  },
+  total: { flexDirection: 'row' },
+  label: { ...typeScale.body, width: 110, color: colors.$gray70 },
+  value: { ...typeScale.body, flex: 1 },
+});

@@ -1,0 +1,59 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { ImageOrDrawing } from '@/components/basic/ImageOrDrawing';
+import { Pressable, type PressableProps } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+
+type FeedActivityFilterListItemProps = {
+  isOn: boolean;
+  text: string;
+  image?: string;
+  /** Further properties of the pressable. */
+  props?: PressableProps;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A sport whose records can be looked at. */
+export const FeedActivityFilterListItem = ({
+  isOn,
+  text,
+  image,
+  props,
+  style,
+}: FeedActivityFilterListItemProps) => (
+  <Pressable
+    accessibilityRole="radio"
+    accessibilityLabel={text}
+    aria-checked={isOn}
+    hitSlop={{ top: 4, bottom: 4 }}
+    style={[styles.chip, isOn && styles.chosen, style]}
+    {...props}
+  >
+    {image ? (
+      <ImageOrDrawing source={{ uri: image }} drawing="summit" style={styles.picture} />
+    ) : null}
+    <CustomText
+      fontWeight={isOn ? 'bold' : 'medium'}
+      style={[typeScale.card, isOn && { color: colors.$txt_primary_2 }]}
+    >
+      {text}
+    </CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
+  picture: { width: 20, height: 20 },
+});

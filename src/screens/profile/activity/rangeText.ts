@@ -1,0 +1,45 @@
+import { type StringKey, strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { type Day, type Range, type Unit, weekdayOf } from './calendar';
+
+const weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'] as const;
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+const daysText: Record<'day' | 'week', (range: Range, write: (value: number) => string) => string> =
+  {
+    day: ([day], write) => {
+      const weekday = strings[weekdays[weekdayOf(day)] ?? 'sun'];
+      return `${write(day.month)}. ${write(day.date)}. (${weekday})`;
+    },
+    week: ([first, last], write) =>
+      `${write(first.month)}. ${first.date}.~${write(last.month)}. ${last.date}`,
+  };
+
+function textOf(unit: Unit, range: Range, write: (value: number) => string): string {
+  if (unit === 'year') return fillText(strings.year, range[0].year);
+  if (unit === 'month') return fillText(strings.month, range[0].month);
+  return daysText[unit](range, write);
+}
+
+/** What stands over the records: the range that was chosen, or the latest one. */
+export function chosenText(unit: Unit, range: Range | undefined, today: Day): string {
+  if (!range && unit === 'day') return strings.today;
+  if (!range && unit === 'week') return strings.this_week;
+  return textOf(unit, range ?? [today, today], two);
+}
+
+/** The last ranges have names of their own, the latest first. */
+const names: Record<Unit, readonly StringKey[]> = {
+  day: ['today', 'yesterday'],
+  week: ['this_week', 'last_week'],
+  month: ['this_month', 'last_month'],
+  year: [],
+};
+
+/** All ranges to choose from. */
+export const rangeTexts = (unit: Unit, ranges: readonly Range[]): string[] =>
+  ranges.map((range, index) => {
+    const name = names[unit][ranges.length - 1 - index];
+    return name ? strings[name] : textOf(unit, range, String);
+  });

@@ -1,0 +1,51 @@
+import type { ActivityMetric, ActivityTotals, SportType } from '@/api/types';
+import { activityMetrics } from '@/foundation/activityRecord';
+import { getComma } from '@/foundation/format/number';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { ALL_SPORTS } from '../page/profileView';
+
+/** "1시간 2분 05초" */
+export function durationText(time: number): string {
+  const hours = Math.floor(time / 3600);
+  const minutes = Math.floor((time % 3600) / 60);
+  const seconds = Math.floor(time % 60);
+  return [
+    hours > 0 && fillText(strings.hour_long, hours),
+    minutes > 0 && fillText(strings.minute, minutes),
+    seconds > 0 && fillText(strings.second, String(seconds).padStart(2, '0')),
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** Together, sports have no more than these in common. */
+const common: readonly ActivityMetric[] = ['distance', 'moving_time', 'elevation'];
+
+type Total = { label: string; value: string };
+
+const NOTHING = '-';
+
+/** What somebody's records of a sport come to, or those of all sports. */
+export function totalsOf(
+  totals: ActivityTotals = {},
+  sport: number,
+  sportTypes: readonly SportType[],
+): Total[] {
+  const metrics =
+    sport === ALL_SPORTS ? common : (sportTypes.find(({ id }) => id === sport)?.metrics ?? []);
+  const { count = 0, moving_time = 0 } = totals;
+  return [
+    {
+      label: strings.activity_count_total,
+      value: count > 0 ? fillText(strings.up_count, getComma(count)) : NOTHING,
+    },
+    ...metrics
+      .filter((metric) => Object.hasOwn(activityMetrics, metric))
+      .map((metric) => {
+        const { label, value } = activityMetrics[metric];
+        const text = metric === 'moving_time' ? durationText(moving_time) : value(totals);
+        return { label: strings[label], value: text || NOTHING };
+      }),
+  ];
+}

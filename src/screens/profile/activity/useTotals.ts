@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { getAccountsUsersUseridActivityStatsTotal } from '@/api/accounts';
+import { isCanceled } from '@/api/errors';
+import type { ActivityTotals } from '@/api/types';
+import { useAfterRefresh } from '@/components/basic/useAfterRefresh';
+import { useEvent } from '@/foundation/useEvent';
+import { useRequest } from '@/stores/useRequest';
+import type { RecordQuery } from '../page/profileView';
+
+/** What somebody's records come to. They are asked for anew with every other choice. */
+export function useTotals(userId: number | undefined, records: RecordQuery, isRefreshing: boolean) {
+  const requests = useRequest('getAccountsUsersUseridActivityStatsTotal');
+  const [held, setHeld] = useState<{ totals?: ActivityTotals; of?: string }>({});
+  const chosen = JSON.stringify(records);
+  const load = useEvent(async () => {
+    if (userId === undefined) return;
+    try {
+      await requests.run(
+        (config) =>
+          getAccountsUsersUseridActivityStatsTotal(userId, { ...config, params: records }),
+        { isForced: true, apply: (totals) => setHeld({ totals, of: chosen }) },
+      );
+    } catch (error) {
+      // The totals of one sport must not stand below the name of another.
+      if (!isCanceled(error)) setHeld((last) => (last.of === chosen ? last : {}));
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice, or at last a member
+  useEffect(() => {
+    load();
+  }, [userId, chosen]);
+  useAfterRefresh(isRefreshing, load);
+  return held.totals;
+}
