@@ -28,7 +28,7 @@ export function CrewHead({ page: { crew } }: { page: CrewPage }) {
   const { images = [], owner, area } = crew ?? {};
   return (
     <>
-      <View style={{ width, height }}>
+      <View style={[{ width, height }, images.length > 0 && styles.ground]}>
         {images.length > 0 && (
           <PhotoPages
             images={images}
@@ -119,6 +119,8 @@ const oneLine = { numberOfLines: 1 };
 const shade = [colors.$black_a20, colors.$black_a20, colors.$black_a0] as const;
 
 const styles = StyleSheet.create({
+  // The title is read before the photos have come, and without them.
+  ground: { backgroundColor: colors.$gray60 },
   dimmed: { backgroundColor: colors.$black_a05 },
   cover: { justifyContent: 'space-between', paddingHorizontal: 20, paddingBottom: 23 },
   title: {

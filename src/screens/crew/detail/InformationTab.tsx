@@ -3,17 +3,16 @@ import type { ReactNode } from 'react';
 import { type Animated, StyleSheet, View } from 'react-native';
 import type { CrewMember } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { EmptyState, LoadFailure } from '@/components/list/ListState';
-import { FreeArea } from '@/components/page/FreeArea';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_CREW_SETTING_MEMBER } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
+import { BeforeCrew } from './BeforeCrew';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';
 import { IconAction } from './IconAction';
@@ -50,17 +49,17 @@ export const InformationTab = observer(function InformationTab(props: Informatio
   const isReady = crew && page.areListsReady && state !== 'waiting';
   return (
     <ScrolledContent refresh={{ isRefreshing, onRefresh: page.refresh }} style={padding}>
-      {state === 'failed' && <LoadFailure onRetry={page.load} />}
-      {isReady
-        ? sections.map((section, index) => {
+      {isReady ? (
+        <>
+          {state === 'failed' && <LoadFailure onRetry={page.retry} />}
+          {sections.map((section, index) => {
             const Content = contents[section];
             return <Content key={section} {...props} hasAbove={index > 0} />;
-          })
-        : state !== 'failed' && (
-            <FreeArea>
-              <Loader style={styles.loader} />
-            </FreeArea>
-          )}
+          })}
+        </>
+      ) : (
+        <BeforeCrew page={page} />
+      )}
     </ScrolledContent>
   );
 });
@@ -174,7 +173,6 @@ const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
 );
 
 const styles = StyleSheet.create({
-  loader: { alignSelf: 'center' },
   part: { paddingTop: 13, paddingBottom: 24 },
   titled: { paddingTop: 24 },
   band: { borderTopWidth: 8, borderTopColor: colors.$gray10 },

@@ -3,6 +3,7 @@ import { EmptyState } from '@/components/list/ListState';
 import { FreeArea } from '@/components/page/FreeArea';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { strings } from '@/foundation/strings';
+import { BeforeCrew } from './BeforeCrew';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';
 import { IconAction } from './IconAction';
 import type { CrewPage } from './useCrewPage';
@@ -15,6 +16,7 @@ type RoomsTabProps = { page: CrewPage; onCreate: () => void };
 export function RoomsTab({ page, onCreate }: RoomsTabProps) {
   const { crew, isOwner, isRefreshing, refresh } = page;
   const { crewchats = [] } = crew ?? {};
+  const isKnown = page.state === 'loaded' || crewchats.length > 0;
   return (
     <ScrolledContent refresh={{ isRefreshing, onRefresh: refresh }}>
       {isOwner && crewchats.length < MOST && (
@@ -24,7 +26,8 @@ export function RoomsTab({ page, onCreate }: RoomsTabProps) {
       )}
       {crew &&
         crewchats.map((room) => <CrewChatRoomListItem key={room.id} data={room} crewData={crew} />)}
-      {page.state === 'loaded' && crewchats.length === 0 && (
+      {!isKnown && <BeforeCrew page={page} />}
+      {isKnown && crewchats.length === 0 && (
         <FreeArea>
           <EmptyState text={strings.created_crew_chat_list_empty} drawing="tent" />
         </FreeArea>

@@ -100,6 +100,11 @@ export function useCrewPage() {
       load();
     }, []),
   );
+  /** After a failure, which often has met the lists as well. */
+  const retry = useEvent(() => {
+    load();
+    for (const list of [posts, album]) if (list.failure) list.retry();
+  });
   const refresh = useEvent(async () => {
     if (isRefreshing) return;
     setIsRefreshing(true);
@@ -145,7 +150,7 @@ export function useCrewPage() {
     isOwner: Boolean(crew?.is_crew_owner),
     isMember: Boolean(crew?.is_crew_member),
     isRefreshing,
-    load,
+    retry,
     refresh,
     join,
     memberRemoved,
