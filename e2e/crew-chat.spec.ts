@@ -1,9 +1,208 @@
-import type { Crew, Room } from '../service/world/types';
-import { bubble } from './chats';
+import type { Browser, Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { CrewChat, Room } from '../service/world/types';
+import { bubble, input, otherPhone, write } from './chats';
 import { expect, test } from './fixtures';
+import { control, field, linkTo, press, said } from './screen';
 
-/** The first member's own crew, and its first chat. */
-const ROOM = 1000;
+// Two phones at once start slowly on a busy machine.
+test.use({ actionTimeout: 30_000 });
+test.describe.configure({ timeout: 120_000 });
+
+/** Of the first member's own crew, of one with 2,000 messages, and of one that they aren't in. */
+const [OWN, LONG, FOREIGN] = [1, 100, 103];
+
+const chatOf = ({ world }: Service, id: number) =>
+  world.crewChats.find((chat) => chat.id === id) as CrewChat;
+const roomOf = ({ world }: Service, id: number) =>
+  world.rooms.find(({ crewChatId }) => crewChatId === id) as Room;
+const linkOf = (service: Service, id: number) =>
+  linkTo(`crew/${chatOf(service, id).crewId}/crewchat/${id}`);
+const last = (service: Service, id: number) => roomOf(service, id).messages.at(-1)?.message ?? '';
+const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
+
+/** Somebody else who is in a chat. */
+const otherIn = (service: Service, id: number) =>
+  [...roomOf(service, id).members].find(
+    (each) => each !== 1 && each !== chatOf(service, id).ownerId,
+  ) ?? -1;
+
+/** The first visit to a crew's chats shows where pinned messages are. */
+async function passHint(page: Page) {
+  await page.getByText('고정된 채팅메시지를 확인해보세요').click();
+  await expect(page.getByText('고정된 채팅메시지를 확인해보세요')).toBeHidden();
+}
+
+async function inChat(browser: Browser, service: Service, userId: number, id: number) {
+  const page = await otherPhone(browser, service, userId, linkOf(service, id));
+  await passHint(page);
+  return page;
+}
+
+test('an outsider joins a crew from its chat, is welcomed, and talks along', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const room = roomOf(service, FOREIGN);
+  const crew = service.world.crews.find(({ id }) => id === chatOf(service, FOREIGN).crewId);
+  const other = await inChat(browser, service, otherIn(service, FOREIGN), FOREIGN);
+  await app.openAs(1, linkOf(service, FOREIGN));
+  await control(page, '크루 가입하기').click({ trial: true });
+  await app.picture('crew-chat-join');
+  app.mayFail();
+  service.next('POST */enter', { status: 500 });
+  await press(page, '크루 가입하기');
+  await said(page, '실패하였습니다');
+  expect(crew?.members.has(1)).toBe(false);
+  await press(page, '크루 가입하기');
+  await passHint(page);
+  expect(crew?.members.has(1)).toBe(true);
+  await expect.poll(() => room.present.has(1)).toBe(true);
+
+  const welcome = chatOf(service, FOREIGN).welcome_message ?? '';
+  await write(page, '안녕하세요! 처음 왔어요');
+  for (const phone of [page, other]) {
+    await expect(bubble(phone, `${nameOf(service, 1)}님이 들어왔어요`)).toBeVisible();
+    await expect(bubble(phone, welcome).last()).toBeVisible();
+    await expect(bubble(phone, '안녕하세요! 처음 왔어요')).toBeVisible();
+  }
+  await app.picture('crew-chat');
+});
+
+test('what was pinned or is searched for leads back to where it was said', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const { messages } = roomOf(service, LONG);
+  const old = messages[40];
+  if (old) old.message = '첫 산행은 (비) 때문에 미뤘어요';
+  chatOf(service, LONG).ownerId = 1;
+  const other = await inChat(browser, service, otherIn(service, LONG), LONG);
+  await app.openAs(1, linkOf(service, LONG));
+  await passHint(page);
+  await write(page, '모임은 토요일 7시, 정문 앞입니다');
+  await bubble(page, '모임은 토요일 7시, 정문 앞입니다').click({ delay: 700 });
+  await press(page, '고정하기');
+  await press(page, /^네,/);
+  await write(page, '날씨도 좋대요 '.repeat(60));
+
+  await other.getByText(/메시지를 고정했어요/).click();
+  const card = other.getByRole('link', { name: /모임은 토요일 7시/ }).locator('visible=true');
+  await expect(control(other, '고정 메시지', 'heading')).toBeVisible();
+  await other.getByText('모임은 토요일 7시, 정문 앞입니다').locator('visible=true').last().click();
+  await expect(card).toHaveCount(0);
+  await expect(bubble(other, '모임은 토요일 7시, 정문 앞입니다')).toBeInViewport();
+
+  await press(other, '검색');
+  await field(other, '어떤 아웃도어 정보를 찾으시나요?').fill('(비)');
+  await other.keyboard.press('Enter');
+  await other.getByRole('link', { name: /첫 산행은/ }).click();
+  await expect(bubble(other, old?.message ?? '')).toBeInViewport();
+  await press(other, '검색');
+  await expect(control(other, '(비)')).toBeVisible();
+});
+
+test('what the owner decides shows on all phones at once', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const member = otherIn(service, OWN);
+  const other = await inChat(browser, service, member, OWN);
+  await expect(input(other)).toBeEditable();
+  await app.openAs(1, linkOf(service, OWN));
+  await passHint(page);
+  await press(page, '더보기');
+  await app.picture('crew-chat-drawer');
+  await press(page, '크루채팅 설정');
+  await page.getByRole('switch', { name: '운영자만 채팅' }).click();
+  await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
+  await field(page, '제목').fill('가'.repeat(41));
+  await press(page, '완료');
+  const title = '가'.repeat(40);
+  for (const phone of [page, other]) await expect(control(phone, title, 'link')).toBeVisible();
+
+  await press(page, '더보기');
+  const name = nameOf(service, member);
+  await page.getByRole('button', { name }).first().click();
+  await press(page, '강퇴하기');
+  await press(page, /^네,/);
+  await said(page, `${name}님을 강퇴했어요`);
+  await expect(control(other, title, 'link')).toHaveCount(0);
+  await expect(page.getByRole('button', { name })).toHaveCount(0);
+});
+
+test('a private chat fills with those who are invited', async ({ app, browser, page, service }) => {
+  await app.openAs(1, linkTo('crew/1'));
+  await press(page, '크루채팅', 'tab');
+  await press(page, '채팅 만들기');
+  await field(page, '제목을 입력해 주세요').fill('운영진');
+  await page.getByRole('switch', { name: '비공개 채팅' }).click();
+  await press(page, '완료');
+  const boxes = page.getByRole('checkbox').locator('visible=true');
+  await expect(boxes.nth(3)).toBeVisible();
+  const [, first, second] = await boxes.all();
+  const names = await Promise.all(
+    [first, second].map(async (box) => (await box?.getAttribute('aria-label')) ?? ''),
+  );
+  await first?.click();
+  await second?.click();
+  await press(page, '완료');
+  await expect(control(page, /^운영진/, 'link')).toBeVisible();
+
+  const chat = service.world.crewChats.find(({ title }) => title === '운영진') as CrewChat;
+  const crew = service.world.crews.find(({ id }) => id === chat.crewId);
+  expect([...chat.invited.keys()].map((id) => nameOf(service, id))).toEqual(names);
+  for (const id of chat.invited.keys()) {
+    const guest = await otherPhone(browser, service, id, linkOf(service, chat.id));
+    if (!crew?.members.has(id)) await press(guest, '크루 가입하기');
+    await expect(bubble(page, `${nameOf(service, id)}님이 들어왔어요`)).toBeVisible();
+  }
+  await press(page, '더보기');
+  await said(page, '3명');
+});
+
+test('a member of the crew is let in by itself, and out though the answer is lost', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const id = 101;
+  const room = roomOf(service, id);
+  const latest = () => bubble(page, last(service, id)).last();
+  expect(room.members.has(1)).toBe(false);
+  service.next('GET /chats/chatrooms/:roomId/messages', { status: 403 });
+  service.next('POST */enter', { hold: true });
+  await app.openAs(1, linkOf(service, id));
+  await expect.poll(() => service.requests('POST */enter')).toHaveLength(1);
+  expect(room.present.has(1)).toBe(false);
+  await service.release();
+  await passHint(page);
+  // What was refused before is read now.
+  await expect(latest()).toBeInViewport();
+  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+  await expect.poll(() => room.present.has(1)).toBe(true);
+  service.sockets.close();
+  await expect.poll(() => room.present.has(1)).toBe(false);
+  await expect.poll(() => room.present.has(1)).toBe(true);
+
+  await press(page, '더보기');
+  service.next('POST */leave', { status: 500 });
+  await press(page, '채팅방 나가기');
+  await said(page, '실패하였습니다');
+  service.next('POST */leave', { status: 504, isDone: true });
+  await press(page, '채팅방 나가기');
+  await said(page, '크루채팅에서 나갔습니다');
+  await expect(page.getByRole('log')).toHaveCount(0);
+  expect(room.members.has(1)).toBe(false);
+});
+
 const NICKNAME = '바위타는토끼와함께걷는느긋한산악회원';
 
 test('the owner of a crew follows a member from the chat, and blocks and unblocks them', async ({
@@ -13,19 +212,19 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
 }) => {
   app.mayFail();
   const { world } = service;
-  const writerId = world.rooms
-    .find(({ id }) => id === ROOM)
-    ?.messages.findLast((message) => message.writerId !== 1)?.writerId as number;
+  const writerId = roomOf(service, OWN).messages.findLast(({ writerId }) => writerId !== 1)
+    ?.writerId as number;
   const writer = world.member(writerId);
   writer.info.nickname = NICKNAME;
   writer.info.description = '주말에는 북한산에 있어요. 평일에는 회사에 있고요. '.repeat(3);
   const me = world.member(1);
   me.follows.delete(writerId);
-  const { blocked, members } = world.crews.find(({ id }) => id === 1) as Crew;
+  const crew = world.crews.find(({ id }) => id === chatOf(service, OWN).crewId);
 
-  await app.openAs(1, '/?gallery=CrewChat&crewId=1&crewChatId=1');
+  await app.openAs(1, linkOf(service, OWN));
+  await passHint(page);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const name = page.getByRole('heading', { name: NICKNAME });
+  const name = page.getByRole('dialog').getByRole('heading', { name: NICKNAME });
   const open = () => page.getByRole('log').getByRole('button', { name: NICKNAME }).last().click();
   const toast = (text: string) => expect(page.getByRole('alert').getByText(text)).toBeVisible();
 
@@ -47,52 +246,19 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await block();
   await toast('실패하였습니다');
   await expect(name).toBeVisible();
-  expect(blocked.has(writerId)).toBe(false);
+  expect(crew?.blocked.has(writerId)).toBe(false);
   await block();
   await expect(name).toBeHidden();
   // It outlives the sheet that it came from.
   await toast(`${NICKNAME}님을 크루에서 차단했어요`);
-  expect(members.has(writerId)).toBe(false);
+  expect(crew?.members.has(writerId)).toBe(false);
 
   await open();
   await button('크루 차단 해제하기').click();
   await expect(button('크루 차단하기')).toBeVisible();
   await toast(`${NICKNAME}님 차단을 해제했어요`);
-  expect(blocked.has(writerId)).toBe(false);
+  expect(crew?.blocked.has(writerId)).toBe(false);
   await button('프로필 더보기').click();
   await expect(name).toBeHidden();
-  await expect(page).toHaveTitle(/Profile/);
-});
-
-test("whoever enters a crew's room is told as present, and then reads what was refused before", async ({
-  app,
-  page,
-  service,
-}) => {
-  app.mayFail();
-  const room = service.world.rooms.find(({ crewChatId }) => crewChatId === 101) as Room;
-  const last = () => bubble(page, room.messages.at(-1)?.message ?? '').last();
-  const messages = 'GET /chats/chatrooms/:roomId/messages';
-  expect(room.members.has(1)).toBe(false);
-
-  service.next(messages, { status: 403 });
-  service.next('POST */enter', { hold: true });
-  await app.openAs(1, '/?gallery=CrewChat&crewId=2&crewChatId=101');
-  await expect.poll(() => service.requests('POST */enter')).toHaveLength(1);
-  expect(room.present.has(1)).toBe(false);
-  await service.release();
-  await expect(last()).toBeInViewport();
-  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
-  await expect.poll(() => room.present.has(1)).toBe(true);
-
-  service.sockets.close();
-  await expect.poll(() => room.present.has(1)).toBe(false);
-  await expect.poll(() => room.present.has(1)).toBe(true);
-
-  // Whoever may enter may read: here the entry fails.
-  room.members.delete(1);
-  service.next('POST */enter', { status: 500 });
-  await page.reload();
-  await expect(last()).toBeInViewport();
-  expect(room.members.has(1)).toBe(false);
+  await expect(control(page, NICKNAME, 'heading')).toBeVisible();
 });

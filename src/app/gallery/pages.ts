@@ -16,7 +16,6 @@ import { AppleSignUpPage } from './pages/AppleSignUpPage';
 import { BankAccountPage } from './pages/BankAccountPage';
 import { ChatPage } from './pages/ChatPage';
 import { ChoicePage } from './pages/ChoicePage';
-import { CrewChatPage } from './pages/CrewChatPage';
 import { CrewPage } from './pages/CrewPage';
 import { DrawingPage } from './pages/DrawingPage';
 import { FilterPage } from './pages/FilterPage';
@@ -54,7 +53,6 @@ export const pages: Record<string, () => ComponentType> = {
   BankAccount: () => BankAccountPage,
   Choice: () => ChoicePage,
   Crew: () => CrewPage,
-  CrewChat: () => CrewChatPage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,
   Icon: () => IconPage,

@@ -11,11 +11,9 @@ import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet'
 import { SheetTitle } from '@/components/sheet/SheetTitle';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_CREW_CHAT_TITLE, MAX_LENGTH_CREW_CHAT_WELCOME } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { cleanedText, isNonEmoji, removeLineBreak, removeSpace } from '@/foundation/text';
-
-const MAX_LENGTH_TITLE = 40;
-const MAX_LENGTH_WELCOME = 400;
 
 type BottomSheetCrewChatCreateProps = {
   onCallback: (room: CrewChatBody) => void;
@@ -57,7 +55,11 @@ export function BottomSheetCrewChatCreate({
           placeholder={strings.input_title_placeholder}
           value={title}
           onChange={(text) => setTitle(removeLineBreak(text))}
-          props={{ maxLength: MAX_LENGTH_TITLE, multiline: true, submitBehavior: 'blurAndSubmit' }}
+          props={{
+            maxLength: MAX_LENGTH_CREW_CHAT_TITLE,
+            multiline: true,
+            submitBehavior: 'blurAndSubmit',
+          }}
         />
         <SwitchRow
           title={strings.chat_administrator_only}
@@ -77,7 +79,7 @@ export function BottomSheetCrewChatCreate({
           <TextArea
             label={strings.welcome_message}
             placeholder={strings.input_welcome_message_placeholder}
-            maxLength={MAX_LENGTH_WELCOME}
+            maxLength={MAX_LENGTH_CREW_CHAT_WELCOME}
             value={welcome}
             onChange={setWelcome}
             style={styles.area}
