@@ -45,13 +45,13 @@ export async function pickMedia({
 }
 
 /** One photo, cut to a square by the user where the system offers that. */
-export async function pickSquarePhoto(): Promise<MediaPick | undefined> {
+export async function pickSquarePhoto(): Promise<MediaPick[] | undefined> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: ['images'],
     allowsEditing: true,
     aspect: [1, 1],
   });
-  return assets?.[0] && toPick(assets[0]);
+  return assets?.slice(0, 1).map(toPick);
 }
 
 function toPick(asset: ImagePickerAsset): MediaPick {

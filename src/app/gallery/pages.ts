@@ -7,9 +7,9 @@ import {
   SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
 import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
+import { ProfileScreen } from '@/screens/profile/page/ProfileScreen';
 import { ModalLocationSearch } from '@/screens/search/area/ModalLocationSearch';
 import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen';
-import { PlainScreen } from '../PlainScreen';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
@@ -83,6 +83,6 @@ export const pages: Record<string, () => ComponentType> = {
   [SCREEN_FEED_DETAIL]: () => FeedDetailScreen,
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
-  [SCREEN_PROFILE]: () => PlainScreen,
+  [SCREEN_PROFILE]: () => ProfileScreen,
   [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

@@ -2,13 +2,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react';
 import * as routes from '@/foundation/routes';
 import '../overlays';
-import { PlainScreen } from '../PlainScreen';
 
 /** Code of a screen is loaded when the screen is first opened. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen has the parameters of its own route
 type LoadScreen = () => ComponentType<any>;
-
-const toCome: LoadScreen = () => PlainScreen;
 
 export const tabNavigator: LoadScreen = () => require('../tabs/TabNavigator').TabNavigator;
 
@@ -179,8 +176,10 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
     require('@/screens/crew/invite/CrewMemberInvite').ModalCrewUploadMemberInviteScreen,
   [routes.SCREEN_MODAL_CREW_EDIT]: () =>
     require('@/screens/crew/upload/CrewUpload').ModalCrewEditScreen,
-  [routes.SCREEN_MODAL_PROFILE_EDIT]: toCome,
-  [routes.SCREEN_MODAL_NICKNAME_EDIT]: toCome,
+  [routes.SCREEN_MODAL_PROFILE_EDIT]: () =>
+    require('@/screens/profile/edit/ModalProfileEditScreen').ModalProfileEditScreen,
+  [routes.SCREEN_MODAL_NICKNAME_EDIT]: () =>
+    require('@/screens/profile/edit/ModalNicknameEditScreen').ModalNicknameEditScreen,
   [routes.SCREEN_MODAL_LOCATION_SETTING]: () =>
     require('@/screens/search/area/ModalLocationSettingScreen').ModalLocationSettingScreen,
   [routes.SCREEN_MODAL_LOCATION_SEARCH]: () =>

@@ -12,10 +12,12 @@ type LinedInputProps = {
   value: string;
   onChange: (text: string) => void;
   props?: CustomTextInputProps['props'];
+  /** A button at the line's end. */
+  after?: ReactNode;
 };
 
 /** An input on a line of its own, which darkens while one types. */
-export function LinedInput({ placeholder, value, onChange, props }: LinedInputProps) {
+export function LinedInput({ placeholder, value, onChange, props, after }: LinedInputProps) {
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={[styles.line, isFocused && styles.focused]}>
@@ -32,6 +34,7 @@ export function LinedInput({ placeholder, value, onChange, props }: LinedInputPr
           onBlur: () => setIsFocused(false),
         }}
       />
+      {after}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import type { ApiResponse, UploadProgress } from '@/api/client';
 import type { UploadedImage, UploadedMedias } from '@/api/types';
 import { uploadImage, uploadMedia } from '@/api/uploads';
 import type { MediaPick } from '@/platform/pick.types';
-import type { RequestOptions } from '@/stores/requests';
+import { type Answer, inTurn, type RequestOptions } from '@/stores/requests';
 import type { OwnRequests } from '@/stores/useRequest';
 
 type UploadOptions = {
@@ -25,6 +25,11 @@ export type SendingSteps = {
   sendRecord: <Data>(
     send: (cancelToken?: CancelToken, onProgress?: UploadProgress) => Promise<ApiResponse<Data>>,
     options: RecordOptions<Data>,
+  ) => Promise<Data>;
+  /** The same by a store's action, which waits for its turn there. */
+  sendByStore: <Data>(
+    send: (onProgress: UploadProgress) => Answer<Data>,
+    options: Pick<UploadOptions, 'until'>,
   ) => Promise<Data>;
 };
 
@@ -105,6 +110,16 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       if (!response) throw new Error('canceled');
       if (!isExpected(response)) throw new Error(`Answered ${response.status}`);
       reach(1);
+      return response.data;
+    },
+    async sendByStore(send, { until }) {
+      await answered;
+      goOn();
+      isRecordSent = true;
+      const response = await inTurn(() => send(reportUntil(until))).answer;
+      if (!response) throw new Error('canceled');
+      if (response.status !== 200) throw new Error(`Answered ${response.status}`);
+      reach(until);
       return response.data;
     },
   };

@@ -4,14 +4,14 @@ import { requestPhotoPermission } from '@/foundation/device';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { log } from '@/platform/log';
-import { pickMedia } from '@/platform/pick';
+import { pickMedia, pickSquarePhoto } from '@/platform/pick';
 import type { MediaPick } from '@/platform/pick.types';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../alert/Alert';
 
 type MediaPickerOptions = {
-  /** Photos alone, or photos and videos. */
-  kinds: 'images' | 'media';
+  /** Photos alone, photos and videos, or one photo that is cut to a square. */
+  kinds: 'images' | 'media' | 'square';
   max: number;
   /** Of these so many are stored already. */
   storedCount?: number;
@@ -47,9 +47,11 @@ export function useMediaPicker({
       return;
     }
     try {
-      const picks = await pickMedia({ kinds, limit, selected });
+      const picks = await (kinds === 'square'
+        ? pickSquarePhoto()
+        : pickMedia({ kinds, limit, selected }));
       if (!picks) return;
-      const allowed = kinds === 'images' ? picks : within(picks);
+      const allowed = kinds === 'media' ? within(picks) : picks;
       const readable = allowed.filter(isReadable);
       onPick(readable);
       if (readable.length < allowed.length) setQuestion('unreadable');

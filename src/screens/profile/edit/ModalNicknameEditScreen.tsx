@@ -1,0 +1,155 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { errorStatus } from '@/api/errors';
+import { Alert, type AlertType } from '@/components/alert/Alert';
+import { CustomText } from '@/components/basic/CustomText';
+import { Pressable } from '@/components/basic/Pressable';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormFrame } from '@/components/form/FormFrame';
+import { LinedInput } from '@/components/form/LinedField';
+import { useSending } from '@/components/form/useSending';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { leave } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useStore } from '@/stores/root';
+import {
+  canChange,
+  hasOthers,
+  type NicknameForm,
+  shownVerdict,
+  typedNickname,
+  verdictOf,
+  wantedNickname,
+} from './nickname';
+
+const words = {
+  free: { text: strings.available_nickname, color: colors.$blue_80 },
+  taken: { text: strings.already_using_nickname, color: colors.$sunrise_red100 },
+  refused: { text: strings.not_available_nickname, color: colors.$sunrise_red100 },
+  none: { text: strings.available_nickname_guide, color: colors.$txt_secondary },
+};
+
+/** Another nickname, if nobody has it, for two weeks at least. */
+export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen() {
+  const { AuthStore } = useStore();
+  const current = AuthStore.userInfo?.nickname ?? '';
+  const [form, setForm] = useState<NicknameForm>({ text: current, asked: current });
+  const [question, setQuestion] = useState<AlertType>();
+  const sending = useSending('postUsersSetNickname');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  useEffect(() => () => AuthStore.postUsersCheckNicknameAsyncCancel(), [AuthStore]);
+
+  const candidate = form.text.toLowerCase();
+  const isCurrent = candidate !== '' && candidate === current;
+  const isReady = canChange(form, current);
+  const { text, color } = words[shownVerdict(form) ?? 'none'];
+
+  const type = (typed: string) => {
+    setForm((last) => ({ ...last, text: typedNickname(typed) }));
+    if (!hasOthers(typed)) return;
+    toast.hideAll();
+    toast.show('nicknameChangeAllowedWord');
+  };
+  const check = async () => {
+    const nickname = wantedNickname(form.text);
+    if (nickname !== candidate) setForm((last) => ({ ...last, text: nickname }));
+    if (nickname === '') return;
+    try {
+      await AuthStore.postUsersCheckNicknameAsync({ nickname });
+    } catch (error) {
+      const verdict = verdictOf(errorStatus(error));
+      if (verdict) setForm((last) => ({ ...last, asked: nickname, verdict }));
+      else failureToast(toast, error);
+    }
+  };
+  const change = async () => {
+    const nickname = wantedNickname(form.text);
+    const isChanged = await sending.send(async ({ sendByStore }) => {
+      try {
+        await sendByStore(() => AuthStore.postUsersSetNicknameAsync({ nickname }), { until: 1 });
+        return true;
+      } catch (error) {
+        const status = errorStatus(error);
+        if (status !== 400 && status !== 401) throw error;
+        setForm((last) => ({ ...last, verdict: verdictOf(status) }));
+        return false;
+      }
+    });
+    if (isChanged) leaveThis();
+  };
+  const close = () => (form.verdict === 'free' ? setQuestion('nicknameChangeCancel') : leave());
+
+  return (
+    <FormFrame
+      title={strings.nickname_edit}
+      hasLargeTitle={false}
+      isReady={isReady}
+      onDone={() => isReady && setQuestion('nicknameChangeDateLimit')}
+      onClose={close}
+      sending={sending}
+    >
+      <CustomText fontWeight="bold" style={styles.label}>
+        {strings.nickname}
+      </CustomText>
+      <LinedInput
+        placeholder={strings.input_nickname_placeholder}
+        value={form.text}
+        onChange={type}
+        after={
+          <Pressable
+            accessibilityRole="button"
+            disabled={isCurrent}
+            hitSlop={4}
+            style={[
+              styles.check,
+              candidate !== '' && !isCurrent && { backgroundColor: colors.$active },
+            ]}
+            onPress={check}
+          >
+            <CustomText fontWeight="bold" style={styles.checkText}>
+              {strings.double_check}
+            </CustomText>
+          </Pressable>
+        }
+      />
+      <CustomText style={[styles.words, { color }]} props={{ accessibilityLiveRegion: 'polite' }}>
+        {text}
+      </CustomText>
+      {question && (
+        <Alert
+          alertType={question}
+          onRequestClose={() => setQuestion(undefined)}
+          onCallback={(answer) => {
+            setQuestion(undefined);
+            if (answer !== 1) return;
+            if (question === 'nicknameChangeCancel') leave();
+            else change();
+          }}
+        />
+      )}
+    </FormFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  label: {
+    ...typeScale.card,
+    marginTop: 24,
+    marginHorizontal: 20,
+    color: colors.$txt_secondary,
+  },
+  check: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 4,
+    backgroundColor: colors.$gray40,
+  },
+  checkText: { ...typeScale.detail, color: colors.$white },
+  words: { ...typeScale.detail, marginTop: 8, marginHorizontal: 20 },
+});

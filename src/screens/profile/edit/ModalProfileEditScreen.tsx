@@ -1,0 +1,122 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { Icon } from '@/components/basic/Icon';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormFrame } from '@/components/form/FormFrame';
+import { LinedInput, LinedPick } from '@/components/form/LinedField';
+import { useSending } from '@/components/form/useSending';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_PROFILE_DESCRIPTION, MAX_LENGTH_PROFILE_LINK } from '@/foundation/config';
+import { SCREEN_MODAL_LOCATION_SEARCH, SCREEN_MODAL_NICKNAME_EDIT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { removeLineBreak } from '@/foundation/text';
+import { openOrReturn } from '@/navigation/moves';
+import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { MediaPick } from '@/platform/pick.types';
+import { useStore } from '@/stores/root';
+import { ProfilePicture } from './ProfilePicture';
+import { formBody, hasChanged, isNicknameLocked, startForm } from './profileForm';
+
+/** How the user shows to others. */
+export const ModalProfileEditScreen = observer(function ModalProfileEditScreen() {
+  const { AuthStore } = useStore();
+  const { userInfo } = AuthStore;
+  const [picture, setPicture] = useState<MediaPick>();
+  const [form, setForm] = useState(() => startForm(userInfo));
+  const sending = useSending('patchAccountsUsersMe');
+  const toast = useToast();
+  const leaveThis = useLeaveThis();
+  const isReady = picture !== undefined || hasChanged(form, userInfo);
+
+  const save = async () => {
+    if (!isReady) return;
+    const isSaved = await sending.send(async ({ uploadPhotos, sendByStore }) => {
+      const { images } = await uploadPhotos(picture ? [picture] : [], { until: 0.5 });
+      const body = formBody(form, userInfo);
+      if (body) {
+        await sendByStore((onProgress) => AuthStore.patchAccountsUsersMeAsync(body, onProgress), {
+          until: 1,
+        });
+      }
+      const [uploaded] = images;
+      if (picture) {
+        if (!uploaded?.id) throw new Error('The picture has no number');
+        await sendByStore(() => AuthStore.postUsersSetImageAsync({ image_id: uploaded.id }), {
+          until: 1,
+        });
+      }
+      return true;
+    });
+    if (isSaved) leaveThis();
+  };
+  const openNickname = () => {
+    if (!isNicknameLocked(userInfo?.nickname_updated_at, Date.now())) {
+      return openOrReturn(SCREEN_MODAL_NICKNAME_EDIT);
+    }
+    toast.hideAll();
+    toast.show('nicknameChangeDateLimitBlock');
+  };
+  return (
+    <FormFrame title={strings.profile_edit} isReady={isReady} onDone={save} sending={sending}>
+      <ProfilePicture stored={userInfo?.image?.url} picked={picture} onPick={setPicture} />
+      <Field label={strings.nickname}>
+        <LinedPick
+          placeholder={strings.nickname}
+          value={userInfo?.nickname ?? ''}
+          after={<Icon name="chevronRight" />}
+          onPress={openNickname}
+        />
+      </Field>
+      <Field label={strings.activity_location}>
+        <LinedPick
+          placeholder={strings.activity_location}
+          value={userInfo?.area?.address?.trim().split(/\s+/).at(-1) ?? ''}
+          after={<Icon name="chevronRight" />}
+          onPress={() => openOrReturn(SCREEN_MODAL_LOCATION_SEARCH)}
+        />
+      </Field>
+      <Field label={strings.link}>
+        <LinedInput
+          placeholder={strings.input_link_placeholder}
+          value={form.link}
+          onChange={(text) => setForm((last) => ({ ...last, link: removeLineBreak(text) }))}
+          props={{
+            maxLength: MAX_LENGTH_PROFILE_LINK,
+            keyboardType: 'url',
+            multiline: true,
+            submitBehavior: 'blurAndSubmit',
+          }}
+        />
+      </Field>
+      <Field label={strings.introduce}>
+        <LinedInput
+          placeholder={strings.input_introduce_placeholder}
+          value={form.introduction}
+          onChange={(introduction) => setForm((last) => ({ ...last, introduction }))}
+          props={{
+            maxLength: MAX_LENGTH_PROFILE_DESCRIPTION,
+            multiline: true,
+            enablesReturnKeyAutomatically: false,
+          }}
+        />
+      </Field>
+    </FormFrame>
+  );
+});
+
+const Field = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View style={styles.field}>
+    <CustomText fontWeight="bold" style={styles.label}>
+      {label}
+    </CustomText>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  field: { marginTop: 24 },
+  label: { ...typeScale.card, marginHorizontal: 20, color: colors.$txt_secondary },
+});

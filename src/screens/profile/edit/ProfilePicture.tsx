@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { Pressable } from '@/components/basic/Pressable';
+import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
+import { colors } from '@/foundation/colors';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import type { MediaPick } from '@/platform/pick.types';
+
+type ProfilePictureProps = {
+  /** The address of the picture that others see. */
+  stored?: string;
+  picked?: MediaPick;
+  onPick: (picture: MediaPick) => void;
+};
+
+/** The user's picture, and another one in its place. */
+export function ProfilePicture({ stored, picked, onPick }: ProfilePictureProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const picker = useMediaPicker({
+    kinds: 'square',
+    max: 1,
+    onPick: ([picture]) => picture && onPick(picture),
+  });
+  const pick = () => picker.pick([]);
+  return (
+    <View style={styles.place}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={labels.photo}
+        style={styles.picture}
+        onPress={() => (picked ? setIsOpen(true) : pick())}
+      >
+        <ProfileThumbnail
+          uri={picked?.uri ?? getThumbnailUrl(stored, 300)}
+          defaultThumbnailSize={64}
+        />
+      </Pressable>
+      <View style={styles.badge}>
+        <IconButton name="camera" size={20} label={labels.addPhoto} onPress={pick} />
+      </View>
+      {isOpen && picked && (
+        <ModalImageViewer
+          images={[{ uri: picked.uri }]}
+          imageIndex={0}
+          onRequestClose={() => setIsOpen(false)}
+        />
+      )}
+      {picker.question}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignSelf: 'center', width: 88, height: 88, marginTop: 8 },
+  picture: { width: 88, height: 88, borderRadius: 44, overflow: 'hidden' },
+  badge: {
+    position: 'absolute',
+    right: -2,
+    bottom: -2,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
+  },
+});
