@@ -37,6 +37,10 @@ const defaults = {
   enablesReturnKeyAutomatically: true,
 } as const satisfies TextInputProps;
 
+/** What the return key does has an older name in browsers. */
+const submitKey = (behavior: TextInputProps['submitBehavior']) =>
+  Platform.OS === 'web' && behavior && { blurOnSubmit: behavior === 'blurAndSubmit' };
+
 /** Every text input of the app. */
 export function CustomTextInput({
   props = {},
@@ -51,6 +55,7 @@ export function CustomTextInput({
       <TextInput
         {...defaults}
         {...props}
+        {...submitKey(props.submitBehavior)}
         selectionColor={colors.$sunrise_orange_60}
         style={[
           styles.input,
