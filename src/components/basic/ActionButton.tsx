@@ -17,6 +17,8 @@ type ActionButtonProps = {
   isDisabled?: boolean;
   /** What it waits for isn't there yet: it takes no press, and shows so when that lasts. */
   isBusy?: boolean;
+  /** Leads on to more, and isn't what the screen is for. */
+  isQuiet?: boolean;
   /** Act as soon as the finger touches, not when it lifts. */
   isInstant?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -30,6 +32,7 @@ export function ActionButton({
   isDisabled = !isReady,
   isBusy = false,
   isInstant = false,
+  isQuiet = false,
   style,
 }: ActionButtonProps) {
   const instantPress = useInstantPress(onPress);
@@ -44,12 +47,16 @@ export function ActionButton({
       style={[
         styles.button,
         isReady && { backgroundColor: colors.$active },
+        isQuiet && styles.quiet,
         style,
         isLate && { backgroundColor: colors.$gray10 },
       ]}
       {...(isInstant ? instantPress : { onPress })}
     >
-      <CustomText fontWeight="bold" style={[styles.text, isLate && { opacity: 0 }]}>
+      <CustomText
+        fontWeight="bold"
+        style={[styles.text, isQuiet && { color: colors.$black }, isLate && { opacity: 0 }]}
+      >
         {text}
       </CustomText>
       {isLate && <Loader style={styles.loader} />}
@@ -66,6 +73,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: colors.$disabled_1,
   },
+  quiet: { borderWidth: 1, borderColor: colors.$gray30, backgroundColor: colors.$white },
   loader: { position: 'absolute', width: 28, height: 28 },
   text: { ...typeScale.title, textAlign: 'center', color: colors.$white },
 });

@@ -164,7 +164,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           style={styles.list}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
-            columns === 2 && styles.columns,
+            columns === 2 && !isEmpty && styles.columns,
             { backgroundColor: ground },
             isEmpty && asHighAsList,
             room,
