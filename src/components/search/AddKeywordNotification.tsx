@@ -60,7 +60,8 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   return (
     <Animated.View
       aria-hidden={!isShown}
-      style={[fading, { pointerEvents: isShown ? 'auto' : 'none' }]}
+      pointerEvents={isShown ? 'box-none' : 'none'}
+      style={[styles.place, fading]}
       onLayout={onLayout}
     >
       <Pressable accessibilityRole="button" style={styles.pill} onPress={press}>
@@ -115,6 +116,7 @@ function useFading(isShown: boolean) {
 }
 
 const styles = StyleSheet.create({
+  place: { paddingBottom: 40 },
   pill: {
     minHeight: 44,
     flexDirection: 'row',

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useReducer, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TextTab } from '@/components/basic/TextTab';
 import { SidePages } from '@/components/page/tabbed/SidePages';
@@ -38,6 +38,8 @@ export const SearchScreen = observer(function SearchScreen() {
 
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
+    // A word that was taken from a list leaves the field open, over half of what it finds.
+    Keyboard.dismiss();
     if (word === searched) return dispatch({ type: 'completed' });
     SearchStore.initializeSearchStore();
     SearchStore.addSearchKeyword(word);

@@ -1,12 +1,9 @@
-import type { LegendListRef } from '@legendapp/list/react-native';
 import { Observer, observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
-import { useListTop } from '@/components/list/useListTop';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { ProductListItem } from '@/components/product/ProductListItem';
 import { SCREEN_SEARCH } from '@/foundation/routes';
@@ -14,10 +11,10 @@ import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
 import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';
+import { useFound } from './useFound';
 
 /** The gear that a word finds, below the filter's chips. */
 export const ProductResults = observer(function ProductResults({
@@ -30,23 +27,20 @@ export const ProductResults = observer(function ProductResults({
   // Without categories the activity alone filters nothing.
   const activityId = categoryIdList.length > 0 ? (params.activityId ?? 0) : 0;
   const sortingQuery = params.sortingQuery || (DataStore.sortingOptionList[0]?.query ?? '');
-  const products = usePagedList<ProductData>(
+  const products = useFound<ProductData>(
     { items: () => SearchStore.searchProductList, load: SearchStore.getSearchesProductsAsync },
-    useQueryInSight(
-      {
-        keyword,
-        area_id: UserStore.selectedLocationId || '',
-        activity_id: activityId || '',
-        category_ids: [...categoryIdList].sort((one, other) => one - other).join(','),
-        sort: sortingQuery,
-        brand_ids: brandIdList.join(','),
-        grade_id: productGradeId || '',
-      },
-      isCurrent,
-    ),
+    {
+      keyword,
+      area_id: UserStore.selectedLocationId || '',
+      activity_id: activityId || '',
+      category_ids: [...categoryIdList].sort((one, other) => one - other).join(','),
+      sort: sortingQuery,
+      brand_ids: brandIdList.join(','),
+      grade_id: productGradeId || '',
+    },
+    isCurrent,
   );
 
-  const listTop = useListTop<LegendListRef>();
   const [filterHeight, setFilterHeight] = useState(0);
   const rows = useFilterRows(filterHeight);
   const report = useClickReport(keyword);
@@ -56,14 +50,13 @@ export const ProductResults = observer(function ProductResults({
   return (
     <View style={styles.tab}>
       <ProductGrid
+        {...products}
         id="found-products"
-        list={products}
         emptyText={strings.product_search_list_empty}
         instead={<PopularProducts />}
-        listTop={listTop}
         above={filterHeight}
         onScroll={rows.follow}
-        onTouchStart={() => rows.begin(listTop.offset.current)}
+        onTouchStart={() => rows.begin(products.listTop.offset.current)}
         renderItem={renderItem}
       />
       <View style={styles.filter}>

@@ -3,16 +3,15 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { PagedListView } from '@/components/list/PagedListView';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { UserListItem } from '@/components/user/UserListItem';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
 import { ProductResults } from './ProductResults';
 import { useClickReport } from './reportClick';
 import { TotalResults } from './TotalResults';
+import { useFound } from './useFound';
 
 export type ResultsProps = {
   keyword: string;
@@ -24,14 +23,15 @@ export type ResultsProps = {
 const CrewResults = observer(function CrewResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
   const report = useClickReport(keyword);
-  const crews = usePagedList(
+  const crews = useFound(
     { items: () => SearchStore.searchCrewList, load: SearchStore.getSearchesCrewsAsync },
-    useQueryInSight({ keyword }, isCurrent),
+    { keyword },
+    isCurrent,
   );
   return (
     <PagedListView
+      {...crews}
       id="found-crews"
-      list={crews}
       emptyText={strings.product_search_list_empty}
       drawing="crew"
       estimatedItemSize={72}
@@ -44,14 +44,15 @@ const CrewResults = observer(function CrewResults({ keyword, isCurrent }: Result
 
 const PostResults = observer(function PostResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
-  const posts = usePagedList(
+  const posts = useFound(
     { items: () => SearchStore.searchFeedList, load: SearchStore.getSearchesBoardsAsync },
-    useQueryInSight({ keyword }, isCurrent),
+    { keyword },
+    isCurrent,
   );
   return (
     <PagedListView
+      {...posts}
       id="found-posts"
-      list={posts}
       emptyText={strings.product_search_list_empty}
       estimatedItemSize={200}
       renderItem={({ item, index }) => (
@@ -66,14 +67,15 @@ const PostResults = observer(function PostResults({ keyword, isCurrent }: Result
 const PeopleResults = observer(function PeopleResults({ keyword, isCurrent }: ResultsProps) {
   const { SearchStore } = useStore();
   const report = useClickReport(keyword);
-  const people = usePagedList(
+  const people = useFound(
     { items: () => SearchStore.searchUserList, load: SearchStore.getSearchesUsersAsync },
-    useQueryInSight({ keyword }, isCurrent),
+    { keyword },
+    isCurrent,
   );
   return (
     <PagedListView
+      {...people}
       id="found-people"
-      list={people}
       emptyText={strings.product_search_list_empty}
       drawing="person"
       estimatedItemSize={72}

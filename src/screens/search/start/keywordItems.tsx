@@ -1,10 +1,8 @@
-import { StyleSheet, View } from 'react-native';
-import type { ProductData, RecommendedKeyword } from '@/api/types';
+import { StyleSheet } from 'react-native';
+import type { RecommendedKeyword } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { openProduct } from '@/components/product/openProduct';
-import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
 import { colors } from '@/foundation/colors';
 import { beginningOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -71,19 +69,6 @@ export const SearchKeywordPopularListItem = ({
   </Pressable>
 );
 
-/** A product that the user has looked at. */
-export const SearchProductRecentViewedListItem = ({ data }: { data: ProductData }) => (
-  <View style={styles.product}>
-    <ProductSimpleListItem
-      data={data}
-      onPress={() => {
-        trackEvent('search', { type: 'recent_view', query: data.title ?? '' });
-        openProduct(data, '');
-      }}
-    />
-  </View>
-);
-
 const styles = StyleSheet.create({
   recommended: {
     minHeight: 36,
@@ -103,5 +88,4 @@ const styles = StyleSheet.create({
   },
   rank: { ...typeScale.card, minWidth: 20 },
   popularText: { ...typeScale.card, flex: 1 },
-  product: { width: 80 },
 });

@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import { push } from '@/navigation/moves';
+
+const open = (product: ProductData) => {
+  trackEvent('search', { type: 'recent_view', query: product.title ?? '' });
+  push(SCREEN_PRODUCT_DETAIL, { productId: product.id ?? -1, productData: product });
+};
+
+/** A product that the user has looked at. */
+export const SearchProductRecentViewedListItem = ({ data }: { data: ProductData }) => (
+  <View style={styles.product}>
+    <ProductSimpleListItem data={data} onPress={open} />
+  </View>
+);
+
+const styles = StyleSheet.create({ product: { width: 80 } });

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+
+type StartSectionProps = {
+  title: string;
+  /** At the other end of the title's line. */
+  beside?: ReactNode;
+  children: ReactNode;
+};
+
+/** A part of what the search begins with, below its title. */
+export const StartSection = ({ title, beside, children }: StartSectionProps) => (
+  <View>
+    <View style={styles.heading}>
+      <CustomText
+        fontWeight="bold"
+        style={typeScale.section}
+        props={{ accessibilityRole: 'header' }}
+      >
+        {title}
+      </CustomText>
+      {beside}
+    </View>
+    {children}
+  </View>
+);
+
+/** What goes on beyond the edge of the screen. The keyboard stays while it is moved. */
+export const Strip = ({ gap, children }: { gap: number; children: ReactNode }) => (
+  <ScrollView
+    horizontal
+    keyboardShouldPersistTaps="handled"
+    showsHorizontalScrollIndicator={false}
+    contentContainerStyle={{ gap, paddingHorizontal: 20 }}
+  >
+    {children}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    marginBottom: 12,
+    paddingHorizontal: 20,
+  },
+});
