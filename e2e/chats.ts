@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { expect, rememberUser } from './fixtures';
+import { endSplash, expect, rememberUser } from './fixtures';
 
 // What people do in chats, for all journeys that lead there.
 
@@ -11,7 +11,9 @@ export async function otherPhone(
   userId: number,
   path = '',
 ): Promise<Page> {
-  const page = await (await browser.newContext()).newPage();
+  const phone = await browser.newContext();
+  await phone.addInitScript(endSplash);
+  const page = await phone.newPage();
   await rememberUser(page, service, userId);
   await page.goto(service.origin + path);
   return page;

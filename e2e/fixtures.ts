@@ -25,6 +25,19 @@ const harmless = [
   /"shadow\*" style props are deprecated/,
 ];
 
+/** The splash plays for one and a half seconds at each start. For a page, as its first script. */
+export function endSplash() {
+  const { animate } = Element.prototype;
+  Element.prototype.animate = function (...how) {
+    const animation = animate.apply(this, how);
+    const { iterations } = animation.effect?.getTiming() ?? {};
+    const isSplash = iterations === 1 && this instanceof SVGElement;
+    // Its end is told only to whoever has asked for it by then.
+    if (isSplash) animation.ready.then(() => animation.finish());
+    return animation;
+  };
+}
+
 export async function rememberUser(page: Page, service: Service, userId: number) {
   const { access, refresh, user } = service.signIn(userId);
   const stored = {
@@ -47,7 +60,8 @@ export async function rememberUser(page: Page, service: Service, userId: number)
   );
 }
 
-export const test = base.extend<{ app: App }, { service: Service }>({
+export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Service }>({
+  hasSplash: [false, { option: true }],
   service: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures from the pattern
     async ({}, use) => {
@@ -57,8 +71,9 @@ export const test = base.extend<{ app: App }, { service: Service }>({
     },
     { scope: 'worker' },
   ],
-  app: async ({ browser, page, service }, use) => {
+  app: async ({ browser, hasSplash, page, service }, use) => {
     service.reset();
+    if (!hasSplash) await page.context().addInitScript(endSplash);
     const problems: string[] = [];
     let mayFail = false;
     page.on('pageerror', (error) => problems.push(String(error.stack ?? error)));

@@ -3,6 +3,8 @@ import { countModules } from '../test/countModules';
 import { expect, test } from './fixtures';
 import { control, press } from './screen';
 
+test.use({ hasSplash: true });
+
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 test('the app waits for a service that is down', async ({ app, page, service }) => {
