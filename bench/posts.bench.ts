@@ -2,31 +2,15 @@
 // many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
 import { localValues } from '../service/environment';
-import type { Service } from '../service/testing';
-import type { CursorPage, FeedData } from '../src/api/types';
 import { measure, median, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
+import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
-const COUNT = 600;
 const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 2_000;
-
-/** The service's first page, and as many more of the kind, each with pictures of its own. */
-async function manyPosts({ app, signIn }: Service): Promise<CursorPage<FeedData>> {
-  const headers = { authorization: `Bearer ${signIn().access}` };
-  const answer = await app.inject({ url: '/v3/boards?page_size=100', headers });
-  const { results } = answer.json<CursorPage<FeedData>>();
-  const page = JSON.stringify(results);
-  const rounds = Array.from({ length: Math.ceil(COUNT / results.length) }, (_, round) =>
-    (JSON.parse(page.replace(/(\/pictures\/\w+-\d+)/g, `$1${round}`)) as FeedData[]).map(
-      (post) => ({ ...post, type: 1, id: post.id + round * 1_000_000 }),
-    ),
-  );
-  return { results: rounds.flat().slice(0, COUNT), total_count: COUNT };
-}
 
 measure(async (onPhone, service) => {
   const plain = service.origin + (await buildPlain('posts'));

@@ -1,5 +1,5 @@
 declare global {
-  /** The ids of the products in whose rows a component was drawn. */
+  /** The ids of the products or posts in whose rows a component was drawn. */
   var redrawnProducts: Set<number> | undefined;
 }
 
@@ -8,7 +8,7 @@ type Fiber = {
   child: Fiber | null;
   sibling: Fiber | null;
   alternate: Fiber | null;
-  memoizedProps: { data?: { id?: number }; entryPoint?: string } | null;
+  memoizedProps: { data?: { id?: number }; entryPoint?: string; isCrewDetail?: boolean } | null;
 };
 
 /** Runs in the page, before its own scripts: React reports to this hook what it has drawn. */
@@ -21,7 +21,7 @@ export function watchRedraws() {
     if (parent.child === parent.alternate?.child) return;
     for (let fiber = parent.child; fiber; fiber = fiber.sibling) {
       const props = fiber.memoizedProps;
-      const id = props?.entryPoint ? props.data?.id : row;
+      const id = props?.entryPoint || props?.isCrewDetail ? props.data?.id : row;
       if (id !== undefined && fiber.flags & HAS_RUN) redrawn.add(id);
       walk(fiber, id);
     }

@@ -1,0 +1,66 @@
+// Scrolling 600 posts below the head of a crew's page, against the same posts in the community; and
+// how many of the cards that are there already are drawn anew by it.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import { linkTo } from '../e2e/screen';
+import type { Service } from '../service/testing';
+import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { manyPosts } from './lib/posts';
+import { watchRedraws } from './lib/redraws';
+import { scroll } from './lib/scroll';
+
+const ROUNDS = 3;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+
+const lists = {
+  community: { id: 'posts', path: '/', tab: '커뮤니티' },
+  crew: { id: 'crew-posts', path: linkTo('crew/1'), tab: '게시글' },
+};
+
+async function open(page: Page, service: Service, { id, path, tab }: (typeof lists)['crew']) {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin + path);
+  await page.getByRole('tab', { name: tab, exact: true }).tap();
+  await page.locator(`#${id} img`).first().waitFor();
+  await page.waitForTimeout(REST);
+}
+
+measure(async (onPhone, service) => {
+  const body = await manyPosts(service);
+  for (const path of ['/v3/boards', '/v3/crews/1/boards']) {
+    service.next(`GET ${path}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
+  }
+  const scrolled = (list: (typeof lists)['crew']) => () =>
+    onPhone(async (page) => {
+      await open(page, service, list);
+      const busy = await processorClock(page);
+      await scroll(page, list.id, 800);
+      return busy();
+    });
+  const results = await takeTurns(ROUNDS, {
+    community: scrolled(lists.community),
+    crew: scrolled(lists.crew),
+  });
+  const least = median(results[0]?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the community`;
+    console.log(`${name.padEnd(10)}${time.toFixed(0).padStart(6)} ms from end to end, ${compared}`);
+  }
+
+  const redrawn = await onPhone(async (page) => {
+    await page.addInitScript(watchRedraws);
+    await open(page, service, lists.crew);
+    const there = await page.evaluate(() => {
+      const drawn = [...(globalThis.redrawnProducts ?? [])];
+      globalThis.redrawnProducts?.clear();
+      return drawn;
+    });
+    // Past everything that changes in the header.
+    await scroll(page, lists.crew.id, 20, 20);
+    const anew = await page.evaluate(() => [...(globalThis.redrawnProducts ?? [])]);
+    return anew.filter((id) => there.includes(id)).length;
+  });
+  console.log(`cards drawn again while the head gives way: ${redrawn}`);
+});
