@@ -64,8 +64,8 @@ it('is one world: what one member does, the others see', async () => {
   expect((await anna('GET /accounts/users/3')).body).toMatchObject({ data: { follow_status: 1 } });
   expect((await ben('GET /accounts/users/2')).body).toMatchObject({ data: { follow_status: 2 } });
 
-  const product = service.world.products.find((each) => each.sellerId === 3 && each.status === 0);
-  const frames = await listen(3);
+  const product = service.world.products.find((each) => each.sellerId > 3 && each.status === 0);
+  const frames = await listen(product?.sellerId ?? 0);
   const { body: asked } = await anna(`POST /v3/stores/products/${product?.id}/quick-message/1`);
   await vi.waitFor(() =>
     expect(frames).toContainEqual(
@@ -184,7 +184,12 @@ const account = {
 
 it('takes a purchase from the payment to the reviews', async () => {
   const product = service.world.products.find(
-    ({ sellerId, status, options }) => sellerId > 3 && status === 0 && options?.length === 0,
+    ({ id, sellerId, status, stock, options }) =>
+      sellerId > 3 &&
+      status === 0 &&
+      stock === 1 &&
+      options?.length === 0 &&
+      !service.world.rooms.some(({ productId }) => productId === id),
   );
   const [buyer, seller] = [as(1), as(product?.sellerId ?? 0)];
   const products = [{ id: product?.id, quantity: 1 }];

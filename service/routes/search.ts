@@ -7,6 +7,15 @@ import { byLatest, findProducts } from './products';
 
 const popular = '텐트 등산화 자전거 러닝화 침낭 서프보드 랜턴 배낭 낚싯대 스노보드'.split(' ');
 
+const recommended = [
+  '백패킹 텐트',
+  '트레일 러닝화',
+  '구스다운 침낭',
+  '소프트탑 보드',
+  '입문용 로드',
+  '당일 배낭',
+];
+
 const findUsers = ({ world, query }: Call): Member[] =>
   world.members.filter(
     ({ info, isWithdrawn }) => !isWithdrawn && holds(info.nickname, query.keyword),
@@ -36,9 +45,7 @@ export const search: Routes = {
   },
   'GET /searches/top-keywords': () => ({ results: popular.map((term) => ({ term })) }),
   'GET /v3/searches/quarel-recommended-keywords': () => ({
-    results: popular
-      .slice(2, 8)
-      .map((keyword, index) => ({ id: index + 1, keyword: `${keyword} 입문` })),
+    results: recommended.map((keyword, index) => ({ id: index + 1, keyword })),
   }),
   'GET /searches/top-crews': (call) => {
     const found = findCrews(call).sort((one, other) => other.members.size - one.members.size);

@@ -46,8 +46,15 @@ export function createMember(id: number, fields: Partial<UserInfo>): Member {
 }
 
 /** Some of the members, in the order in which they did something. */
-export function doneBy({ random, ago }: Chance, members: Member[], most: number): Done {
-  const who = random.some(members, random.whole(0, most));
+export const doneBy = (chance: Chance, members: Member[], most: number): Done =>
+  doneBySome(chance, members, chance.random.whole(0, most));
+
+/** Most things please a few, and a few please everybody. */
+export const likedBy = (chance: Chance, members: Member[], most = members.length): Done =>
+  doneBySome(chance, members, Math.ceil(most * (chance.random.whole(0, 1_000) / 1_000) ** 4));
+
+function doneBySome({ random, ago }: Chance, members: Member[], count: number): Done {
+  const who = random.some(members, count);
   const when = who.map(() => ago(60)).sort();
   return new Map(who.map(({ id }, index) => [id, when[index] ?? '']));
 }

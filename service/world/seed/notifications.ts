@@ -1,143 +1,192 @@
-import type { Notification, NotificationType } from '../../../src/api/types';
+import type { Notification, UserSummary } from '../../../src/api/types';
 import { koreanTime } from '../../core/clock';
-import type { Crew, CrewChat, Member, Post, Product } from '../types';
+import { byId } from '../records';
+import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../types';
 import { type Chance, DAY } from './chance';
+import { DEMO_ID } from './members';
 
 type News = NonNullable<Notification['notification']>;
+type World = {
+  members: Member[];
+  products: Product[];
+  crews: Crew[];
+  crewChats: CrewChat[];
+  posts: Post[];
+};
 
-/** What the first member has been told of, several pages of it. */
-export function seedNotifications(
-  { random, now }: Chance,
-  members: Member[],
-  products: Product[],
-  crews: Crew[],
-  crewChats: CrewChat[],
-  posts: Post[],
-): void {
-  const [demo, ...others] = members;
-  if (!demo) return;
-  const own = {
-    product: products.find(({ sellerId }) => sellerId === demo.id) ?? products[0],
-    post:
-      posts.find(
-        ({ writerId, type, comments }) => writerId === demo.id && type === 1 && comments.length > 0,
-      ) ?? posts[0],
+/** Every kind there is comes this often: several pages. */
+const ROUNDS = 4;
+
+/** What the first member has been told of. */
+export function seedNotifications({ random, now }: Chance, world: World): void {
+  const { members, products, crews, crewChats, posts } = world;
+  const others = members.slice(1);
+  const anybody = () => random.one(others).id;
+  const nameOf = (id: number) => byId(members, id).info.nickname;
+
+  const about = ({ id, title, price, images }: Product) => ({
+    product: { id, title, price, image: images[0] },
+  });
+  const onSale = products.filter(({ sellerId, status }) => sellerId !== DEMO_ID && status === 0);
+  const named = (keyword: string) => onSale.filter(({ title }) => title.includes(keyword));
+  const own = products.filter(({ sellerId, likes }) => sellerId === DEMO_ID && likes.size > 0);
+
+  const inCrew = (id = 0) => {
+    const { title, images } = byId(crews, id);
+    return { crew: { id, title, image: images[0] } };
   };
-  const product = (of = own.product) =>
-    of && { id: of.id, title: of.title, price: of.price, image: of.images[0] };
-  const show = ({ id, type, content, medias, comments }: Post, number = id) => {
-    const [comment] = comments;
+  const onPost = (post: Post, comment?: PostComment) => {
+    const { id, type, content, medias, crewId, crew_board_id } = post;
+    const shown = { type, content, image: medias[0]?.image };
     const answered = comment && { id: comment.id, parent_id: comment.parent_id };
-    return { id: number, type, content, image: medias[0]?.image, comment: answered };
+    return crewId
+      ? {
+          ...inCrew(crewId),
+          crew_board: { ...shown, id: crew_board_id ?? id },
+          crew_board_comment: answered,
+        }
+      : { board: { ...shown, id, comment: answered } };
   };
-  const board = own.post && show(own.post);
-  const inOwnCrew = posts.find(({ crewId, comments }) => crewId === 1 && comments.length > 0);
-  const ownCrew = crews[0] && { id: 1, title: crews[0].title, image: crews[0].images[0] };
-  const crewPost = inOwnCrew && show(inOwnCrew, inOwnCrew.crew_board_id ?? 0);
-  const inCrew = {
-    crew: ownCrew,
-    crew_board: crewPost,
-    crew_board_comment: crewPost?.comment,
-  };
-  const crew = crews[1] && { id: crews[1].id, title: crews[1].title, image: crews[1].images[0] };
-  const asked = crewChats.find(({ invited }) => invited.has(demo.id));
-  const askedBy = crews.find(({ id }) => id === asked?.crewId);
-  const crewchat = asked && { id: asked.id, room_id: String(asked.roomId), title: asked.title };
+  const recent = posts.slice(-300);
+  const joined = crews.filter(({ members: inside }) => inside.has(DEMO_ID));
 
-  const kinds: [NotificationType | (string & {}), (nickname: string) => News][] = [
-    [
-      'notification_keyword_product_created',
-      () => ({ keyword: '텐트', product: product(random.one(products.slice(0, 26))) }),
-    ],
-    [
-      'notification_like_product',
-      (name) => ({ message: `${name}님이 회원님의 상품을 찜했어요`, product: product() }),
-    ],
-    [
-      'notification_board_liked',
-      (name) => ({ message: `${name}님이 회원님의 게시글을 좋아해요`, board }),
-    ],
-    [
-      'notification_board_comment_created',
-      (name) => ({ message: `${name}님이 댓글을 남겼어요`, board }),
-    ],
-    ['notification_follow_user', (name) => ({ message: `${name}님이 팔로우하기 시작했어요` })],
-    [
-      'notification_crew_invite_user',
-      (name) => ({ message: `${name}님이 '${crew?.title}' 크루에 초대했어요`, crew }),
-    ],
-    [
-      'notification_crewchat_invite_user',
-      (name) => ({
-        message: `${name}님이 '${asked?.title}' 채팅방에 초대했어요`,
-        crew: askedBy && { id: askedBy.id, title: askedBy.title, image: askedBy.images[0] },
-        crewchat,
-      }),
-    ],
-    [
-      'notification_product_created',
-      (name) => ({
-        message: `${name}님이 새 상품을 올렸어요`,
-        product: product(random.one(products.slice(-40))),
-      }),
-    ],
-    [
-      'notification_like_product_price_decreased',
-      () => ({
-        message: '찜한 상품의 가격이 내려갔어요',
-        product: product(random.one(products.slice(-40))),
-      }),
-    ],
-    [
-      'notification_board_created',
-      (name) => ({
-        message: `${name}님이 새 글을 올렸어요`,
-        board: show(random.one(posts.filter(({ type }) => type === 1).slice(-40))),
-      }),
-    ],
-    [
-      'notification_board_comment_liked',
-      (name) => ({ message: `${name}님이 회원님의 댓글을 좋아해요`, board }),
-    ],
-    [
-      'notification_board_comment_mentioned',
-      (name) => ({ message: `${name}님이 댓글에서 회원님을 언급했어요`, board }),
-    ],
-    [
-      'notification_crew_board_created',
-      (name) => ({ message: `${name}님이 '${ownCrew?.title}'에 새 글을 올렸어요`, ...inCrew }),
-    ],
-    [
-      'notification_crew_board_liked',
-      (name) => ({ message: `${name}님이 회원님의 크루 게시글을 좋아해요`, ...inCrew }),
-    ],
-    [
-      'notification_crew_board_comment_created',
-      (name) => ({ message: `${name}님이 크루 게시글에 댓글을 남겼어요`, ...inCrew }),
-    ],
-    [
-      'notification_crew_board_comment_liked',
-      (name) => ({ message: `${name}님이 회원님의 크루 댓글을 좋아해요`, ...inCrew }),
-    ],
-    [
-      'notification_crew_board_comment_mentioned',
-      (name) => ({ message: `${name}님이 크루 댓글에서 회원님을 언급했어요`, ...inCrew }),
-    ],
+  /** What happens to posts, in the community or in the member's crews. */
+  const inPosts = (area: 'board' | 'crew_board'): (() => News & { by: number })[] => {
+    const here = recent.filter(({ crewId }) =>
+      area === 'board' ? !crewId : joined.some(({ id }) => id === crewId),
+    );
+    const mine = here.filter(({ writerId, likes }) => writerId === DEMO_ID && likes.size > 0);
+    const foreign = here.filter(({ writerId }) => writerId !== DEMO_ID);
+    const among = (found: Post[], isMeant: (comment: PostComment) => boolean) => {
+      const post = random.one(found.filter(({ comments }) => comments.some(isMeant)));
+      return { post, comment: random.one(post.comments.filter(isMeant)) };
+    };
+    const isTheirs = ({ writerId, parent_id }: PostComment) => writerId !== DEMO_ID && !parent_id;
+    const isMine = ({ writerId }: PostComment) => writerId === DEMO_ID;
+    const place = area === 'board' ? '' : '크루 ';
+    return [
+      () => {
+        const post = random.one(foreign);
+        const message = `${nameOf(post.writerId)}님이 새 ${place}글을 올렸어요`;
+        return {
+          by: post.writerId,
+          type: `notification_${area}_created`,
+          message,
+          ...onPost(post),
+        };
+      },
+      () => {
+        const post = random.one(mine);
+        const by = random.one([...post.likes.keys()].filter((id) => id !== DEMO_ID));
+        const message = `${nameOf(by)}님이 회원님의 ${place}게시글을 좋아해요`;
+        return { by, type: `notification_${area}_liked`, message, ...onPost(post) };
+      },
+      () => {
+        const { post, comment } = among(mine, isTheirs);
+        const by = comment.writerId;
+        const message = `${nameOf(by)}님이 댓글을 남겼어요: ${comment.content}`;
+        return {
+          by,
+          type: `notification_${area}_comment_created`,
+          message,
+          ...onPost(post, comment),
+        };
+      },
+      () => {
+        const { post, comment } = among(foreign, isMine);
+        const by = anybody();
+        const message = `${nameOf(by)}님이 회원님의 ${place}댓글을 좋아해요`;
+        return {
+          by,
+          type: `notification_${area}_comment_liked`,
+          message,
+          ...onPost(post, comment),
+        };
+      },
+      () => {
+        const { post, comment } = among(foreign, isTheirs);
+        const by = comment.writerId;
+        const message = `${nameOf(by)}님이 ${place}댓글에서 회원님을 언급했어요`;
+        return {
+          ...{ by, type: `notification_${area}_comment_mentioned`, message },
+          ...onPost(post, comment),
+        };
+      },
+    ];
+  };
+
+  const kinds: (() => News & { by: number })[] = [
+    () => {
+      const [keyword = '', found = []] = random.one(
+        byId(members, DEMO_ID).keywords.map((each) => [each.keyword, named(each.keyword)] as const),
+      );
+      const product = random.one(found);
+      const type = 'notification_keyword_product_created';
+      return { by: product.sellerId, type, keyword, ...about(product) };
+    },
+    () => {
+      const product = random.one(own);
+      const by = random.one([...product.likes.keys()]);
+      const message = `${nameOf(by)}님이 회원님의 상품을 찜했어요`;
+      return { by, type: 'notification_like_product', message, ...about(product) };
+    },
+    () => {
+      const product = random.one(onSale);
+      const by = product.sellerId;
+      const message = `${nameOf(by)}님이 새 상품을 올렸어요`;
+      return { by, type: 'notification_product_created', message, ...about(product) };
+    },
+    () => {
+      const product = random.one(onSale.filter(({ likes }) => likes.has(DEMO_ID)));
+      const message = `찜한 상품의 가격이 내려갔어요: ${product.title}`;
+      const type = 'notification_like_product_price_decreased';
+      return { by: product.sellerId, type, message, ...about(product) };
+    },
+    () => {
+      const by = anybody();
+      const message = `${nameOf(by)}님이 팔로우하기 시작했어요`;
+      return { by, type: 'notification_follow_user', message };
+    },
+    () => {
+      const crew = random.one(crews.filter(({ members: inside }) => !inside.has(DEMO_ID)));
+      const message = `${nameOf(crew.ownerId)}님이 '${crew.title}' 크루에 초대했어요`;
+      return {
+        by: crew.ownerId,
+        type: 'notification_crew_invite_user',
+        message,
+        ...inCrew(crew.id),
+      };
+    },
+    () => {
+      const chat = random.one(crewChats.filter(({ invited }) => invited.has(DEMO_ID)));
+      const { id, roomId, title, ownerId: by, crewId } = chat;
+      const message = `${nameOf(by)}님이 '${title}' 채팅방에 초대했어요`;
+      const crewchat = { id, room_id: String(roomId), title };
+      return {
+        ...{ by, type: 'notification_crewchat_invite_user', message, crewchat },
+        ...inCrew(crewId),
+      };
+    },
+    ...inPosts('board'),
+    ...inPosts('crew_board'),
     // A kind that only a later version of the app knows.
-    ['notification_weather_warning', () => ({ message: '주말에 강풍 예보가 있어요' })],
+    () => ({
+      by: anybody(),
+      type: 'notification_badge_earned',
+      message: '이번 달에 열 번 기록했어요. 대단해요!',
+    }),
   ];
-  demo.notifications = Array.from({ length: 70 }, (_, index) => {
-    const [type, news] = kinds[index % kinds.length] as (typeof kinds)[number];
-    const { id, info } = random.one(others);
+
+  const all = Array.from({ length: ROUNDS }, () => random.some(kinds, kinds.length)).flat();
+  byId(members, DEMO_ID).notifications = all.map((tell, index) => {
+    const { by, ...notification } = tell();
+    const { nickname, image } = byId(members, by).info;
+    const user: UserSummary = { id: by, nickname, image };
     return {
-      id: 70 - index,
+      id: all.length - index,
       is_unread: index < 2,
       created_at: koreanTime(now - index * (DAY / 3) - 20 * 60_000),
-      notification: {
-        type,
-        user: { id, nickname: info.nickname, image: info.image },
-        ...news(info.nickname),
-      },
+      notification: { user, ...notification },
     };
   });
 }

@@ -5,9 +5,9 @@ import { byId } from '../records';
 import { areaAround, placesOn } from '../texts/places';
 import { stories } from '../texts/stories/stories';
 import { postCategories, type Story, type Tale } from '../texts/stories/story';
-import type { Crew, Member, Post, PostComment } from '../types';
+import type { Crew, Done, Member, Post, PostComment } from '../types';
 import { type Chance, DAY } from './chance';
-import { BUSY_ID, DEMO_ID, doneBy } from './members';
+import { BUSY_ID, DEMO_ID, doneBy, likedBy } from './members';
 import { recordOf } from './records';
 
 const COUNT = 450;
@@ -25,6 +25,7 @@ type Plan = { id: number; time: number; writerId: number; crew?: Crew; sport?: n
 export function seedPosts(
   chance: Chance,
   members: Member[],
+  crowd: Member[],
   crews: Crew[],
   origin: string,
 ): Post[] {
@@ -45,7 +46,7 @@ export function seedPosts(
     return { id: FIRST_RECORD + index, time, writerId: BUSY_ID, sport: WEEK[index % WEEK.length] };
   });
 
-  const tell = createTeller(chance, members, origin);
+  const tell = createTeller(chance, members, crowd, origin);
   let crewNumber = 0;
   return [...all, ...year]
     .sort((one, other) => one.time - other.time)
@@ -69,7 +70,7 @@ type Told = { story: Story; tale: Tale };
 const tales = stories.flatMap((story) => story.tales.map((tale): Told => ({ story, tale })));
 
 /** Makes up posts, each with its pictures, its record and what others say to it. */
-function createTeller(chance: Chance, members: Member[], origin: string) {
+function createTeller(chance: Chance, members: Member[], crowd: Member[], origin: string) {
   const { random } = chance;
   const talk = createTalk(chance, members);
   const toldAt = new Map<Tale, number>();
@@ -90,6 +91,8 @@ function createTeller(chance: Chance, members: Member[], origin: string) {
     return chosen;
   };
 
+  const seenBy = ({ size }: Done) => size * random.whole(4, 12) + random.whole(10, 200);
+
   return (plan: Plan): Post => {
     const { id, time, writerId } = plan;
     const { story, tale } = choose(plan);
@@ -101,6 +104,7 @@ function createTeller(chance: Chance, members: Member[], origin: string) {
       .photos(tale.shows, random.whole(1, 5), id)
       .map((image): Media => ({ id: image.id, media_type: 0, image }));
     const isSomewhere = tale.about !== 'gear' && tale.about !== 'question';
+    const likes = likedBy(chance, crowd);
     const saves = doneBy(chance, members, 15);
     if (id % 9 === 5) saves.set(DEMO_ID, koreanTime(time));
     return {
@@ -117,9 +121,9 @@ function createTeller(chance: Chance, members: Member[], origin: string) {
       area: isSomewhere ? areaAround(place) : byId(members, writerId).info.area,
       is_private: false,
       is_pinned: false,
-      view_count: random.whole(10, 3_000),
+      view_count: seenBy(likes),
       activity_stats: record,
-      likes: doneBy(chance, members, 70),
+      likes,
       saves,
       comments: talk(plan, story, tale).map((comment) => ({
         ...comment,

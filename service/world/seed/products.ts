@@ -26,12 +26,12 @@ import { areas, places } from '../texts/places';
 import { prices } from '../texts/prices';
 import type { Member, Product } from '../types';
 import { type Chance, DAY } from './chance';
-import { doneBy } from './members';
+import { likedBy } from './members';
 
 const PER_CATEGORY = 26;
 
 /** What is on the market: as much of every category, by all members. */
-export function seedProducts(chance: Chance, members: Member[]): Product[] {
+export function seedProducts(chance: Chance, members: Member[], crowd: Member[]): Product[] {
   const { random, photos, now } = chance;
   const products: Product[] = [];
   const kinds = activityNames.flatMap((activity, index) =>
@@ -58,6 +58,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
     const price = roundPrice((least + (most - least) * share) * 1000);
     const title = `${brandNames[brand - 1]} ${model}`;
     const deliveryFee = random.chance(0.4) ? 0 : random.one([3000, 3500, 4000, 5000]);
+    const likes = likedBy(chance, crowd, 180);
     const stock = isVendor ? random.whole(5, 40) : 1;
     const status = isVendor || random.chance(0.85) ? 0 : random.one([1, 2] as const);
     const product: Product = {
@@ -78,7 +79,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
       // Some show it at work.
       video_link: index % 8 === 2 ? 'https://www.youtube.com/watch?v=M7lc1UVf-VE' : '',
       total_pull_up_count: random.chance(0.2) ? random.whole(1, 5) : 0,
-      view_count: random.whole(3, 2_400),
+      view_count: likes.size * random.whole(4, 12) + random.whole(3, 120),
       room_count: random.whole(0, 6),
       grade: gradeNamed(grade),
       activity: kind.activity,
@@ -96,7 +97,7 @@ export function seedProducts(chance: Chance, members: Member[]): Product[] {
         drawing,
       }),
       under_reservations: [],
-      likes: doneBy(chance, members, 45),
+      likes,
     };
     products.push({ ...product, ...soldByOneChoice(product) });
   };

@@ -16,23 +16,24 @@ import { makeUnusual } from './unusualPosts';
 export function seedWorld(origin: string, now: number) {
   const chance = createChance(origin, now);
   const members = seedMembers(chance);
-  const products = seedProducts(chance, members);
+  const later = createChance(origin, now, 1);
+  const newcomers = seedNewcomers(later, members);
+  const crowd = [...members, ...newcomers];
+  const products = seedProducts(chance, members, crowd);
   giveGoods(products);
   const crews = seedCrews(chance, members);
   giveCrews(crews);
-  const posts = seedPosts(chance, members, crews, origin);
+  const posts = seedPosts(chance, members, crowd, crews, origin);
   const { orders, reviews } = seedTrades(chance, members, products);
   const nextTalk = createTalks();
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);
   rooms.push(...seedTalks(chance, members, products, orders, origin));
   makeUnusual(posts, members, origin, now);
 
-  const later = createChance(origin, now, 1);
-  const newcomers = seedNewcomers(later, members);
   seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextTalk, origin);
   seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });
-  seedNotifications(later, members, products, crews, crewChats, posts);
   members.push(...newcomers);
+  seedNotifications(later, { members, products, crews, crewChats, posts });
   // Whoever is blocked has nothing that would be missed in a list.
   for (const { id } of newcomers.slice(-3)) members[0]?.blocks.add(id);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };
