@@ -120,7 +120,7 @@ test('one photo and the price are edited, and everything else stays', async ({
   await press(page, '사진 1 삭제');
   await enter(page, '판매가격', '₩ 55,000');
   await press(page, '완료');
-  await expect(page.getByText('55,000원').first()).toBeVisible();
+  await expect(page.getByText('55,000원').locator('visible=true').first()).toBeVisible();
 
   const { images, price, previous_price, view_count, options, ...rest } = before;
   expect(product).toMatchObject({ ...rest, price: 55_000, images: images.slice(1) });
