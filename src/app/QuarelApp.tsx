@@ -13,6 +13,7 @@ import { navigationRef } from '@/navigation/handle';
 import { log } from '@/platform/log';
 import { useStore } from '@/stores/root';
 import { BlockNotice } from './root/BlockNotice';
+import { CopyNotice } from './root/CopyNotice';
 import { RootNvigator } from './root/RootNvigator';
 import { Splash } from './root/Splash';
 import { useDeviceState } from './root/useDeviceState';
@@ -44,6 +45,7 @@ export const QuarelApp = observer(function QuarelApp() {
             )}
             {isInitialized && (Platform.OS !== 'android' || isPlayed) && <RootNvigator />}
             {isInitialized && isPlayed && <BlockNotice />}
+            <CopyNotice />
             <Splash
               isReady={isInitialized}
               isPlayed={isPlayed}

@@ -77,3 +77,10 @@ export function beginningOf(text: string, length: number): string {
   const isSplit = /[\uD800-\uDBFF]/.test(text.charAt(length - 1)) && text.length > length;
   return text.slice(0, isSplit ? length - 1 : length);
 }
+
+/** Its first words, as many as fit. A single long one is cut. */
+export function firstWords(text: string, length: number): string {
+  const beginning = beginningOf(text, length);
+  const isWhole = !text.charAt(beginning.length).trim();
+  return isWhole ? beginning.trimEnd() : beginning.replace(/\s+\S*$/, '');
+}

@@ -1,8 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { _Modal } from '@/components/modal/_Modal';
-import { useToast } from '@/components/toast/ToastMessage';
-import { onShareCopied } from '@/foundation/share';
 import { navigationRef } from '@/navigation/handle';
 import { useStore } from '@/stores/root';
 import '../overlays';
@@ -18,8 +15,6 @@ export const Notices = observer(function Notices({
   closeFirstLaunch: () => void;
 }) {
   const { AuthStore, DataStore } = useStore();
-  const toast = useToast();
-  useEffect(() => onShareCopied(() => toast.show('shareCopied')), [toast]);
   // Nothing else may lie over this one.
   if (DataStore.isForceUpdate) {
     return (

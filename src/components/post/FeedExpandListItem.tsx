@@ -6,7 +6,7 @@ import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_FEED_LIST_CONTENT_FOLD } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { beginningOf } from '@/foundation/text';
+import { beginningOf, firstWords } from '@/foundation/text';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
@@ -43,7 +43,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
   const { sportTypeList } = useStore().DataStore;
   const { activity_stats } = data;
   const content = data.content ?? '';
-  const { shown, isFolded, unfold } = useFold(data.id, content);
+  const { shown, told, isFolded, unfold } = useFold(data.id, content);
   const sport = sportOf(activity_stats, sportTypeList);
   const crew = isCrewDetail ? crewData : undefined;
   const crewEntry = isCrewDetail ? 'crew' : 'find';
@@ -58,7 +58,7 @@ export const FeedExpandListItem = observer(function FeedExpandListItem({
     <View>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={postName(data, shown, sport)}
+        accessibilityLabel={postName(data, told, sport)}
         answer="ground"
         style={StyleSheet.absoluteFill}
         onPress={() => open()}
@@ -98,6 +98,8 @@ function useFold(id: FeedData['id'], content: string) {
   return {
     isFolded,
     shown: isFolded ? beginningOf(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
+    /** For a screen reader, which would spell half a word. */
+    told: isFolded ? firstWords(content, MAX_LENGTH_FEED_LIST_CONTENT_FOLD) : content,
     unfold: () => setUnfolded(id),
   };
 }

@@ -1,15 +1,22 @@
 import type { FeedData, SportType } from '@/api/types';
 import { shownMetrics } from '@/foundation/activityRecord';
 import { strings } from '@/foundation/strings';
-import { beginningOf, fillText } from '@/foundation/text';
+import { fillText, firstWords } from '@/foundation/text';
+import { labels } from '../basic/labels';
+import { isVideo } from './mediaBox';
 
 const TITLE_LENGTH = 30;
 
 /** Posts have no title: the first words, or what else there is. */
-export function postTitle({ content, medias, category }: FeedData): string {
+export function postTitle({ content, medias = [], category }: FeedData): string {
   const [line = ''] = (content ?? '').trim().split('\n');
-  if (line) return beginningOf(line, TITLE_LENGTH);
-  return medias?.length ? fillText(strings.photo_count, medias.length) : (category?.name ?? '');
+  if (line) return firstWords(line, TITLE_LENGTH);
+  const photos = medias.filter((medium) => !isVideo(medium)).length;
+  const shown = [
+    photos > 0 && fillText(strings.photo_count, photos),
+    photos < medias.length && labels.video,
+  ];
+  return shown.filter(Boolean).join(', ') || (category?.name ?? '');
 }
 
 /** "활동기록 ∙ 등산" */

@@ -3,6 +3,7 @@ import {
   beginningOf,
   emphasisParts,
   fillText,
+  firstWords,
   isNonEmoji,
   removeEmoji,
   removeSpace,
@@ -35,6 +36,15 @@ it.each([
   ['산행', 1, '산'],
 ])('%s cut after %i units is %s', (text, length, beginning) => {
   expect(beginningOf(text, length)).toBe(beginning);
+});
+
+it.each([
+  ['북한산 아침 산행', 7, '북한산 아침'],
+  ['북한산 아침 산행', 8, '북한산 아침'],
+  ['북한산 아침 산행', 9, '북한산 아침 산행'],
+  ['북한산아침산행', 3, '북한산'],
+])('the first words of %s in %i units are %s', (text, length, words) => {
+  expect(firstWords(text, length)).toBe(words);
 });
 
 describe('dates', () => {
