@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { press } from './screen';
+import { control, press } from './screen';
 
 const chip = (page: Page, list: string, name: string) =>
   page.getByTestId(list).getByRole('button', { name, exact: true });
@@ -88,4 +88,17 @@ test('the picker answers the screen that opened it', async ({ app, page }) => {
   await expect(page.getByTestId('answer')).toHaveText(
     '{"type":"product","activityId":1,"categoryIdList":[100],"isSetActivityByModal":true}',
   );
+});
+
+test('a small phone keeps a strip of the page beside the filter, to press it away', async ({
+  app,
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await app.open('/?gallery=Filter');
+  await chip(page, 'product', '브랜드').click();
+  await control(page, '적용하기').click({ trial: true });
+  await app.picture('filter-small');
+  await page.mouse.click(160, 60);
+  await expect(page.getByRole('button', { name: '적용하기' })).toHaveCount(0);
 });

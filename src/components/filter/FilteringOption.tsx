@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useReducer, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TabView } from 'react-native-tab-view';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -22,6 +23,9 @@ import { filterReports, reportFilter } from './filterReports';
 import { LocationTab } from './LocationTab';
 import { StatusTab } from './StatusTab';
 
+/** Above the content: the handle, and 64 points of the page, which close the sheet when pressed. */
+const ABOVE = 23 + 64;
+
 /** Changes the filter of a list. The list learns of it when the user applies it. */
 export const FilteringOption = observer(function FilteringOption({
   props,
@@ -38,7 +42,8 @@ export const FilteringOption = observer(function FilteringOption({
   });
   const [draft, dispatch] = useReducer(filterReducer, opened);
   const [index, setIndex] = useState(tabIndex);
-  const width = Math.ceil(useWindowDimensions().width);
+  const phone = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
 
   const [interestAreas, setInterestAreas] = useState(userInfo?.interest_area);
   if (userInfo && userInfo.interest_area !== interestAreas) {
@@ -60,11 +65,11 @@ export const FilteringOption = observer(function FilteringOption({
   };
   const routes = tabsOf(screen, productBrand).map((key) => ({ key }));
   return (
-    <View style={styles.sheet}>
+    <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
       <TabView
         navigationState={{ index, routes }}
         onIndexChange={setIndex}
-        initialLayout={{ width }}
+        initialLayout={{ width: Math.ceil(phone.width) }}
         renderScene={({ route }) => scenes[route.key]()}
         renderTabBar={({ jumpTo }) => (
           <View accessibilityRole="tablist" style={styles.tabs}>
