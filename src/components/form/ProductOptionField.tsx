@@ -41,7 +41,7 @@ export function ProductOptionField({
   return (
     <View style={styles.row}>
       <CustomText fontWeight="medium" style={styles.label}>
-        <CustomText style={{ color: colors.$txt_secondary }}>{`${optionLabel}/`}</CustomText>
+        <CustomText style={{ color: colors.$gray70 }}>{`${optionLabel}/`}</CustomText>
         {optionValue}
       </CustomText>
       <View style={styles.controls}>

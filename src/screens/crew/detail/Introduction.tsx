@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     borderRadius: 4,
     overflow: 'hidden',
-    color: colors.$txt_secondary,
+    color: colors.$gray70,
     backgroundColor: colors.$gray20,
   },
   text: { ...typeScale.card, color: colors.$black },
