@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
 import { expect, test } from './fixtures';
 import { control, field, linkTo, press, said } from './screen';
 
 const FIELD = '어떤 아웃도어 정보를 찾으시나요?';
+const KEYWORD = '등록할 키워드를 입력해 주세요';
 
 const search = async (page: Page, word: string) => {
   await field(page, FIELD).fill(word);
@@ -10,50 +12,102 @@ const search = async (page: Page, word: string) => {
 };
 const tabIsOpen = (page: Page, name: string) =>
   expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
+const found = (page: Page, kind = '') => page.locator(`#found${kind}`).getByRole('link');
 
-test('half a word leads to a tent, and back step by step to the home', async ({
+/** All tents are tipis of one maker, to be had near the member's home, and numbered from the latest. */
+function manyTipis({ world }: Service): string {
+  const { area } = world.member(1).info;
+  const tents = world.products.filter(({ title }) => title.includes('텐트'));
+  const brand = tents.find(({ title }) => title.includes('티피'))?.brand;
+  tents.sort((one, other) => other.registered_at.localeCompare(one.registered_at));
+  for (const [index, tent] of tents.entries()) {
+    Object.assign(tent, { area, brand, title: `${brand?.name} 티피 텐트 ${index + 1}호` });
+  }
+  return brand?.name ?? '';
+}
+
+test('half a word leads to a tent near home, and back step by step to the home', async ({
   app,
   page,
   service,
 }) => {
+  const brand = manyTipis(service);
   await app.openAs(1);
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await said(page, '인기 검색어');
-  await field(page, FIELD).fill('텐');
-  const completions = page.locator('#completions').getByRole('button');
-  const word = await completions.first().getAttribute('aria-label');
-  await completions.first().click();
+  await app.picture('search-start');
+  await field(page, FIELD).fill('티');
+  await page.locator('#completions').getByRole('button', { name: '티피 텐트' }).click();
   await tabIsOpen(page, '전체');
+  await app.picture('search-found');
   await press(page, '상품 더보기');
   await tabIsOpen(page, '스토어');
-  const found = page.locator('#found-products').getByRole('link');
-  await expect(found.first()).toBeVisible();
-  const asked = () =>
-    service.requests('GET /v3/searches/*').map(({ path, query }) => [path, query]);
-  const before = asked();
+  await press(page, '브랜드');
+  await page.getByPlaceholder('브랜드 검색').fill(brand);
+  await press(page, brand, 'checkbox');
+  await press(page, '지역', 'tab');
+  await press(page, /활동지역/, 'radio');
+  await press(page, '적용하기');
+  const asked = () => service.requests('GET /v3/searches/*').map(({ query }) => query);
+  await expect.poll(() => asked().at(-1)?.brand_ids).not.toBe('');
+  expect(asked().at(-1)).toMatchObject({ keyword: '티피 텐트', area_id: '1' });
 
-  await found.nth(1).click();
-  await expect(
-    page.getByRole('button', { name: /채팅/ }).locator('visible=true').last(),
-  ).toBeVisible();
+  // Further down the list, and there again after a look at one of them.
+  const tent = page.locator('#found-products').getByRole('link', { name: /티피 텐트 9호/ });
+  await page.locator('#found-products').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 200);
+    await tent.click({ trial: true, timeout: 500 });
+  }).toPass();
+  const place = await tent.boundingBox();
+  const before = asked();
+  await tent.click();
+  await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
   await press(page, '뒤로');
   await tabIsOpen(page, '스토어');
+  expect(await tent.boundingBox()).toEqual(place);
   await press(page, '전체', 'tab');
   await press(page, '스토어', 'tab');
-  await expect(found.first()).toBeVisible();
+  await expect(tent).toBeInViewport();
   // What was found stands: nothing is asked for twice.
   expect(asked()).toEqual(before);
 
-  await field(page, FIELD).fill(`${word} 4`);
+  await field(page, FIELD).fill('티피 텐트 4');
   await press(page, '뒤로');
-  await expect(field(page, FIELD)).toHaveValue(word ?? '');
+  await expect(field(page, FIELD)).toHaveValue('티피 텐트');
   await press(page, '뒤로');
   await said(page, '최근 검색어');
   await press(page, '뒤로');
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('a searched word is registered, found among the alerts and removed', async ({
+test('the search begins with what the list around it shows', async ({ app, page }) => {
+  await app.openAs(1);
+  const leadsTo = async (tab: string) => {
+    await press(page, FIELD, 'link');
+    await search(page, '캠핑');
+    await tabIsOpen(page, tab);
+    await press(page, '뒤로');
+    await press(page, '뒤로');
+  };
+  await press(page, '스토어', 'tab');
+  await leadsTo('스토어');
+  await press(page, '커뮤니티', 'tab');
+  await leadsTo('게시글');
+  await press(page, '크루', 'tab');
+  await leadsTo('크루');
+
+  await press(page, '홈', 'tab');
+  await press(page, '전체보기');
+  await leadsTo('전체');
+  await press(page, '인기 상품', 'link');
+  await leadsTo('스토어');
+  await press(page, '뒤로');
+  await press(page, '인기 게시글', 'link');
+  await leadsTo('게시글');
+});
+
+test('a searched word is registered, found among the alerts and removed; a restart remembers it', async ({
   app,
   page,
   service,
@@ -65,46 +119,135 @@ test('a searched word is registered, found among the alerts and removed', async 
   await press(page, '확인하기');
   await said(page, '등록한 키워드');
   await expect(control(page, '바람 막이 삭제')).toBeVisible();
-  await field(page, '등록할 키워드를 입력해 주세요').fill('바람 막이');
+  await field(page, KEYWORD).fill('바람 막이');
   await press(page, '등록');
   await said(page, /이미 등록/);
 
   // The service has it, though nobody heard so: the next press says that it is registered.
   app.mayFail();
   service.next('POST /accounts/users/*/keywords', { status: 504, isDone: true });
-  await field(page, '등록할 키워드를 입력해 주세요').fill('랜턴');
-  await press(page, '등록');
+  await field(page, KEYWORD).fill('랜턴');
+  await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
+  await said(page, '실패하였습니다');
+  await press(page, '등록');
+  await said(page, /이미 등록/);
   await press(page, '바람 막이 삭제');
   await expect(control(page, '바람 막이 삭제')).toHaveCount(0);
   expect(me.keywords.map(({ keyword }) => keyword)).not.toContain('바람 막이');
+
+  await app.open();
+  await press(page, '쿠아렐에서 검색하세요!', 'link');
+  await press(page, '바람 막이');
+  await tabIsOpen(page, '전체');
+  await expect(field(page, FIELD)).toHaveValue('바람 막이');
 });
 
-test('a link searches over another search, a tab that fails can be tried again', async ({
+test('a word that is too long, or one too many, is not registered', async ({
   app,
   page,
   service,
 }) => {
+  const me = service.world.member(1);
+  me.keywords = Array.from({ length: 29 }, (_, index) => ({ id: index, keyword: `침낭 ${index}` }));
+  await app.openAs(1, linkTo('search'));
+  await search(page, '가'.repeat(31));
+  await press(page, /^가{10}\.\.\. 알림 받기$/);
+  await said(page, /최대 30자/);
+  await press(page, '확인');
+  await search(page, '랜턴');
+  await press(page, '랜턴 알림 받기');
+  await said(page, '키워드 알림이 등록되었습니다');
+  await search(page, '등산');
+  await press(page, '등산 알림 받기');
+  await press(page, '설정하기');
+  await said(page, '30/30');
+  await field(page, KEYWORD).fill('등산');
+  await press(page, '등록');
+  await said(page, /최대 30개까지 등록/);
+  expect(me.keywords).toHaveLength(30);
+});
+
+test('a link searches over another search, and only what was asked last is shown', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
   await app.openAs(1, linkTo(`search/${encodeURIComponent('100%')}`));
   await expect(field(page, FIELD)).toHaveValue('100%');
   await said(page, /검색 결과가 없습니다/);
+  service.next('GET /v3/searches/all', { hold: true });
+  await search(page, '[등산](');
   await app.link(`duzuvarirared://search/${encodeURIComponent('자전거')}?type=crew`);
   await tabIsOpen(page, '크루');
   await expect(field(page, FIELD)).toHaveValue('자전거');
+  await expect(found(page, '-crews').first()).toBeVisible();
 
+  service.next('GET /v3/searches/autocomplete', { hold: true });
+  await field(page, FIELD).fill('텐');
+  await expect.poll(() => service.requests('GET /v3/searches/autocomplete').length).toBe(1);
+  await field(page, FIELD).fill('배');
+  const completions = page.locator('#completions').getByRole('button');
+  await expect(completions.first()).toHaveAccessibleName(/배/);
+  await service.release('last');
+  await service.release('last');
+  await expect(completions.filter({ hasText: '텐트' })).toHaveCount(0);
+  await press(page, '뒤로');
+  await expect(found(page, '-crews').first()).toBeVisible();
+});
+
+test('a tab that fails can be tried again, and one that found nothing asks again', async ({
+  app,
+  page,
+  service,
+}) => {
   app.mayFail();
+  await app.openAs(1, linkTo(`search/${encodeURIComponent('자전거')}`));
+  await expect(found(page).first()).toBeVisible();
   service.next('GET /v3/searches/boards', { status: 500 });
   await press(page, '게시글', 'tab');
   await said(page, '실패하였습니다');
-  await page
-    .getByRole('button', { name: /다시 시도/ })
-    .locator('visible=true')
-    .last()
-    .click();
-  await expect(page.locator('#found-posts').getByRole('link').first()).toBeVisible();
+  await press(page, /다시 시도/);
+  await expect(found(page, '-posts').first()).toBeVisible();
   // Blanks alone search for nothing.
   await search(page, '   ');
-  await expect(page.locator('#found-posts').getByRole('link').first()).toBeVisible();
+  await press(page, '뒤로');
+  await expect(field(page, FIELD)).toHaveValue('자전거');
+
+  service.next('GET /v3/searches/crews', { status: 200, body: { results: [] } });
+  await press(page, '크루', 'tab');
+  await said(page, /검색 결과가 없습니다/);
+  await press(page, '게시글', 'tab');
+  await press(page, '크루', 'tab');
+  await expect(found(page, '-crews').first()).toBeVisible();
+});
+
+test('another area that is chosen elsewhere counts when the products are seen again', async ({
+  app,
+  page,
+  service,
+}) => {
+  const asked = () =>
+    service.requests('GET /v3/searches/products').map(({ query }) => query.area_id);
+  await app.openAs(1, linkTo(`search/${encodeURIComponent('텐트')}?type=store`));
+  await expect(found(page, '-products').first()).toBeVisible();
+  await press(page, '전체', 'tab');
+  await found(page).first().click();
+  // What it is leads to all there are of the kind, with an area of their own choice.
+  await press(page, '캠핑 > 텐트', 'link');
+  await press(page, '전 지역');
+  await press(page, '망원동', 'radio');
+  await press(page, '적용하기');
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await tabIsOpen(page, '전체');
+  expect(asked()).toEqual(['']);
+  await press(page, '스토어', 'tab');
+  await expect(control(page, '망원동')).toBeVisible();
+  await expect
+    .poll(asked)
+    .toEqual(['', String(service.world.member(1).info.interest_area?.[0]?.id)]);
 });
 
 test('the menu leads to the products of a brand, popular posts and the crews of an activity', async ({
@@ -112,26 +255,27 @@ test('the menu leads to the products of a brand, popular posts and the crews of 
   page,
   service,
 }) => {
+  const asked = (path: string) => service.requests(path).at(-1)?.query;
   await app.openAs(1);
   await press(page, '전체보기');
   await press(page, '스토어 브랜드', 'tab');
   const brand = page.locator('#brands').getByRole('link').first();
-  const name = await brand.textContent();
+  const name = (await brand.textContent()) ?? '';
   await brand.click();
-  await said(page, name ?? '');
+  await expect(control(page, name)).toBeVisible();
+  await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
   await press(page, '뒤로');
   await tabIsOpen(page, '스토어 브랜드');
   await press(page, '인기 게시글', 'link');
-  await expect
-    .poll(() => service.requests('GET /v3/boards').some(({ query }) => query.sort === 'popular'))
-    .toBe(true);
+  await expect.poll(() => asked('GET /v3/boards')?.sort).toBe('popular');
   await press(page, '뒤로');
   await press(page, '커뮤니티', 'tab');
-  await press(page, '등산', 'link');
-  await expect(
-    page
-      .getByRole('link', { name: /크루|등산/ })
-      .locator('visible=true')
-      .first(),
-  ).toBeVisible();
+  await page
+    .getByRole('link', { name: '등산', exact: true })
+    .locator('visible=true')
+    .last()
+    .click();
+  await expect(control(page, '등산')).toBeVisible();
+  await expect(page.locator('#crews').getByRole('link').first()).toBeVisible();
+  expect(asked('GET /v3/crews')?.activity_id).toBe('2');
 });
