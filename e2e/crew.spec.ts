@@ -69,7 +69,11 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   const [first, second] = postsOf(service, OWN) as [Post, Post];
   Object.assign(first, { content: '첫 번째 글', medias: [] });
   Object.assign(second, { content: '두 번째 글', medias: [] });
-  await app.openAs(1, linkTo(`crew/${OWN}`));
+  // The link offers a new room, which can wait.
+  await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
+  await expect(title(page, '크루채팅 생성')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(title(page, '크루채팅 생성')).toBeHidden();
   await press(page, '게시글', 'tab');
   await expect(card(page, first)).toBeVisible();
   await press(page, `${first.content}, 더보기`);

@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 14,
   },
-  buttons: { flexDirection: 'row', gap: 12 },
+  buttons: { flexDirection: 'row', gap: 8 },
   // White icons are seen on white photos, too.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },

@@ -89,7 +89,14 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
         offset={offset}
         foot={
           state === 'loaded' &&
-          !isMember && <ActionButton text={strings.join_crew} onPress={page.join} />
+          !isMember && (
+            <ActionButton
+              text={strings.join_crew}
+              isBusy={page.isJoining}
+              style={styles.join}
+              onPress={page.join}
+            />
+          )
         }
       />
       <CrewHeader page={page} offset={offset} onMore={() => setSheet('menu')} />
@@ -127,4 +134,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   );
 });
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.$white } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.$white },
+  join: { marginVertical: 6 },
+});

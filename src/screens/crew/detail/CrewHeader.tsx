@@ -1,4 +1,4 @@
-import { type Animated, Platform } from 'react-native';
+import type { Animated } from 'react-native';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { labels } from '@/components/basic/labels';
 import { usePageHeaderHeight } from '@/components/page/PageHeader';
@@ -36,8 +36,8 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
   return (
     <>
       <CustomStatusBar
-        barStyle={isSolid || Platform.OS !== 'ios' ? 'dark-content' : 'light-content'}
-        backgroundColor={colors.$white}
+        barStyle={isSolid ? 'dark-content' : 'light-content'}
+        backgroundColor={isSolid ? colors.$white : colors.$black}
       />
       <PhotoHeader
         isSolid={isSolid}

@@ -23,13 +23,13 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
   const switchNotification = async () => {
     const send = isOn ? deleteCrewsCrewidNotification : postCrewsCrewidNotification;
     try {
-      const answer = await switching.run((config) => send(crew.id, config), {
-        expects: ({ status }) => status === 200 || status === 204,
-      });
+      const answer = await switching.run((config) => send(crew.id, config));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       CrewStore.updateCrewListItem({ id: crew.id, is_notification: !isOn });
       toast.hideAll();
-      toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon');
+      toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {
+        data: { icon: 'check' },
+      });
       if (isOn) return;
       AuthStore.changeUserInfo(({ notification }) => ({
         notification: {
@@ -45,7 +45,7 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
     try {
       if ((await CrewStore.postCrewsCrewidLeaveAsync(crew))?.status !== 200) return;
       toast.hideAll();
-      toast.show('crewLeaveDone');
+      toast.show('crewLeaveDone', { data: { icon: 'check' } });
       close();
     } catch (error) {
       failureToast(toast, error);

@@ -2,7 +2,7 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
-import { errorStatus, isUnclear } from '@/api/errors';
+import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/api/types';
 import { useListTop } from '@/components/list/useListTop';
 import { useNewRecords } from '@/components/list/useNewRecords';
@@ -71,12 +71,15 @@ export function useCrewPage() {
       const answer = await crews.run((config) => getCrewsCrewid(crewId, config), {
         isForced: true,
       });
-      if (answer?.status !== 200) return undefined;
+      if (!answer) return undefined;
+      if (answer.status !== 200) throw new Error('The answer is not a crew');
       setCrew(answer.data);
       setState('loaded');
       reportView(answer.data);
       return answer.data;
     } catch (error) {
+      // A newer one is under way.
+      if (isCanceled(error)) return undefined;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       // Without a connection the page stays as it was.
       if (errorStatus(error)) tellFailure(error);
@@ -117,7 +120,7 @@ export function useCrewPage() {
     const welcome = () => {
       CrewStore.tellJoined(crew, 'crewmain');
       toast.hideAll();
-      toast.show('crewJoinComplete');
+      toast.show('crewJoinComplete', { data: { icon: 'check' } });
     };
     try {
       const body = { crew_policy_agreed: true } as const;
@@ -153,6 +156,7 @@ export function useCrewPage() {
     retry,
     refresh,
     join,
+    isJoining: joining.isLoading,
     memberRemoved,
     close: () => close(),
   };
