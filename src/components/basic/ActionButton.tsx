@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from './CustomText';
+import { Icon, type IconName } from './Icon';
 import { keepFocus } from './keepFocus';
 import { Loader } from './Loader';
 import { Pressable } from './Pressable';
@@ -10,6 +11,8 @@ import { useLate } from './useLate';
 
 type ActionButtonProps = {
   text: string;
+  /** Before the text: what is made. */
+  icon?: IconName;
   onPress: () => void;
   /** Black when what it does can be done, else grey. */
   isReady?: boolean;
@@ -27,6 +30,7 @@ type ActionButtonProps = {
 /** The button that a form or a sheet ends with. */
 export function ActionButton({
   text,
+  icon,
   onPress,
   isReady = true,
   isDisabled = !isReady,
@@ -53,6 +57,9 @@ export function ActionButton({
       ]}
       {...(isInstant ? instantPress : { onPress })}
     >
+      {icon && !isLate && (
+        <Icon name={icon} size={20} color={colors.$white} behind={colors.$active} />
+      )}
       <CustomText
         fontWeight="bold"
         style={[styles.text, isQuiet && { color: colors.$black }, isLate && { opacity: 0 }]}
@@ -67,6 +74,8 @@ export function ActionButton({
 const styles = StyleSheet.create({
   button: {
     minHeight: 52,
+    flexDirection: 'row',
+    gap: 4,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 16,
@@ -75,5 +84,5 @@ const styles = StyleSheet.create({
   },
   quiet: { borderWidth: 1, borderColor: colors.$gray30, backgroundColor: colors.$white },
   loader: { position: 'absolute', width: 28, height: 28 },
-  text: { ...typeScale.title, textAlign: 'center', color: colors.$white },
+  text: { ...typeScale.title, flexShrink: 1, textAlign: 'center', color: colors.$white },
 });

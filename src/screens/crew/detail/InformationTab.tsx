@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type Animated, StyleSheet, View } from 'react-native';
 import type { CrewMember } from '@/api/types';
+import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
@@ -15,7 +16,6 @@ import { push } from '@/navigation/moves';
 import { BeforeCrew } from './BeforeCrew';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';
-import { IconAction } from './IconAction';
 import { Introduction } from './Introduction';
 import { PostCard } from './PostCard';
 import type { PostsProps } from './PostsTab';
@@ -142,7 +142,7 @@ function Posts({
         <ViewAllButton of={strings.post} onPress={() => onPressTab(1)} />
       ) : (
         <View style={styles.noPosts}>
-          <IconAction icon="write" text={strings.post_upload} onPress={onWrite} />
+          <ActionButton icon="write" text={strings.post_upload} onPress={onWrite} />
           <EmptyState text={strings.created_feed_list_empty} drawing="campfire" />
         </View>
       )}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { ActionButton } from '@/components/basic/ActionButton';
 import { EmptyState } from '@/components/list/ListState';
 import { FreeArea } from '@/components/page/FreeArea';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { strings } from '@/foundation/strings';
 import { BeforeCrew } from './BeforeCrew';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';
-import { IconAction } from './IconAction';
 import type { CrewPage } from './useCrewPage';
 
 const MOST = 3;
@@ -21,7 +21,7 @@ export function RoomsTab({ page, onCreate }: RoomsTabProps) {
     <ScrolledContent refresh={{ isRefreshing, onRefresh: refresh }}>
       {isOwner && crewchats.length < MOST && (
         <View style={styles.create}>
-          <IconAction icon="chat" text={strings.create_chat} onPress={onCreate} />
+          <ActionButton icon="chat" text={strings.create_chat} onPress={onCreate} />
         </View>
       )}
       {crew &&
