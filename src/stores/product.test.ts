@@ -239,6 +239,20 @@ describe('deleting', () => {
     expect(getSnapshot(root)).toEqual(before);
   });
 
+  it('a product whose first answer was lost takes it out all the same', async () => {
+    const product = await own();
+    const count = root.AuthStore.userInfo?.seller_counts?.all_product_count ?? 0;
+    const total = root.UserStore.mySellTotalProductListTotalCount;
+    const remove = () => store.deleteStoresProductsProductidAsync(product);
+    service.next('DELETE *', { drop: true });
+    await expect(remove()).rejects.toThrow();
+    expect(ids(root.UserStore.mySellTotalProductList)).toContain(product.id);
+    await expect(remove()).rejects.toMatchObject({ response: { status: 404 } });
+    expect(ids(root.UserStore.mySellTotalProductList)).not.toContain(product.id);
+    expect(root.UserStore.mySellTotalProductListTotalCount).toBe(total - 1);
+    expect(root.AuthStore.userInfo?.seller_counts).toMatchObject({ all_product_count: count - 1 });
+  });
+
   it('a purchase takes its trades out of the own lists', async () => {
     await root.UserStore.getMyProductAsync('buy', 0, { page_size: 100 });
     const { myBuyTotalProductList: bought, myBuyTotalProductListTotalCount: total } =

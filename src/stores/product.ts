@@ -1,6 +1,7 @@
 import { types } from 'mobx-state-tree';
 import { getProductDetailModules } from '@/api/configuration';
 import type { Id } from '@/api/endpoint';
+import { errorStatus } from '@/api/errors';
 import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
@@ -26,6 +27,9 @@ import { eachByItself, sisters } from './sisters';
 import { signedInId } from './user/signedIn';
 
 const productLists = ['productList', 'recentViewedProductList'] as const;
+
+/** There is nothing left to take away: an earlier attempt had worked, but its answer was lost. */
+const isDone = (error: unknown) => errorStatus(error) === 404;
 
 /** Products that several screens show, and what changes a product everywhere at once. */
 export const ProductStore = types
@@ -99,6 +103,19 @@ export const ProductStore = types
       );
     };
 
+    /** One of the user's own has gone. */
+    const drop = (product: ProductData): void =>
+      eachByItself(
+        () => self.removeProductList(product.id),
+        () =>
+          sisters(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
+            seller_counts: {
+              ...seller_counts,
+              all_product_count: counted(seller_counts?.all_product_count, -1),
+            },
+          })),
+      );
+
     return {
       getProductDetailModulesAsync: (): Answer<CursorPage<ProductDetailModule>> =>
         modules.run((config) => getProductDetailModules(config), {
@@ -150,15 +167,9 @@ export const ProductStore = types
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
         deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
           name: 'deleteStoresProductsProductid',
+          onError: (error) => isDone(error) && drop(product),
           afterwards: [
-            () => self.removeProductList(product.id),
-            () =>
-              sisters(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
-                seller_counts: {
-                  ...seller_counts,
-                  all_product_count: counted(seller_counts?.all_product_count, -1),
-                },
-              })),
+            () => drop(product),
             () => addTrackUserProps('delete_count', 1),
             () =>
               trackEvent('delete_second', {
@@ -206,6 +217,7 @@ export const ProductStore = types
           (config) => deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
           {
             name: 'deleteUsersAddLikeGoods',
+            onError: (error) => isDone(error) && changeLike(product, false),
             afterwards: [() => changeLike(product, false)],
           },
         ),

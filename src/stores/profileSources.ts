@@ -36,6 +36,7 @@ type Whose<Item> = {
   userId?: number;
   /** For the log, when it is somebody else's. */
   name: string;
+  label?: string;
   /** Loads one's own. */
   load: StoredSource<Item>['load'];
   /** What else the first page is asked for. */
@@ -44,12 +45,13 @@ type Whose<Item> = {
 
 function sourceOf<Item>(
   { read, holds, list, total, counter, status }: ProfileList<Item>,
-  { store: { AuthStore, UserStore }, userId, name, load, more }: Whose<Item>,
+  { store: { AuthStore, UserStore }, userId, name, label, load, more }: Whose<Item>,
 ): ListSource<Item> {
   const asked = (query: Query): Query => ({ ...query, status, ...more?.() });
   if (userId !== undefined) {
     return {
       name,
+      label,
       holds,
       read: (config) => read(userId, { ...config, params: asked(config.params) }),
     };
@@ -99,6 +101,7 @@ export const profileSources = {
       store,
       userId,
       name: 'getAccountsUsersUseridCrewsAsmember',
+      label: `getAccountsUsersUseridCrewsAsmember Error ${kind}`,
       load: (query, cursor) => store.UserStore.getMyCrewAsync(kind, query, cursor),
     }),
   posts: (store: RootStore, kind: 'create' | 'join' | 'like', userId?: number) =>

@@ -17,6 +17,8 @@ export type RequestKey = string | number;
 export type RequestOptions<Data> = {
   /** For the log and the crash reports, when it isn't the name of the store's action. */
   name?: string;
+  /** Of a failure, for the same, when it isn't that name with "Error". */
+  label?: string;
   /** Requests with keys run side by side, one for each key. */
   key?: RequestKey;
   /** Takes the place of the one under way, which is cancelled. */
@@ -199,7 +201,11 @@ export function createFamily(requester: Requester): RequestFamily {
     } catch (error) {
       // A blocked account says nothing about the next one on this phone.
       const heedsBlock = !options.ignoresBlock && isSameSession();
-      handleErrorRequest(error, `${name} Error`, heedsBlock ? requester.onBlock : undefined);
+      handleErrorRequest(
+        error,
+        options.label ?? `${name} Error`,
+        heedsBlock ? requester.onBlock : undefined,
+      );
       if (!isOver() && !isReplaced()) await change(() => options.onError?.(error));
       throw error;
     } finally {

@@ -26,6 +26,8 @@ type Failing = {
 export type OwnSource<Item> = Failing & {
   /** For the log and the crash reports. */
   name: string;
+  /** Of a failure there, when it isn't that name with "Error". */
+  label?: string;
   read: (config: RequestConfig) => Promise<ApiResponse<PageBody<Item>>>;
   /** What its rows are: a change or removal of one shows here, wherever it is made. */
   holds?: RecordKind;
@@ -194,6 +196,7 @@ export class PagedList<Item> {
     const missed = this.changes.fromNow();
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
       name: source.name,
+      label: source.label,
       apply: (body) => {
         this.own = withPage(this.own, pageIn(body), cursor);
         for (const again of missed()) again();

@@ -21,10 +21,19 @@ type CrewProfileListItemProps = { data: CrewData; entryPoint: string };
 export function CrewProfileListItem({ data, entryPoint }: CrewProfileListItemProps) {
   const { id, title = '', activity, area, member_count, is_crew_member } = data;
   const members = `${strings.member} ${getComma(member_count ?? 0)}${fillText(strings.people)}`;
+  const age = getTimeAgo(data.latest_content_created_at);
   return (
     <Pressable
       accessibilityRole="link"
-      accessibilityLabel={[title, activity?.name, area?.dong, members].filter(Boolean).join(', ')}
+      accessibilityLabel={[
+        title,
+        activity?.name,
+        area?.dong,
+        members,
+        is_crew_member && strings.joined,
+      ]
+        .filter(Boolean)
+        .join(', ')}
       answer="ground"
       style={styles.row}
       onPress={() =>
@@ -35,15 +44,15 @@ export function CrewProfileListItem({ data, entryPoint }: CrewProfileListItemPro
         <Image source={{ uri: getThumbnailUrl(coverOf(data), 300) }} style={styles.picture} />
       </View>
       <View style={styles.texts}>
-        <CustomText style={styles.activity}>{activity?.name}</CustomText>
+        {activity && <CustomText style={styles.activity}>{activity.name}</CustomText>}
         <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
           {title}
         </CustomText>
         <View style={styles.line}>
           <CustomText style={styles.detail}>{area?.dong}</CustomText>
-          <View style={styles.divider} />
+          {area?.dong && age !== '' && <View style={styles.divider} />}
           <CustomText style={[styles.detail, { color: colors.$sunrise_orange_60 }]}>
-            {getTimeAgo(data.latest_content_created_at)}
+            {age}
           </CustomText>
         </View>
         <View style={styles.line}>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -8,7 +8,13 @@ import { Image } from '../basic/Image';
 import { typeScale } from '../basic/typeScale';
 
 /** A product's first picture, and whether it is reserved or sold. */
-export function ProductPicture({ product }: { product: ProductData }) {
+export function ProductPicture({
+  product,
+  badge,
+}: {
+  product: ProductData;
+  badge?: StyleProp<TextStyle>;
+}) {
   const { images, image, status } = product;
   const uri = getThumbnailUrl((images ? images[0] : image)?.url, 300);
   return (
@@ -22,7 +28,7 @@ export function ProductPicture({ product }: { product: ProductData }) {
         </View>
       )}
       {status === 1 && (
-        <CustomText fontWeight="bold" style={styles.reserved}>
+        <CustomText fontWeight="bold" style={[styles.reserved, badge]}>
           {strings.reserved}
         </CustomText>
       )}

@@ -1,206 +1,158 @@
-import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { errorCode } from '@/api/errors';
-import { getStoresProductsProductid } from '@/api/products';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma, getK } from '@/foundation/format/number';
-import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import { push } from '@/navigation/moves';
-import { useStore } from '@/stores/root';
-import { useRequest } from '@/stores/useRequest';
-import { Alert, type AlertType } from '../alert/Alert';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
-import { usePullUp } from '../trade/usePullUp';
-import { openProduct } from './openProduct';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
 import { productName } from './productName';
+import type { ProductControls } from './useProductControls';
 
 type ProfileProductListItemProps = {
   data: ProductData;
   listType: 'sell' | 'like';
-  /** Shows all there is to know and to do, and not a mere preview. */
-  isDetail?: boolean;
-  isMyProductList?: boolean;
+  /** Only the user changes anything here. */
+  isMyProductList: boolean;
+  controls: ProductControls;
 };
 
-/** A product that somebody sells or likes, with what its owner can do about it. */
-export const ProfileProductListItem = observer(function ProfileProductListItem({
+/** A product that somebody sells or likes, with what the user can do about it. */
+export const ProfileProductListItem = memo(function ProfileProductListItem({
   data,
   listType,
-  isDetail = false,
-  isMyProductList = false,
+  isMyProductList,
+  controls,
 }: ProfileProductListItemProps) {
-  const { id, price, buy_price, status = 0, total_pull_up_count: pullUps = 0 } = data;
+  const { id, title = '', price, buy_price, status = 0 } = data;
   const isSold = isMyProductList && listType === 'sell';
-  const pullUp = usePullUp();
-  const age = getTimeAgo(data.registered_at);
-  const place = [
-    data.area?.dong,
-    isMyProductList && (isDetail && pullUps > 0 ? `${strings.pull_up} ${age}` : age),
-    isMyProductList && isDetail && pullUps > 0 && fillText(strings.up_count, pullUps),
-  ];
   const hasChats = Boolean(data.room_count);
+  const stock = fillText(strings.inventory_count, getComma(data.stock ?? 0));
   return (
     <View style={styles.row}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={productName(data)}
+        answer="ground"
+        style={styles.press}
+        onPress={() => controls.open(data)}
+      />
       <View style={styles.product}>
-        <Pressable
-          accessibilityRole="link"
-          accessibilityLabel={productName(data)}
-          answer="ground"
-          style={styles.press}
-          onPress={() => openProduct(data, listType === 'like' ? 'pinned' : 'profile')}
-        >
-          <View style={styles.picture}>
-            <ProductPicture product={data} />
-          </View>
-          <View style={styles.texts}>
+        <View aria-hidden style={styles.picture}>
+          <ProductPicture product={data} badge={styles.badge} />
+        </View>
+        <View style={styles.texts}>
+          <View aria-hidden style={[styles.seen, isMyProductList && styles.besideRemove]}>
             <ProductTitle product={data} fontWeight="medium" style={typeScale.card} lines={1} />
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
-              {place.filter(Boolean).join(' · ')}
+              {isMyProductList ? placeAndAge(data) : data.area?.dong}
             </CustomText>
-            <ProductPrice isSmall product={{ id, price, buy_price }} />
-            <View style={styles.counts}>
-              <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
-              <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>
-                {getK(hasChats ? data.room_count : data.view_count)}
-              </CustomText>
-            </View>
           </View>
-        </Pressable>
-        {isMyProductList && isDetail && <RemoveButton product={data} listType={listType} />}
-      </View>
-      {isSold && isDetail && (
-        <View style={styles.foot}>
-          <EditButton product={data} />
-          {status === 0 && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={`${data.title ?? ''} ${strings.pulling_up}`}
-              style={[styles.button, styles.pullUp]}
-              onPress={() => pullUp(data, 'selling_product_list')}
-            >
-              <CustomText fontWeight="medium" style={typeScale.card}>
-                {strings.pulling_up}
-              </CustomText>
-            </Pressable>
-          )}
+          <View style={styles.line}>
+            <View aria-hidden style={styles.seen}>
+              {/* Whether the price has fallen is no news here. */}
+              <ProductPrice isSmall product={{ id, price, buy_price }} />
+            </View>
+            {isSold && (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={`${title}, ${stock}, ${strings.to_edit}`}
+                style={styles.edit}
+                onPress={() => controls.edit(data)}
+              >
+                <CustomText style={typeScale.body}>{`/ ${stock}`}</CustomText>
+                <Icon name="write" size={18} />
+              </Pressable>
+            )}
+          </View>
+          <View aria-hidden style={[styles.line, styles.seen]}>
+            <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
+            <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
+            <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
+            <CustomText style={styles.count}>
+              {getK(hasChats ? data.room_count : data.view_count)}
+            </CustomText>
+          </View>
         </View>
+        {isMyProductList && (
+          <IconButton
+            name="close"
+            size={20}
+            color={colors.$gray60}
+            label={`${title}, ${labels.delete}`}
+            style={styles.remove}
+            onPress={() => controls.remove(data)}
+          />
+        )}
+      </View>
+      {isSold && status === 0 && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${title}, ${strings.pulling_up}`}
+          style={styles.pullUp}
+          onPress={() => controls.pullUp(data)}
+        >
+          <CustomText fontWeight="medium" style={typeScale.card}>
+            {strings.pulling_up}
+          </CustomText>
+        </Pressable>
       )}
     </View>
   );
 });
 
-/** How many there are, and the way to change the product as the service has it by now. */
-function EditButton({ product }: { product: ProductData }) {
-  const requests = useRequest('getStoresProductsProductid');
-  const edit = async () => {
-    const response = await requests
-      .run((config) => getStoresProductsProductid(product.id, config))
-      .catch(() => undefined);
-    if (response?.status === 200 && response.data) {
-      push(SCREEN_MODAL_PRODUCT_EDIT, { originData: response.data });
-    }
-  };
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${product.title ?? ''} ${strings.to_edit}`}
-      style={styles.button}
-      onPress={edit}
-    >
-      <CustomText style={typeScale.body}>
-        {fillText(strings.inventory_count, getComma(product.stock ?? 0))}
-      </CustomText>
-      <Icon name="write" size={16} />
-    </Pressable>
-  );
-}
-
-const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
-const IN_TRADE = 20501;
-
-/** Deletes a product, or takes back that one likes it. */
-function RemoveButton({ product, listType }: { product: ProductData; listType: 'sell' | 'like' }) {
-  const { ProductStore } = useStore();
-  const toast = useToast();
-  const [asking, setAsking] = useState<AlertType>();
-  const question = listType === 'sell' ? 'deleteProuctPost' : 'deleteLikeList';
-  const remove = async () => {
-    try {
-      await (listType === 'sell'
-        ? ProductStore.deleteStoresProductsProductidAsync(product)
-        : ProductStore.deleteUsersAddLikeGoodsAsync(product));
-    } catch (error) {
-      if (errorCode(error) === IN_TRADE) setAsking('productPaymentProgressBlockDelete');
-      else failureToast(toast, error, failures);
-    }
-  };
-  return (
-    <>
-      <IconButton
-        name="close"
-        size={20}
-        color={colors.$gray60}
-        label={`${product.title ?? ''} ${labels.delete}`}
-        onPress={() => setAsking(question)}
-      />
-      {asking && (
-        <Alert
-          alertType={asking}
-          isShowBtnCancel={asking === question}
-          onRequestClose={() => setAsking(undefined)}
-          onCallback={(answer) => {
-            setAsking(undefined);
-            if (answer === 1 && asking === question) remove();
-          }}
-        />
-      )}
-    </>
-  );
+/** Where it is, since when, and how often it was pulled up. */
+function placeAndAge({ area, registered_at, total_pull_up_count: count = 0 }: ProductData) {
+  const age = getTimeAgo(registered_at);
+  const parts =
+    count > 0 ? [`${strings.pull_up} ${age}`, fillText(strings.up_count, count)] : [age];
+  return [area?.dong, ...parts].filter(Boolean).join(' · ');
 }
 
 const styles = StyleSheet.create({
-  row: {
-    gap: 12,
-    marginHorizontal: 20,
-    paddingVertical: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$gray90_dark,
-  },
-  product: { flexDirection: 'row', gap: 8 },
-  press: { flex: 1, flexDirection: 'row', gap: 12 },
-  picture: { width: 88 },
-  texts: { flex: 1, gap: 2 },
+  row: { marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  press: { position: 'absolute', inset: 0 },
+  product: { flexDirection: 'row', gap: 12, marginVertical: 16, pointerEvents: 'box-none' },
+  picture: { width: 88, pointerEvents: 'none' },
+  badge: { top: 0, left: 0, paddingHorizontal: 6, backgroundColor: colors.$gray40_dark },
+  texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
+  seen: { pointerEvents: 'none' },
   small: { ...typeScale.detail, color: colors.$txt_secondary },
-  counts: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  count: { ...typeScale.detail, marginRight: 6, color: colors.$txt_secondary },
-  foot: { flexDirection: 'row', gap: 8 },
-  button: {
-    minHeight: 44,
+  besideRemove: { paddingRight: 28 },
+  remove: { position: 'absolute', top: 0, right: 0 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 4,
+    pointerEvents: 'box-none',
+  },
+  // A finger finds it also above and below the line.
+  edit: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
     gap: 4,
-    paddingHorizontal: 12,
+    marginVertical: -13,
+    paddingVertical: 13,
+  },
+  count: { ...typeScale.detail, marginRight: 4, color: colors.$txt_secondary },
+  pullUp: {
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: 16,
     borderWidth: 1,
     borderRadius: 4,
     borderColor: colors.$gray30,
+    backgroundColor: colors.$white,
   },
-  pullUp: { flex: 1 },
 });

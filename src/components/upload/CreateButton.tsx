@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
@@ -11,6 +12,15 @@ const MARGIN = 16;
 
 /** For the list's end: whatever its last row offers would lie below the button. */
 export const roomForCreateButton = { paddingBottom: HEIGHT + 2 * MARGIN };
+
+/** On a pushed screen, button and list leave room for the phone's own bar as well. */
+export function useCreateButtonRoom() {
+  const { bottom } = useSafeAreaInsets();
+  return {
+    button: { bottom: MARGIN + bottom },
+    list: { paddingBottom: roomForCreateButton.paddingBottom + bottom },
+  };
+}
 
 /** The button that floats over the lower right corner of a list. */
 export function CreateButton({

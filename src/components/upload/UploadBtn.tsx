@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { BottomSheetUpload } from './BottomSheetUpload';
@@ -17,7 +18,13 @@ const PRODUCT = 0;
 const ACTIVITY_RECORD = 1;
 
 /** Creates what fits the list it floats over, or asks what to create. */
-export function UploadBtn({ screen }: { screen: keyof typeof places }) {
+export function UploadBtn({
+  screen,
+  style,
+}: {
+  screen: keyof typeof places;
+  style?: StyleProp<ViewStyle>;
+}) {
   const [isAsking, setIsAsking] = useState(false);
 
   const press = () => {
@@ -31,7 +38,7 @@ export function UploadBtn({ screen }: { screen: keyof typeof places }) {
 
   return (
     <>
-      <CreateButton onPress={press} />
+      <CreateButton style={style} onPress={press} />
       {isAsking && (
         <BottomSheetUpload screen={screen} onCallback={open} onDismiss={() => setIsAsking(false)} />
       )}

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CrewMember, FeedData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
@@ -9,7 +8,7 @@ import { TabbedPage } from '@/components/page/TabbedPage';
 import { inCrewForm } from '@/components/post/postMenuActions';
 import { useReadingReport } from '@/components/post/useReadingReport';
 import { BottomSheetUpload } from '@/components/upload/BottomSheetUpload';
-import { CreateButton, roomForCreateButton } from '@/components/upload/CreateButton';
+import { CreateButton, useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_CREW_DETAIL,
@@ -49,16 +48,14 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const [tab, setTab] = useState(tabIndex);
   const [sheet, setSheet] = useState<Sheet>();
   const offset = useAnimatedValue(0);
-  const { bottom } = useSafeAreaInsets();
+  const room = useCreateButtonRoom();
   const closeSheet = () => setSheet(undefined);
   const onRead = useReadingReport();
   const onMore = useEvent((post: FeedData) => setSheet({ post }));
   const write = () => setSheet('write');
   const createRoom = useNewRoom(page);
   useOfferedRoom(page, () => setSheet('room'));
-  const padding = isMember
-    ? { paddingBottom: roomForCreateButton.paddingBottom + bottom }
-    : undefined;
+  const padding = isMember ? room.list : undefined;
   const posts = { page, padding, onMore, onRead };
   return (
     <View style={styles.screen}>
@@ -100,7 +97,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
         }
       />
       <CrewHeader page={page} offset={offset} onMore={() => setSheet('menu')} />
-      {isMember && tab < ROOMS && <CreateButton style={{ bottom: 16 + bottom }} onPress={write} />}
+      {isMember && tab < ROOMS && <CreateButton style={room.button} onPress={write} />}
 
       <CrewMenu page={page} isOpen={sheet === 'menu'} onDismiss={closeSheet} />
       {sheet === 'write' && (

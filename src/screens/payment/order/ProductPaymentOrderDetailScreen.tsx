@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PAGE_SIZE } from '@/api/paging';
 import type { ProductData } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { BackButton } from '@/components/basic/BackButton';
@@ -10,6 +9,7 @@ import { Loader } from '@/components/basic/Loader';
 import { LoadFailure } from '@/components/list/ListState';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { useToast } from '@/components/toast/ToastMessage';
+import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
   type RouteParams,
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
@@ -50,7 +50,7 @@ export function ProductPaymentOrderDetailScreen() {
 const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder }) {
   const [params, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL);
   const { orderNumber = '', productData, popToStep = -1 } = opened;
-  const { AuthStore, UserStore } = useStore();
+  const { AuthStore } = useStore();
   const user = AuthStore.userInfo;
   const toast = useToast();
   const copyAccount = useCopyAccount();
@@ -76,11 +76,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     },
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
-  useEffect(() => {
-    if (!user?.is_verified || UserStore.myBankAccountList.length > 0) return;
-    UserStore.getPaymentsBankAccountsAsync({ page_size: PAGE_SIZE }).catch(() => undefined);
-  }, []);
+  useBankAccounts();
 
   const mayApprove = Boolean(params.isApprove && order);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each wish is fulfilled once

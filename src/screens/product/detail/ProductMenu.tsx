@@ -1,9 +1,7 @@
-import { useState } from 'react';
-import { errorCode } from '@/api/errors';
 import { postStoresProductsProductidReservation } from '@/api/products';
 import type { TradeStatus } from '@/api/types';
-import { Alert, type AlertType } from '@/components/alert/Alert';
 import { BottomSheetPostMore, BottomSheetPostReport } from '@/components/post/PostMenus';
+import { useProductFailure } from '@/components/product/useProductFailure';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
@@ -24,8 +22,6 @@ export type OpenMenu = 'more' | 'tradeStatus';
 
 type ProductMenuProps = { page: ProductPage; open?: OpenMenu; onClose: () => void };
 
-const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
-
 /** What can be done with the product, by its owner or by a visitor. */
 export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   const { product, seller, isOwner } = page;
@@ -33,17 +29,11 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   const toast = useToast();
   const pullUp = usePullUp();
   const reservations = useRequest('postStoresProductsProductidReservation', 'write');
-  const [notice, setNotice] = useState<AlertType>();
+  // The sheet may still be on its way down.
+  const failure = useProductFailure(onClose);
 
   // The toast stays on the screen below.
   const leaveSoon = () => setTimeout(page.close, 0);
-
-  const tellFailure = (error: unknown, code: number, alertType: AlertType) => {
-    if (errorCode(error) !== code) return failureToast(toast, error, failures);
-    // It may still be on its way down.
-    onClose();
-    setNotice(alertType);
-  };
 
   if (!product) return null;
 
@@ -55,7 +45,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
       toast.show('deletedPost', { data: { icon: 'check' } });
       leaveSoon();
     } catch (error) {
-      tellFailure(error, 20501, 'productPaymentProgressBlockDelete');
+      failure.tell(error);
     }
   };
   const hide = async () => {
@@ -85,7 +75,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
         },
       );
     } catch (error) {
-      tellFailure(error, 20202, 'productPaymentProgressBlockStatusChange');
+      failure.tell(error);
     }
   };
   const changeStatus = (status: TradeStatus) => {
@@ -111,12 +101,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
     hide,
   ];
 
-  if (notice) {
-    const close = () => setNotice(undefined);
-    return (
-      <Alert alertType={notice} isShowBtnCancel={false} onCallback={close} onRequestClose={close} />
-    );
-  }
+  if (failure.notice) return failure.notice;
   if (open === 'tradeStatus') {
     return (
       <BottomSheetTradeStatus productData={product} onCallback={changeStatus} onDismiss={onClose} />

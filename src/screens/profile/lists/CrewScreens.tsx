@@ -7,7 +7,7 @@ import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
+import { useMemberList } from './useMemberList';
 
 export function ProfileCrewScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_CREW);
@@ -32,7 +32,7 @@ type ProfileCrewProps = {
 
 /** The crews that a member has founded or joined. */
 const ProfileCrew = observer(function ProfileCrew({ userId, listType }: ProfileCrewProps) {
-  const crews = usePagedList(profileSources.crews(useStore(), listType, userId));
+  const crews = useMemberList(profileSources.crews(useStore(), listType, userId));
   const { title, empty } = kinds[listType];
   return (
     <TitledPage title={title} count={crews.total}>

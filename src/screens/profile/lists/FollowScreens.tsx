@@ -19,8 +19,8 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { mergeById } from '@/stores/merge';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
-import { useAskedTab } from './useAskedTab';
+import { useMemberList } from './useMemberList';
+import { useOpenTab, useSecondLook } from './useOpenTab';
 
 export function ProfileFollowScreen() {
   const [{ profileId, tabIndex }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
@@ -47,12 +47,13 @@ const ProfileFollow = observer(function ProfileFollow({
   tabIndex?: number;
 }) {
   const store = useStore();
-  const [tab, setTab] = useAskedTab(tabIndex);
+  const [tab, setTab] = useOpenTab(tabIndex);
   const [size, measure] = useSize();
   const lists = [
-    usePagedList(profileSources.follows(store, 0, userId), useQueryInSight({}, tab === 0)),
-    usePagedList(profileSources.follows(store, 1, userId), useQueryInSight({}, tab === 1)),
+    useMemberList(profileSources.follows(store, 0, userId), useQueryInSight({}, tab === 0)),
+    useMemberList(profileSources.follows(store, 1, userId), useQueryInSight({}, tab === 1)),
   ];
+  useSecondLook(lists[tab], tab);
   const count = lists[tab]?.total ?? 0;
   const update = (id: number, follow_status: FollowStatus) => {
     for (const list of lists) list.change((items) => mergeById(items, { id, follow_status }));

@@ -9,7 +9,7 @@ import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
+import { useMemberList } from './useMemberList';
 
 export function ProfileFeedScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_FEED);
@@ -35,7 +35,7 @@ type ProfileFeedProps = {
 
 /** The posts that a member wrote, took part in or keeps. */
 const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
-  const posts = usePagedList(profileSources.posts(useStore(), listType, userId));
+  const posts = useMemberList(profileSources.posts(useStore(), listType, userId));
   const { title, empty } = kinds[listType];
   return (
     <TitledPage title={title} count={posts.total}>

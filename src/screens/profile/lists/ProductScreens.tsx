@@ -1,106 +1,75 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrderSummary, ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { PagedListView } from '@/components/list/PagedListView';
 import { CountedTabs } from '@/components/page/CountedTabs';
 import { LargeTitle } from '@/components/page/LargeTitle';
 import { TabbedPage } from '@/components/page/TabbedPage';
-import { ProfileProductListItem } from '@/components/product/ProfileProductListItem';
+import { useProductControls } from '@/components/product/useProductControls';
 import { SearchField } from '@/components/search/SearchField';
-import { ProfileProductPaymentListItem } from '@/components/trade/ProfileProductPaymentListItem';
+import { useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
-import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { beginningOf, fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
-import { profileSources } from '@/stores/profileSources';
-import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
-import { productTabs, type TradeListType } from './productTabs';
-import { SettlementAccount } from './SettlementAccount';
-import { useAskedTab } from './useAskedTab';
-import { useMember } from './useMember';
+import type { TradeListType } from './productTabs';
+import { TradeList } from './TradeList';
+import { useListedMember } from './useListedMember';
+import { useOpenTab, useSecondLook } from './useOpenTab';
+import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
-  const [{ profileId, ...params }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
-  return <ProfileProduct key={params.listType} userId={profileId} {...params} />;
+  const [{ profileId, listType, tabIndex }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
+  return <ProfileProduct userId={profileId} listType={listType} tabIndex={tabIndex} />;
 }
 
 export function MyProfileProductScreen() {
-  const [params] = useScreenParams(SCREEN_MY_PROFILE_PRODUCT);
-  return <ProfileProduct key={params.listType} {...params} />;
+  const [{ listType, tabIndex, entryPoint: type = 'profile' }] =
+    useScreenParams(SCREEN_MY_PROFILE_PRODUCT);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back has entered before
+  useEffect(() => {
+    if (listType === 'like') trackEvent('enter_pinned_product', { type });
+  }, []);
+  return <ProfileProduct key={listType} listType={listType} tabIndex={tabIndex} />;
 }
 
 type ProfileProductProps = {
-  /** Somebody else, of whom no more is known than the products and the orders under way. */
+  /** Somebody else. */
   userId?: number;
   listType: TradeListType;
   tabIndex?: number;
-  entryPoint?: string;
 };
 
 const SHOWN_LETTERS = 10;
-const SETTLED = 2;
+
+function titleOf(listType: TradeListType, name = ''): string {
+  if (listType !== 'sell') return strings[`${listType}_product`];
+  const isLong = name.length > SHOWN_LETTERS;
+  return fillText(
+    strings.user_selling_goods,
+    isLong ? `${beginningOf(name, SHOWN_LETTERS)}...` : name,
+  );
+}
 
 /** What a member sells, buys or likes, with the orders that came of it. */
 const ProfileProduct = observer(function ProfileProduct({
   userId,
   listType,
   tabIndex,
-  entryPoint = 'profile',
 }: ProfileProductProps) {
-  const store = useStore();
   const isMine = userId === undefined;
-  const { member, reload } = useMember(userId);
-  const tabs = isMine ? productTabs[listType] : productTabs[listType].slice(0, 2);
-  const [tab, setTab] = useAskedTab(tabIndex);
+  const isSelling = listType === 'sell';
+  const hasTabs = listType !== 'like';
+  const { member, reload } = useListedMember(userId);
   const [keyword, setKeyword] = useState('');
-  const query = { keyword };
-  // As many lists as there can be tabs; those that aren't there ask for nothing.
-  const listOf = (index: 0 | 1 | 2 | 3) => (index < tabs.length ? query : null);
-  const lists = [
-    usePagedList(profileSources.products(store, listType, 0, userId), listOf(0)),
-    usePagedList(profileSources.products(store, listType, 1, userId), listOf(1)),
-    usePagedList(profileSources.products(store, listType, 2, userId), listOf(2)),
-    usePagedList(profileSources.products(store, listType, 3, userId), listOf(3)),
-  ].slice(0, tabs.length);
-
-  useEffect(() => {
-    if (listType === 'like') trackEvent('enter_pinned_product', { type: entryPoint });
-  }, [listType, entryPoint]);
-
-  const name = member?.nickname ?? '';
-  const shownName = name.length > SHOWN_LETTERS ? `${beginningOf(name, SHOWN_LETTERS)}...` : name;
-  const title = {
-    sell: fillText(strings.user_selling_goods, shownName),
-    buy: strings.buy_product,
-    like: strings.like_product,
-  }[listType];
-  const isLike = listType === 'like';
-
-  const draw = (
-    item: ProductData | OrderSummary,
-    { holds, hasReviews = false }: (typeof tabs)[0],
-  ) =>
-    holds === 'product' ? (
-      <ProfileProductListItem
-        isDetail
-        isMyProductList={isMine}
-        listType={isLike ? 'like' : 'sell'}
-        data={item as ProductData}
-      />
-    ) : (
-      <ProfileProductPaymentListItem
-        listType={listType === 'buy' ? 'buy' : 'sell'}
-        isVisibleReview={hasReviews}
-        data={item as OrderSummary}
-      />
-    );
+  const tabs = useTrades(listType, keyword, userId);
+  const [current, setCurrent] = useOpenTab(tabIndex);
+  useSecondLook(tabs[current]?.list, current);
+  const { controls, windows } = useProductControls(isSelling ? 'sell' : 'like');
+  const room = useCreateButtonRoom();
+  const hasCreateButton = isMine && isSelling;
+  const title = titleOf(listType, member?.nickname);
 
   return (
     <View style={styles.screen}>
@@ -109,21 +78,18 @@ const ProfileProduct = observer(function ProfileProduct({
         head={
           <LargeTitle
             title={title}
-            count={isLike ? (member?.like_products_count ?? 0) : undefined}
+            count={hasTabs ? undefined : (member?.like_products_count ?? 0)}
           />
         }
         strip={
-          !isLike && (
+          hasTabs && (
             <>
               <CountedTabs
-                tabs={tabs.map((each, index) => ({
-                  title: each.title,
-                  count: lists[index]?.total ?? 0,
-                }))}
-                current={tab}
-                onPress={setTab}
+                tabs={tabs.map((tab) => ({ title: tab.title, count: tab.list.total }))}
+                current={current}
+                onPress={setCurrent}
               />
-              {listType === 'sell' && (
+              {isSelling && (
                 <View style={styles.search}>
                   <SearchField
                     isAutoFocus={false}
@@ -137,52 +103,36 @@ const ProfileProduct = observer(function ProfileProduct({
             </>
           )
         }
-        isSwiped={!isLike}
-        current={tab}
-        onChange={setTab}
-        tabs={tabs.flatMap((each, index) => {
-          const list = lists[index];
-          if (!list) return [];
-          const isSettled = isMine && listType === 'sell' && index === SETTLED;
-          return {
-            key: each.title,
-            content: (
-              <PagedListView
-                id={`${listType}-${index}`}
-                list={list}
-                emptyText={keyword ? strings.product_search_list_empty : each.empty}
-                estimatedItemSize={each.holds === 'product' ? 190 : 130}
-                onRefresh={reload}
-                keyOf={keyOfTrade}
-                header={
-                  <>
-                    {isSettled && <SettlementAccount />}
-                    {each.guide && list.items.length > 0 && (
-                      <CustomText style={styles.guide}>{each.guide}</CustomText>
-                    )}
-                  </>
-                }
-                renderItem={({ item }) => draw(item, each)}
-              />
-            ),
-          };
-        })}
+        isSwiped={hasTabs}
+        current={current}
+        onChange={setCurrent}
+        tabs={tabs.map((tab, index) => ({
+          key: tab.title,
+          content: (
+            <TradeList
+              id={`${listType}-${index}`}
+              tab={tab}
+              listType={listType}
+              isMine={isMine}
+              controls={controls}
+              emptyText={keyword ? strings.product_search_list_empty : tab.empty}
+              padding={hasCreateButton ? room.list : undefined}
+              onRefresh={() => {
+                reload();
+                // All tabs show their numbers.
+                for (const { list } of tabs) if (list !== tab.list) list.retry();
+              }}
+            />
+          ),
+        }))}
       />
-      {isMine && listType === 'sell' && <UploadBtn screen="product" />}
+      {hasCreateButton && <UploadBtn screen="product" style={room.button} />}
+      {windows}
     </View>
   );
 });
 
-const keyOfTrade = (item: ProductData | OrderSummary) =>
-  'order_number' in item ? String(item.order_number) : String(item.id);
-
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   search: { paddingBottom: 8, paddingHorizontal: 20 },
-  guide: {
-    ...typeScale.detail,
-    paddingTop: 12,
-    paddingHorizontal: 20,
-    color: colors.$txt_secondary,
-  },
 });

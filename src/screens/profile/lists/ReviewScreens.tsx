@@ -12,8 +12,10 @@ import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
-import { useMember } from './useMember';
+import { ratingOf } from '../ratings';
+import { useListedMember } from './useListedMember';
+import { useMemberList } from './useMemberList';
+import { useSecondLook } from './useOpenTab';
 
 export function ProfileReviewScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_REVIEW);
@@ -27,21 +29,21 @@ const titles = [strings.total, strings.sales_review, strings.purchase_review];
 /** What others said of a member after their trades. */
 const ProfileReview = observer(function ProfileReview({ userId }: { userId?: number }) {
   const store = useStore();
-  const { member, reload } = useMember(userId);
+  const { member, reload } = useListedMember(userId);
   const [tab, setTab] = useState(0);
   const lists = [
-    usePagedList(profileSources.reviews(store, 0, userId)),
-    usePagedList(profileSources.reviews(store, 1, userId)),
-    usePagedList(profileSources.reviews(store, 2, userId)),
+    useMemberList(profileSources.reviews(store, 0, userId)),
+    useMemberList(profileSources.reviews(store, 1, userId)),
+    useMemberList(profileSources.reviews(store, 2, userId)),
   ];
-  const count = member?.received_review_count ?? 0;
-  const rating = (member?.average_review_rating ?? 0).toFixed(1);
+  useSecondLook(lists[tab], tab);
+  const { count, text } = ratingOf(member);
   return (
     <TabbedPage
       title={strings.received_review}
       head={
         <LargeTitle
-          title={count > 0 ? `${strings.received_review} (${rating})` : strings.received_review}
+          title={count > 0 ? `${strings.received_review} (${text})` : strings.received_review}
           count={count}
         />
       }

@@ -4,6 +4,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -13,8 +14,8 @@ import { useStore } from '@/stores/root';
 
 /** Where the money of one's sales goes, and the way to change that. */
 export const SettlementAccount = observer(function SettlementAccount() {
-  const { AuthStore, UserStore } = useStore();
-  const account = UserStore.myBankAccountList.find(({ is_default }) => is_default);
+  const { userInfo } = useStore().AuthStore;
+  const account = useBankAccounts().find(({ is_default }) => is_default);
   const text = account
     ? `${account.bank_name} / ${account.bank_account_number}`
     : strings.registration_long;
@@ -25,9 +26,7 @@ export const SettlementAccount = observer(function SettlementAccount() {
       answer="ground"
       style={styles.row}
       onPress={() =>
-        account
-          ? openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)
-          : openAccountForm(AuthStore.userInfo)
+        account ? openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT) : openAccountForm(userInfo)
       }
     >
       <CustomText fontWeight="medium" style={typeScale.card}>

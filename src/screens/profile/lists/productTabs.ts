@@ -2,11 +2,13 @@ import { type StringKey, strings } from '@/foundation/strings';
 
 export type TradeListType = 'sell' | 'buy' | 'like';
 
-type ProductTab = {
+export type ProductTab = {
   title: string;
   /** Products, or orders. */
   holds: 'product' | 'order';
   hasReviews?: boolean;
+  /** Shows where the money goes. */
+  hasAccount?: boolean;
   empty: string;
   /** Stands above the rows. */
   guide?: string;
@@ -29,6 +31,7 @@ export const productTabs: Record<TradeListType, readonly ProductTab[]> = {
     tab('progressing', 'product_progressing_list_empty'),
     tab('sold_settlement', 'product_sold_list_empty', {
       hasReviews: true,
+      hasAccount: true,
       guide: strings.settlement_request_guide,
     }),
     cancelled({ guide: strings.refund_request_guide }),

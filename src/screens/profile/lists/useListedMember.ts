@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
+import { errorStatus } from '@/api/errors';
 import type { UserInfo } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -8,7 +9,7 @@ import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 
 /** Whose lists a screen shows: the user, who stands in the store, or somebody else. */
-export function useMember(userId?: number) {
+export function useListedMember(userId?: number) {
   const { AuthStore } = useStore();
   const toast = useToast();
   const requests = useRequest('getAccountsUsersUserid');
@@ -20,9 +21,8 @@ export function useMember(userId?: number) {
         isForced: true,
         apply: ({ data }) => setOther(data),
       })
-      .catch((error) => failureToast(toast, error));
+      .catch((error) => errorStatus(error) && failureToast(toast, error));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: somebody else is another member
-  useEffect(() => reload(), [userId]);
+  useEffect(() => reload(), []);
   return { member: userId === undefined ? AuthStore.userInfo : other, reload };
 }

@@ -1,0 +1,73 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { getStoresProductsProductid } from '@/api/products';
+import type { ProductData } from '@/api/types';
+import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
+import { push } from '@/navigation/moves';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import { Alert } from '../alert/Alert';
+import { usePullUp } from '../trade/usePullUp';
+import { openProduct } from './openProduct';
+import { useProductFailure } from './useProductFailure';
+
+export type ProductControls = Record<
+  'open' | 'edit' | 'remove' | 'pullUp',
+  (product: ProductData) => void
+>;
+
+/**
+ * What can be done with the products of a list. The list has it and not its rows, which may have
+ * scrolled away when an answer comes. `windows` are its questions and notices.
+ */
+export function useProductControls(listType: 'sell' | 'like') {
+  const { ProductStore } = useStore();
+  const navigation = useNavigation();
+  const showPullUp = usePullUp();
+  const edits = useRequest('getStoresProductsProductid');
+  const failure = useProductFailure();
+  const [asked, setAsked] = useState<ProductData>();
+
+  const open = useEvent((product: ProductData) => {
+    if (!edits.isLoading) openProduct(product, listType === 'like' ? 'pinned' : 'profile');
+  });
+  /** The form works on the product as the service has it by now. */
+  const edit = useEvent(async (product: ProductData) => {
+    try {
+      const response = await edits.run((config) => getStoresProductsProductid(product.id, config));
+      const originData = response?.status === 200 && response.data;
+      if (originData && navigation.isFocused()) push(SCREEN_MODAL_PRODUCT_EDIT, { originData });
+    } catch (error) {
+      failure.tell(error);
+    }
+  });
+  const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));
+  const [controls] = useState<ProductControls>({ open, edit, remove: setAsked, pullUp });
+
+  const remove = async (product: ProductData) => {
+    try {
+      await (listType === 'sell'
+        ? ProductStore.deleteStoresProductsProductidAsync(product)
+        : ProductStore.deleteUsersAddLikeGoodsAsync(product));
+    } catch (error) {
+      failure.tell(error);
+    }
+  };
+  const windows = (
+    <>
+      {asked && (
+        <Alert
+          alertType={listType === 'sell' ? 'deleteProuctPost' : 'deleteLikeList'}
+          onRequestClose={() => setAsked(undefined)}
+          onCallback={(answer) => {
+            setAsked(undefined);
+            if (answer === 1) remove(asked);
+          }}
+        />
+      )}
+      {failure.notice}
+    </>
+  );
+  return { controls, windows };
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { errorCode } from '@/api/errors';
+import { Alert, type AlertType } from '../alert/Alert';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+/** What can't be done while somebody pays for the product, by the service's own numbers. */
+const notices: Record<number, AlertType> = {
+  20202: 'productPaymentProgressBlockStatusChange',
+  20501: 'productPaymentProgressBlockDelete',
+};
+
+const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
+
+/** Tells why something couldn't be done with a product: `notice` has to be read, the rest are toasts. */
+export function useProductFailure(onNotice?: () => void) {
+  const toast = useToast();
+  const [alertType, setAlertType] = useState<AlertType>();
+  const close = () => setAlertType(undefined);
+  const tell = (error: unknown) => {
+    const found = notices[errorCode(error) ?? 0];
+    if (!found) return failureToast(toast, error, texts);
+    onNotice?.();
+    setAlertType(found);
+  };
+  const notice = alertType && (
+    <Alert
+      alertType={alertType}
+      isShowBtnCancel={false}
+      onCallback={close}
+      onRequestClose={close}
+    />
+  );
+  return { tell, notice };
+}

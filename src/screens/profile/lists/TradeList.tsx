@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import type { OrderSummary, ProductData } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { PagedListView } from '@/components/list/PagedListView';
+import { ProfileProductListItem } from '@/components/product/ProfileProductListItem';
+import type { ProductControls } from '@/components/product/useProductControls';
+import { ProfileProductPaymentListItem } from '@/components/trade/ProfileProductPaymentListItem';
+import { colors } from '@/foundation/colors';
+import type { TradeListType } from './productTabs';
+import { SettlementAccount } from './SettlementAccount';
+import type { Trade, TradeTab } from './useTrades';
+
+type TradeListProps = Pick<
+  ComponentProps<typeof PagedListView>,
+  'id' | 'emptyText' | 'onRefresh' | 'padding'
+> & {
+  tab: TradeTab;
+  listType: TradeListType;
+  isMine: boolean;
+  controls: ProductControls;
+};
+
+/** The products or orders of one tab. */
+export const TradeList = observer(function TradeList({
+  tab: { list, listTop, holds, hasReviews = false, hasAccount, guide },
+  listType,
+  isMine,
+  controls,
+  ...view
+}: TradeListProps) {
+  return (
+    <PagedListView
+      {...view}
+      list={list}
+      listTop={listTop}
+      drawing="product"
+      estimatedItemSize={holds === 'product' ? 182 : 110}
+      keyOf={keyOfTrade}
+      recycleItems
+      header={
+        <>
+          {hasAccount && <SettlementAccount />}
+          {guide && list.items.length > 0 && <CustomText style={styles.guide}>{guide}</CustomText>}
+        </>
+      }
+      renderItem={({ item }) =>
+        holds === 'product' ? (
+          <ProfileProductListItem
+            data={item as ProductData}
+            listType={listType === 'like' ? 'like' : 'sell'}
+            isMyProductList={isMine}
+            controls={controls}
+          />
+        ) : (
+          <ProfileProductPaymentListItem
+            data={item as OrderSummary}
+            listType={listType === 'buy' ? 'buy' : 'sell'}
+            isVisibleReview={hasReviews}
+          />
+        )
+      }
+    />
+  );
+});
+
+const keyOfTrade = (trade: Trade) =>
+  'order_number' in trade ? String(trade.order_number) : String(trade.id);
+
+const styles = StyleSheet.create({
+  guide: {
+    ...typeScale.detail,
+    paddingTop: 12,
+    paddingHorizontal: 20,
+    color: colors.$txt_secondary,
+  },
+});

@@ -1,0 +1,41 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import type { OrderSummary, ProductData } from '@/api/types';
+import { useListTop } from '@/components/list/useListTop';
+import { useNewRecords } from '@/components/list/useNewRecords';
+import { profileSources } from '@/stores/profileSources';
+import { useStore } from '@/stores/root';
+import type { PagedList } from '@/stores/usePagedList';
+import type { ProductChip } from '@/stores/user/ownLists';
+import { type ProductTab, productTabs, type TradeListType } from './productTabs';
+import { useMemberList } from './useMemberList';
+
+export type Trade = ProductData | OrderSummary;
+export type TradeTab = ProductTab & {
+  list: PagedList<Trade>;
+  listTop?: ReturnType<typeof useListTop<LegendListRef>>;
+};
+
+/** Somebody else shows only what is for sale, and what is under way. */
+const SHOWN_TO_OTHERS = 2;
+
+/** The tabs of a member's trades with their lists, which all load at once. */
+export function useTrades(listType: TradeListType, keyword: string, userId?: number): TradeTab[] {
+  const store = useStore();
+  const tabs = productTabs[listType].slice(0, userId === undefined ? undefined : SHOWN_TO_OTHERS);
+  const source = (chip: ProductChip) => profileSources.products(store, listType, chip, userId);
+  // As many as there can be tabs: those that aren't there ask for nothing.
+  const query = (chip: ProductChip) => (chip < tabs.length ? { keyword } : null);
+  const lists = [
+    useMemberList(source(0), query(0)),
+    useMemberList(source(1), query(1)),
+    useMemberList(source(2), query(2)),
+    useMemberList(source(3), query(3)),
+  ] as const;
+  const productsTop = useListTop<LegendListRef>();
+  useNewRecords('product', lists[0], productsTop.scrollToTop);
+  return tabs.map((tab, chip) => ({
+    ...tab,
+    list: lists[chip as ProductChip],
+    listTop: chip === 0 ? productsTop : undefined,
+  }));
+}
