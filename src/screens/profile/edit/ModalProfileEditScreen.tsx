@@ -18,7 +18,8 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { MediaPick } from '@/platform/pick.types';
 import { useStore } from '@/stores/root';
 import { ProfilePicture } from './ProfilePicture';
-import { formBody, hasChanged, isNicknameLocked, startForm } from './profileForm';
+import { hasChanged, isNicknameLocked, startForm } from './profileForm';
+import { saveProfile } from './saveProfile';
 
 /** How the user shows to others. */
 export const ModalProfileEditScreen = observer(function ModalProfileEditScreen() {
@@ -33,23 +34,7 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
 
   const save = async () => {
     if (!isReady) return;
-    const isSaved = await sending.send(async ({ uploadPhotos, sendByStore }) => {
-      const { images } = await uploadPhotos(picture ? [picture] : [], { until: 0.5 });
-      const body = formBody(form, userInfo);
-      if (body) {
-        await sendByStore((onProgress) => AuthStore.patchAccountsUsersMeAsync(body, onProgress), {
-          until: 1,
-        });
-      }
-      const [uploaded] = images;
-      if (picture) {
-        if (!uploaded?.id) throw new Error('The picture has no number');
-        await sendByStore(() => AuthStore.postUsersSetImageAsync({ image_id: uploaded.id }), {
-          until: 1,
-        });
-      }
-      return true;
-    });
+    const isSaved = await sending.send((steps) => saveProfile(steps, AuthStore, form, picture));
     if (isSaved) leaveThis();
   };
   const openNickname = () => {

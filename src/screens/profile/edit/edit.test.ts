@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { canChange, hasOthers, shownVerdict, typedNickname, wantedNickname } from './nickname';
+import { formBody, isNicknameLocked } from './profileForm';
+
+test('the field takes what a nickname may hold, and what Hangul is put together from', () => {
+  const cases: [typed: string, taken: string, wanted: string][] = [
+    ['Mountain-곰 🏔', 'Mountain곰', 'mountain곰'],
+    ['ㅎㅏㄴ', 'ㅎㅏㄴ', 'ㅎㅏㄴ'],
+    ['ㄱㆍᆢ_.', 'ㄱㆍᆢ_.', 'ㄱ_.'],
+    ['-a-b-c-d-e-f-g-h-i-j-k-l-m', 'abcdefghijkl', 'abcdefghijkl'],
+  ];
+  for (const [typed, taken, wanted] of cases) {
+    expect([typedNickname(typed), wantedNickname(taken)]).toEqual([taken, wanted]);
+    expect(hasOthers(typed)).toBe(/[- ]/.test(typed));
+  }
+});
+
+test('an answer holds for the nickname that it was about', () => {
+  const free = { text: 'Bear', asked: 'bear', verdict: 'free' } as const;
+  const cases = [
+    [free, 'deer', 'free', true],
+    [free, 'bear', 'free', false],
+    [{ ...free, text: 'bears' }, 'deer', undefined, false],
+    [{ ...free, verdict: 'taken' }, 'deer', 'taken', false],
+  ] as const;
+  for (const [form, current, verdict, isReady] of cases) {
+    expect(shownVerdict(form)).toBe(verdict);
+    expect(canChange(form, current)).toBe(isReady);
+  }
+});
+
+test('a nickname stays for two weeks', () => {
+  const now = Date.parse('2026-03-15T00:00:00Z');
+  const cases = [
+    [undefined, false],
+    ['2026-03-02T00:00:00Z', true],
+    ['2026-03-01T00:00:00Z', true],
+    ['2026-02-28T23:59:59Z', false],
+  ] as const;
+  for (const [changedAt, isLocked] of cases) {
+    expect(isNicknameLocked(changedAt, now)).toBe(isLocked);
+  }
+});
+
+test('blanks are no text', () => {
+  expect(formBody({ link: ' \u3164', introduction: '\n \n' })).toEqual({
+    weblink: '',
+    description: '',
+  });
+});

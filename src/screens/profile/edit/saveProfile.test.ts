@@ -1,0 +1,69 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startSending } from '@/components/form/sending';
+import type { MediaPick } from '@/platform/pick.types';
+import type { RootStore } from '@/stores/root';
+import { ownRequests } from '@/stores/useRequest';
+import { type Service, startService } from '../../../../service/testing';
+import { signedInStore } from '../../../../test/signedInStore';
+import { saveProfile } from './saveProfile';
+
+let service: Service;
+let AuthStore: RootStore['AuthStore'];
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  AuthStore = signedInStore(service).AuthStore;
+});
+
+const PATCH = 'PATCH /accounts/users/:userId';
+const form = { link: ' a.kr ', introduction: '안녕하세요\n\n\n\n반가워요 ' };
+
+function photo(): MediaPick {
+  const uri = URL.createObjectURL(new Blob(['photo']));
+  const known = { name: 'a.jpg', mime: 'image/jpeg', size: 5, width: 4, height: 4, seconds: 0 };
+  return { id: uri, uri, kind: 'image', ...known };
+}
+const save = (picture?: MediaPick) =>
+  saveProfile(
+    startSending(ownRequests('test'), () => undefined).steps,
+    AuthStore,
+    form,
+    picture,
+  ).catch(() => false);
+const storedTexts = () => {
+  const { weblink, description } = service.world.member(1).info;
+  return { weblink, description };
+};
+
+test('texts are tidied, and wait until the record that is being loaded has come', async () => {
+  service.next('GET /accounts/users/:userId', { hold: true });
+  const loading = AuthStore.getAccountsUsersMeAsync();
+  const saving = save();
+  await vi.waitFor(() => expect(service.requests('GET /accounts/users/*')).toHaveLength(1));
+  expect(service.requests('PATCH /accounts/users/*')).toHaveLength(0);
+  await service.release();
+  await loading;
+  expect(await saving).toBe(true);
+  expect(storedTexts()).toEqual({ weblink: 'a.kr', description: '안녕하세요\n\n반가워요' });
+  expect(AuthStore.userInfo).toMatchObject(storedTexts());
+});
+
+test('refused texts keep the old picture, and all of it can be tried again', async () => {
+  const before = AuthStore.userInfo?.image;
+  service.next(PATCH, { status: 500 });
+  const picture = photo();
+  expect(await save(picture)).toBe(false);
+  expect(AuthStore.userInfo?.image).toEqual(before);
+  expect(await save(picture)).toBe(true);
+  expect(AuthStore.userInfo?.image).not.toEqual(before);
+  expect(AuthStore.userInfo).toMatchObject(storedTexts());
+});
+
+test('a refused picture is no success, though the texts stand', async () => {
+  service.next('POST /accounts/users/set-image', { status: 500 });
+  expect(await save(photo())).toBe(false);
+  expect(storedTexts().weblink).toBe('a.kr');
+});

@@ -1,0 +1,26 @@
+import type { SendingSteps } from '@/components/form/sending';
+import type { MediaPick } from '@/platform/pick.types';
+import type { RootStore } from '@/stores/root';
+import { formBody, type ProfileForm } from './profileForm';
+
+/** The picture goes up first, then the texts are stored, and at last the picture becomes the user's. */
+export async function saveProfile(
+  { uploadPhotos, sendByStore }: SendingSteps,
+  AuthStore: RootStore['AuthStore'],
+  form: ProfileForm,
+  picture?: MediaPick,
+): Promise<true> {
+  const { images } = await uploadPhotos(picture ? [picture] : [], { until: 0.5 });
+  const [image_id] = images.map(({ id }) => id);
+  if (picture && !image_id) throw new Error('The picture has no number');
+  const body = formBody(form, AuthStore.userInfo);
+  if (body) {
+    await sendByStore((onProgress) => AuthStore.patchAccountsUsersMeAsync(body, onProgress), {
+      until: 1,
+    });
+  }
+  if (image_id) {
+    await sendByStore(() => AuthStore.postUsersSetImageAsync({ image_id }), { until: 1 });
+  }
+  return true;
+}
