@@ -83,7 +83,7 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
       // The browser itself reports what the service refused on purpose.
       const isRefusal =
         text.startsWith('Failed to load resource') ||
-        (mayFail && /^((\w+ |\w*)Error[: ]|WebSocket connection to )/.test(text));
+        (mayFail && /^([\w: ]*Error[: ]|WebSocket connection to )/.test(text));
       if (isMeant && !isRefusal && !harmless.some((known) => known.test(text))) problems.push(text);
     });
     const open: App['open'] = async (path = '/') => {

@@ -29,7 +29,7 @@ export function ProfileButton({ member, isMine, onChangeFollow }: ProfileButtonP
     <Pressable
       accessibilityRole="button"
       disabled={!member}
-      style={[styles.button, isFilled && styles.filled]}
+      style={[styles.button, isFilled && styles.filled, !member && { opacity: 0 }]}
       onPress={isMine ? edit : follow.toggle}
     >
       {isFilled && <Icon name="personAdd" size={16} />}

@@ -19,9 +19,10 @@ type ProfileCountsProps = {
   onPressActivities: () => void;
 };
 
-/** How somebody is rated, how active they are, and who follows whom. */
+/** How somebody is rated, how active they are, and who follows whom. Nothing until it is known. */
 export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCountsProps) {
   const { count, rating, text } = ratingOf(member);
+  const known = (value: string) => (member ? value : '');
   const openFollows = (tabIndex: 0 | 1) => {
     if (isMine) openOrReturn(SCREEN_MY_PROFILE_FOLLOW, { tabIndex });
     else if (member) push(SCREEN_PROFILE_FOLLOW, { profileId: member.id, tabIndex });
@@ -31,23 +32,27 @@ export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCoun
       <Count
         isBold
         label={strings.grade}
-        value={count > 0 ? `${text} (${getComma(count)})` : text}
-        mark={<Icon name={rating > 0 ? 'starFilled' : 'star'} size={16} color={colors.$white} />}
+        value={known(count > 0 ? `${text} (${getComma(count)})` : text)}
+        mark={
+          member && (
+            <Icon name={rating > 0 ? 'starFilled' : 'star'} size={16} color={colors.$white} />
+          )
+        }
         onPress={() => member && openReviews(member, isMine)}
       />
       <Count
         label={strings.activity_count}
-        value={fillText(strings.up_count, getComma(member?.activity_stats_count))}
+        value={known(fillText(strings.up_count, getComma(member?.activity_stats_count)))}
         onPress={onPressActivities}
       />
       <Count
         label={strings.follower}
-        value={getK(member?.followers_count ?? 0)}
+        value={known(getK(member?.followers_count ?? 0))}
         onPress={() => openFollows(0)}
       />
       <Count
         label={strings.following}
-        value={getK(member?.followings_count ?? 0)}
+        value={known(getK(member?.followings_count ?? 0))}
         onPress={() => openFollows(1)}
       />
     </View>
@@ -85,6 +90,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   count: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
   label: { ...typeScale.detail, color: colors.$white },
-  value: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 18 },
   number: { ...typeScale.card, color: colors.$white },
 });

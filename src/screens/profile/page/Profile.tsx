@@ -1,7 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LoadFailure } from '@/components/list/ListState';
 import { PagedListView, type PagedListViewProps } from '@/components/list/PagedListView';
@@ -62,7 +62,7 @@ export const Profile = observer(function Profile({
   const { bottom } = useSafeAreaInsets();
   const { member, ...page } = useMember(profileId, isMine);
   const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen);
-  const { store, posts, refresh } = useProfileRows(profileId, isMine, records);
+  const { store, posts, ...rows } = useProfileRows(profileId, isMine, records);
   const listTop = useListTop<LegendListRef>();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
@@ -75,11 +75,18 @@ export const Profile = observer(function Profile({
       isRefreshing: page.isRefreshing,
       onRefresh: () => {
         page.refresh();
-        refresh();
+        rows.refresh();
       },
     },
     header: page.failure ? (
-      <LoadFailure onRetry={page.retry} />
+      <View style={styles.failure}>
+        <LoadFailure
+          onRetry={() => {
+            page.retry();
+            rows.retry();
+          }}
+        />
+      </View>
     ) : (
       <ProfileTabContent
         isMyProfileScreen={isMyProfileScreen}
@@ -99,7 +106,7 @@ export const Profile = observer(function Profile({
       />
     ),
   };
-  const draw = <Item,>(rows: Rows<Item>) => <PagedListView {...common} {...rows} />;
+  const draw = <Item,>(shown: Rows<Item>) => <PagedListView {...common} {...shown} />;
   return (
     <ProfileFrame
       title={member?.nickname ?? strings.profile}
@@ -147,3 +154,5 @@ export const Profile = observer(function Profile({
     </ProfileFrame>
   );
 });
+
+const styles = StyleSheet.create({ failure: { paddingVertical: 40 } });

@@ -37,11 +37,16 @@ export function useProfileRows(profileId: number, isMine: boolean, records: Reco
     },
     profileId < 0 ? null : { is_activity_stats: true, ...records },
   );
+  const lists = [posts, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },
     posts,
     refresh: () => {
-      for (const list of [posts, all, inProgress]) list.refresh();
+      for (const list of lists) list.refresh();
+    },
+    /** What has failed is asked for once more. */
+    retry: () => {
+      for (const list of lists) if (list.failure) list.retry();
     },
   };
 }

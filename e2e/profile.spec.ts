@@ -1,0 +1,189 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { otherPhone } from './chats';
+import { photosOf } from './files';
+import { expect, test } from './fixtures';
+import { control, field, linkTo, press, said } from './screen';
+
+const ME = 1;
+/** Has several pages of everything. */
+const OTHER = 2;
+
+const infoOf = (service: Service, userId: number) => service.world.member(userId).info;
+const name = (page: Page, text = '') => page.getByRole('heading', { name: text, exact: true });
+
+test('how somebody shows to others is changed, also at the second attempt', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const [file] = await photosOf(page, service, 1);
+  if (!file) throw new Error('no photo was taken');
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  await press(page, '프로필 편집');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진 추가');
+  await (await chooser).setFiles(file);
+  await field(page, /링크를 입력/).fill(' quarel.example/me ');
+  await field(page, /소개해주세요/).fill('주말에는 산에 있어요');
+  await app.picture('profile-edit');
+  app.mayFail();
+  service.next('POST /accounts/users/set-image', { status: 500 });
+  await press(page, '완료');
+  await said(page, '실패하였습니다');
+  await press(page, '완료');
+  await expect(control(page, '프로필 편집')).toBeVisible();
+  await app.picture('profile-own');
+
+  const phone = await otherPhone(browser, service, OTHER, linkTo(`profile/${ME}`));
+  await said(phone, '주말에는 산에 있어요');
+  await expect(control(phone, 'quarel.example/me', 'link')).toBeVisible();
+  const picture = infoOf(service, ME).image?.url.split('/').at(-1)?.split('.')[0] ?? 'none';
+  await expect(phone.locator(`img[src*="${picture}"]`).first()).toBeVisible();
+});
+
+test('a nickname that nobody has is taken, and then stays for two weeks', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(ME, linkTo('profileedit'));
+  await press(page, /^닉네임/);
+  const nickname = field(page, '닉네임을 입력해주세요');
+  await nickname.fill(infoOf(service, OTHER).nickname);
+  await press(page, '중복확인');
+  await said(page, '이미 사용 중인 닉네임입니다');
+  await nickname.fill('산-지기');
+  await said(page, /특수문자\(. _\)만/);
+  await expect(nickname).toHaveValue('산지기');
+  await press(page, '중복확인');
+  await said(page, '사용할 수 있는 닉네임입니다');
+  await press(page, '완료');
+  await press(page, '네, 변경할게요');
+  await expect(control(page, '닉네임 산지기')).toBeVisible();
+  expect(infoOf(service, ME).nickname).toBe('산지기');
+  await press(page, /^닉네임/);
+  await said(page, /14일/);
+  await expect(nickname).toHaveCount(0);
+});
+
+test("a post's weekly activity leads to its writer's records of that sport", async ({
+  app,
+  page,
+  service,
+}) => {
+  const isHike = ({ writerId, activity_stats, type }: (typeof service.world.posts)[0]) =>
+    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === 1;
+  const post = service.world.posts.findLast(isHike);
+  await app.openAs(ME, linkTo(`feed/${post?.id}`));
+  await press(page, /^주간 활동/, 'link');
+  await expect(name(page, infoOf(service, OTHER).nickname).first()).toBeVisible();
+  await expect(control(page, '액티비티', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(control(page, '등산', 'radio')).toBeChecked();
+  const records = page
+    .getByText(/^활동기록/)
+    .locator('visible=true')
+    .last();
+  await expect(records).toContainText('등산');
+  await press(page, '러닝', 'radio');
+  await expect(records).toContainText('러닝');
+  await app.picture('profile-activity');
+});
+
+test('one looks through the own year by month', async ({ app, page, service }) => {
+  await app.openAs(ME, linkTo('myprofile?type=activity'));
+  const now = new Date(Date.now() + 9 * 3_600_000);
+  const [year, month] = [now.getUTCFullYear(), now.getUTCMonth() + 1];
+  await press(page, '월', 'radio');
+  await press(page, `${month}월`);
+  await app.picture('profile-months');
+  await page.getByText(['이번 달', '지난달'][month - 1] ?? '1월', { exact: true }).click();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '0');
+  await press(page, '적용하기');
+  await expect(control(page, '1월')).toBeVisible();
+  const days = { start_date: `${year}-1-1`, end_date: `${year}-1-31` };
+  for (const list of ['activity-stats/total', 'boards']) {
+    await expect
+      .poll(() => service.requests(`GET /v3/accounts/users/*/${list}`).at(-1)?.query)
+      .toMatchObject(days);
+  }
+});
+
+test("somebody's products are sorted; the seller is followed, and then blocked", async ({
+  app,
+  page,
+  service,
+}) => {
+  const { nickname } = infoOf(service, OTHER);
+  const prices = service.world.products
+    .filter(({ sellerId }) => sellerId === OTHER)
+    .map(({ price }) => price ?? 0);
+  await app.openAs(ME);
+  await expect(page.getByTestId('home')).toBeVisible();
+  await app.link(`duzuvarirared://profile/${OTHER}`);
+  await press(page, '최신순');
+  await press(page, '낮은 가격순', 'radio');
+  const cheapest = `${Math.min(...prices).toLocaleString('en')}원`;
+  await expect(page.getByText(cheapest).first()).toBeInViewport();
+  await app.picture('profile-store');
+
+  const followers = Number((await control(page, /^팔로워/).getAttribute('aria-label'))?.slice(4));
+  await press(page, '팔로우');
+  await expect(control(page, '팔로잉')).toBeVisible();
+  await expect(control(page, `팔로워 ${followers + 1}`)).toBeVisible();
+  await press(page, '더보기');
+  await press(page, '계정 차단하기');
+  await press(page, '네, 차단할게요');
+  await said(page, `${nickname}님을 차단했어요`);
+  await expect(page.getByTestId('home')).toBeInViewport();
+  expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
+});
+
+const RECORD = `GET /accounts/users/${OTHER}`;
+
+test('a profile says when it has no answer, and closes only when nobody is there', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const shown = name(page, infoOf(service, OTHER).nickname).first();
+  await app.openAs(ME);
+  await expect(page.getByTestId('home')).toBeVisible();
+  await page.context().setOffline(true);
+  await app.link(`duzuvarirared://profile/${OTHER}`);
+  await expect(control(page, /다시 시도하기/)).toBeVisible();
+  await page.context().setOffline(false);
+  await press(page, /다시 시도하기/);
+  await expect(shown).toBeVisible();
+
+  const comeBack = async (status: number) => {
+    await page.getByRole('link', { name: /원/ }).first().click();
+    await expect(control(page, '채팅하기')).toBeVisible();
+    service.next(RECORD, { status });
+    await press(page, '뒤로');
+  };
+  await comeBack(500);
+  await said(page, '실패하였습니다');
+  await expect(shown).toBeVisible();
+  await comeBack(404);
+  await said(page, '존재하지 않는 계정입니다');
+  await expect(shown).toHaveCount(0);
+});
+
+test('a pull without network leaves the own profile as it is', async ({ app, page }) => {
+  app.mayFail();
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  const product = page.getByRole('link', { name: /^등록한 상품/ });
+  await expect(product).toBeVisible();
+  await page.context().setOffline(true);
+  await app.pull(product);
+  await said(page, '실패하였습니다');
+  await page.context().setOffline(false);
+  await expect(product).toBeVisible();
+  await expect(page.getByText('불러오지 못했습니다')).toHaveCount(0);
+});
