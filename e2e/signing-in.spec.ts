@@ -228,12 +228,43 @@ test('whoever turns back from a dead connection can ask for a code again', async
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
 });
 
+test('without a connection every step of a sign-up says that it failed, and waits', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.open();
+  const failure = page.getByText('실패하였습니다');
+  const tryTwice = async (name: string) => {
+    await context.setOffline(true);
+    await press(page, name);
+    await expect(failure).toBeVisible();
+    await context.setOffline(false);
+    await press(page, name);
+    await expect(failure).toBeHidden();
+  };
+  await press(page, '전화번호로 시작하기');
+  await page.getByPlaceholder('전화번호를 입력해주세요').fill('01055556666');
+  await tryTwice('인증 문자 받기');
+  const code = page.getByPlaceholder('인증 번호를 입력해주세요');
+  await code.fill(service.code(1055556666) ?? '');
+  await tryTwice('인증번호 확인');
+  await page.getByText('서울특별시 성동구 성수동2가').click();
+  await page.getByRole('radio', { name: '등산' }).click();
+  await page.getByText('모두 동의').click();
+  await tryTwice('시작하기');
+  await expect(control(page, '스토어', 'tab')).toBeVisible();
+});
+
 test('a link waits for the sign-in, and the first launch explains the permissions once', async ({
   app,
   page,
   service,
 }) => {
   app.mayFail();
+  service.world.member(1).follows.clear();
   await app.open(linkTo('goods/12'));
   await signIn(page, service, phoneOf(service, 1));
   await page.setViewportSize({ width: 320, height: 568 });

@@ -43,7 +43,7 @@ export const SigninScreen = observer(function SigninScreen() {
         toast.hideAll();
         trackEvent('onboarding', { type: 'apple', process: 'signup_btn' });
         navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 1, type: 'apple', snsParams });
-      } else if (errorStatus(error)) {
+      } else {
         failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
       }
     }

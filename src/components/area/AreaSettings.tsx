@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { errorStatus } from '@/api/errors';
 import type { Area } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
@@ -112,7 +111,7 @@ function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });
       }
     } catch (error) {
-      if (errorStatus(error)) failureToast(toast, error);
+      failureToast(toast, error);
     }
     onClose();
   };

@@ -27,7 +27,7 @@ export function useAreaPick(isInterest: boolean) {
         await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
         if (isHeld(area)) return 'heldElsewhere';
       }
-      if (errorStatus(error)) failureToast(toast, error);
+      failureToast(toast, error);
       return undefined;
     }
   };

@@ -63,11 +63,8 @@ export const PhoneStep = observer(function PhoneStep({
     return () => clearTimeout(timer);
   }, [isCodeAsked]);
 
-  const tell = (error: unknown) => {
-    if (errorStatus(error)) {
-      failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
-    }
-  };
+  const tell = (error: unknown) =>
+    failureToast(toast, error, { refused: 'deactivateAfterSignupBlock' });
 
   const confirm = useEvent(async (typed: string) => {
     const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;

@@ -3,7 +3,6 @@ import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { errorStatus } from '@/api/errors';
 import { BackButton } from '@/components/basic/BackButton';
 import { BusyCover } from '@/components/basic/BusyCover';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
@@ -120,7 +119,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
         setIsPolicyShown(false);
         setIsCodeOld(true);
         goTo(0);
-      } else if (errorStatus(error)) {
+      } else {
         failureToast(toast, error, {}, aboveButton);
       }
     }
