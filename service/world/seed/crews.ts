@@ -37,7 +37,6 @@ export function seedCrews({ random, ago, picture }: Chance, members: Member[]): 
       images: [picture(cover), picture('cover_crew')],
       area: areaAround(place),
       activity: { id: activityNames.indexOf(activity) + 1, name: activity },
-      latest_content_created_at: ago(5),
       is_pinned: false,
       place,
     };

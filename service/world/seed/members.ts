@@ -78,7 +78,7 @@ function makePerson(
 
 /** People who follow others and join crews, and have nothing for sale yet. */
 export function seedNewcomers(chance: Chance, members: Member[]): Member[] {
-  return newcomers.map((nickname, index) => {
+  return chance.random.some(newcomers, newcomers.length).map((nickname, index) => {
     const member = makePerson(chance, members.length + index + 1, nickname, false);
     member.follows = doneBy(chance, members, 20);
     return member;
@@ -96,7 +96,11 @@ export function seedMembers(chance: Chance): Member[] {
   }
   const demo = members[0];
   if (demo) {
-    Object.assign(demo.info, { is_verified: true, interest_area: areas.slice(11, 12) });
+    Object.assign(demo.info, {
+      is_verified: true,
+      interest_area: areas.slice(11, 12),
+      description: introductions[0],
+    });
     demo.keywords = ['텐트', '등산화'].map((keyword, index) => ({ id: index + 1, keyword }));
     demo.addresses = [
       {

@@ -54,6 +54,7 @@ export function seedPosts(
       const { id, writerId, crew } = plan;
       if (!crew) return tell(plan);
       crewNumber += 1;
+      crew.latest_content_created_at = koreanTime(plan.time);
       return {
         ...tell({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
         type: 2,
