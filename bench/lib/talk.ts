@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../../e2e/fixtures';
 import type { Service } from '../../service/testing';
 import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/api/types';
@@ -9,16 +9,17 @@ const REST = 3_000;
 
 type Change = (messages: ChatMessage[]) => ChatMessage[];
 
-/** A whole talk in one page, and no other room. */
+/** A whole talk in one page, and no other room; it may stand in another room than its own. */
 export async function serveTalk(
   page: Page,
   { app, signIn }: Service,
   roomId: number,
   change: Change = (messages) => messages,
+  shownRoomId = roomId,
 ): Promise<void> {
   const headers = { authorization: `Bearer ${signIn().access}` };
   const read = async <Body>(url: string) => (await app.inject({ url, headers })).json<Body>();
-  const room = await read<Wrapped<ChatRoom>>(`/v3/chats/chatrooms/${roomId}`);
+  const room = await read<Wrapped<ChatRoom>>(`/v3/chats/chatrooms/${shownRoomId}`);
   const talk = await read<CursorPage<ChatMessage>>(
     `/chats/chatrooms/${roomId}/messages?page_size=2000`,
   );
@@ -28,12 +29,16 @@ export async function serveTalk(
   await serve(/\/chats\/chatrooms\/\d+\/messages(\?|$)/, change(talk.results));
 }
 
-/** The only room that there is. */
-export async function openTalk(page: Page, service: Service): Promise<void> {
+/** The only room that there is, in the list of rooms. */
+export async function findTalk(page: Page, service: Service): Promise<Locator> {
   await rememberUser(page, service, 1);
   await page.goto(service.origin);
   await page.getByRole('tab', { name: /메시지/ }).tap({ timeout: 60_000 });
-  await page.getByRole('button', { name: / 전$/ }).first().tap();
+  return page.getByRole('button', { name: / 전$/ }).first();
+}
+
+export async function openTalk(page: Page, service: Service): Promise<void> {
+  await (await findTalk(page, service)).tap();
 }
 
 /** Milliseconds that the processor needs for a quick flick into the past, and for the way back. */
