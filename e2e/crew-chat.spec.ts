@@ -138,8 +138,10 @@ test('what the owner decides shows on all phones at once', async ({
 });
 
 test('a private chat fills with those who are invited', async ({ app, browser, page, service }) => {
-  await app.openAs(1, linkTo('crew/1'));
-  await press(page, '크루채팅', 'tab');
+  await app.openAs(1, linkOf(service, OWN));
+  await passHint(page);
+  await expect(bubble(page, last(service, OWN)).last()).toBeVisible();
+  await press(page, chatOf(service, OWN).title, 'link');
   await press(page, '채팅 만들기');
   await field(page, '제목을 입력해 주세요').fill('운영진');
   await page.getByRole('switch', { name: '비공개 채팅' }).click();
@@ -153,7 +155,11 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   await first?.click();
   await second?.click();
   await press(page, '완료');
+  // The new chat stands on the screen of the old one.
   await expect(control(page, /^운영진/, 'link')).toBeVisible();
+  await expect(bubble(page, "'운영진' 채팅방이 열렸어요")).toBeVisible();
+  await expect(bubble(page, last(service, OWN))).toHaveCount(0);
+  await expect.poll(() => roomOf(service, OWN).present.has(1)).toBe(false);
 
   const chat = service.world.crewChats.find(({ title }) => title === '운영진') as CrewChat;
   const crew = service.world.crews.find(({ id }) => id === chat.crewId);

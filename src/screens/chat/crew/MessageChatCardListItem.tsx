@@ -3,7 +3,7 @@ import type { ChatMessage } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { FoundText } from '@/components/basic/FoundText';
 import { LinkedText } from '@/components/basic/LinkedText';
-import { Pressable } from '@/components/basic/Pressable';
+import { Pressable, type PressableProps } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponent';
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
@@ -30,69 +30,75 @@ type MessageChatCardListItemProps = { roomId: RoomId; data: ChatMessage } & (
 export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCardListItemProps) {
   const { id, message = '', user, created_at } = data;
   const time = `${getStringDate(created_at)} ${getAmPmTime(created_at)}`;
-  const isPin = kind.screen === 'pin';
-  return (
-    <Pressable
-      accessibilityRole="link"
-      // What stands in it can be pressed by itself.
-      accessible={!isPin}
-      accessibilityLabel={[user?.nickname, time, message].filter(Boolean).join(', ')}
-      style={styles.card}
-      onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, { roomId, goToMessageId: id })}
-      onLongPress={isPin ? () => kind.longPressChat(data) : undefined}
-    >
-      <View style={styles.head}>
-        <View style={styles.avatar}>
-          <ProfileThumbnail
-            uri={getThumbnailUrl(user?.image?.url, 100)}
-            defaultThumbnailSize={36}
-          />
-        </View>
-        <View style={styles.names}>
-          <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
-            {user?.nickname}
-          </CustomText>
-          <CustomText style={styles.time} props={{ numberOfLines: 1 }}>
-            {time}
-          </CustomText>
-        </View>
+  const link: PressableProps = {
+    accessibilityRole: 'link',
+    accessibilityLabel: [user?.nickname, time, message].filter(Boolean).join(', '),
+    onPress: () => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, { roomId, goToMessageId: id }),
+  };
+  const head = (
+    <>
+      <View style={styles.avatar}>
+        <ProfileThumbnail uri={getThumbnailUrl(user?.image?.url, 100)} defaultThumbnailSize={36} />
       </View>
-      <View style={styles.body}>
-        {isPin ? (
-          <PinnedContent data={data} {...kind} />
-        ) : (
+      <View style={styles.names}>
+        <CustomText fontWeight="bold" style={typeScale.card} props={{ numberOfLines: 1 }}>
+          {user?.nickname}
+        </CustomText>
+        <CustomText style={styles.time} props={{ numberOfLines: 1 }}>
+          {time}
+        </CustomText>
+      </View>
+    </>
+  );
+  if (kind.screen === 'search') {
+    return (
+      <Pressable {...link} style={styles.card}>
+        <View style={styles.head}>{head}</View>
+        <View style={styles.body}>
           <FoundText text={message} searched={kind.keyword} style={typeScale.body} />
-        )}
+        </View>
+      </Pressable>
+    );
+  }
+  const openMenu = () => kind.longPressChat(data);
+  return (
+    // A screen reader finds the links and pictures in it, and the way back in its head.
+    <Pressable accessible={false} style={styles.card} onPress={link.onPress} onLongPress={openMenu}>
+      <Pressable {...link} answer="none" style={styles.head} onLongPress={openMenu}>
+        {head}
+      </Pressable>
+      <View style={styles.body}>
+        <PinnedContent data={data} openMenu={openMenu} openLink={kind.pressHyperlink} />
       </View>
     </Pressable>
   );
 }
 
-type PinnedContentProps = { data: ChatMessage } & Pick<
-  Extract<MessageChatCardListItemProps, { screen: 'pin' }>,
-  'longPressChat' | 'pressHyperlink'
->;
+type PinnedContentProps = {
+  data: ChatMessage;
+  openMenu: () => void;
+  openLink: (url: string) => void;
+};
 
-function PinnedContent({ data, longPressChat, pressHyperlink }: PinnedContentProps) {
+function PinnedContent({ data, openMenu, openLink }: PinnedContentProps) {
   const { type, message = '' } = data;
   const width = useBubbleWidth();
-  const longPress = () => longPressChat(data);
-  if (type !== 'chat_message') return <MediaGrid medias={mediasOf(data)} onLongPress={longPress} />;
+  if (type !== 'chat_message') return <MediaGrid medias={mediasOf(data)} onLongPress={openMenu} />;
   const link = firstLink(message);
   return (
     <>
       <LinkedText
         text={message}
         style={typeScale.body}
-        onPressLink={pressHyperlink}
-        onLongPress={longPress}
+        onPressLink={openLink}
+        onLongPress={openMenu}
       />
       {link && (
         <LinkPreviewComponent
           link={link}
           style={{ width }}
-          handlePressLinkPreview={pressHyperlink}
-          handleLongPressLinkPreview={longPress}
+          handlePressLinkPreview={openLink}
+          handleLongPressLinkPreview={openMenu}
         />
       )}
     </>

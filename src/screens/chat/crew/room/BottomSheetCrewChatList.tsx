@@ -57,7 +57,8 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
       {crewChatList.map((chat) => {
         const isOpen = sameId(chat.id, crewChatData.id);
         // What has changed since the list was asked for.
-        const { title, is_private } = isOpen ? { ...chat, ...crewChatData } : chat;
+        const known = isOpen ? { ...chat, ...crewChatData } : chat;
+        const { title, is_private } = known;
         return (
           <Pressable
             key={chat.id}
@@ -68,7 +69,7 @@ function Rows({ crewData, crewChatData, crewChatList }: BottomSheetCrewChatListP
             aria-selected={isOpen}
             answer="ground"
             style={styles.row}
-            onPress={() => openChat(crewData, chat)}
+            onPress={() => openChat(crewData, known)}
           >
             <Icon name={is_private ? 'lock' : 'chat'} size={20} />
             <CustomText style={styles.text} props={{ numberOfLines: 1 }}>

@@ -8,7 +8,6 @@ import { useToast } from '@/components/toast/ToastMessage';
 import { afterKeyboard } from '@/components/window/afterKeyboard';
 import { colors } from '@/foundation/colors';
 import {
-  type RoomId,
   SCREEN_MESSAGE_DETAIL_CREW,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
 } from '@/foundation/routes';
@@ -23,11 +22,13 @@ import { useOtherChats } from './useOtherChats';
 
 /** Where a crew talks. Another chat on the same screen begins anew. */
 export function MessageDetailCrewScreen() {
-  const [{ roomId }] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
+  const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
+  // Some ways lead here with a number, others with a text.
+  const roomId = String(params.roomId);
   return <CrewChat key={roomId} roomId={roomId} />;
 }
 
-const CrewChat = observer(function CrewChat({ roomId }: { roomId: RoomId }) {
+const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
   const { visit, room, isHintShown, hideHint } = useCrewVisit(roomId);
   const { chat, crew } = visit;
   useInvitation(chat);
@@ -43,18 +44,20 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: RoomId }) {
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
-        <ChatRoom
-          roomId={roomId}
-          roomType="crew"
-          roomData={room}
-          crewTitle={crew.title}
-          crewId={crew.id}
-          crewChatData={chat}
-          isOwner={chat?.is_owner}
-          isOwnerOnly={chat?.is_owner_only}
-          isInRoom={visit.isInside}
-          onFirstAnswer={visit.tellMessages}
-        />
+        <View aria-hidden={visit.isOutsider} style={styles.content}>
+          <ChatRoom
+            roomId={roomId}
+            roomType="crew"
+            roomData={room}
+            crewTitle={crew.title}
+            crewId={crew.id}
+            crewChatData={chat}
+            isOwner={chat?.is_owner}
+            isOwnerOnly={chat?.is_owner_only}
+            isInRoom={visit.isInside}
+            onFirstAnswer={visit.tellMessages}
+          />
+        </View>
         {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={visit.enter} />}
       </View>
       {otherChats.sheet}
