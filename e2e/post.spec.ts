@@ -25,6 +25,8 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await app.openAs(ME, pageOf(post));
   const heart = button(page, /, 좋아요$/).first();
   await expect(heart).toBeVisible();
+  // The header of a post says nothing, and a screen reader stops at no empty heading.
+  await expect(page.getByRole('heading', { name: /^$/ })).toHaveCount(0);
   await app.picture('post');
   await field(page).fill('저도 다음 주에 가려고요');
   await button(page, '보내기').click();
