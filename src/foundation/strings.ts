@@ -275,7 +275,8 @@ const table = {
   delete_message_q: '메시지를 삭제하시겠나요?',
   delete_message_success: '메시지가 삭제되었습니다',
   delete_old_keyword: '기존 키워드를 삭제해 주세요',
-  delete_prouct_post_q: '상품을 삭제하시겠나요?',
+  delete_prouct_post_q:
+    '상품을 삭제하시겠나요?\n채팅이 있는 상품을 삭제하면\n진행 중인 거래가 종료될 수 있습니다',
   delete_rest_contents_q: '게시글을 삭제하시겠나요?\n삭제한 게시글은 되돌릴 수 없습니다',
   deleted: '삭제됨',
   deleted_comments: '댓글이 삭제되었습니다',

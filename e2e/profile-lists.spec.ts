@@ -1,0 +1,251 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { Product, StoredOrder } from '../service/world/types';
+import { expect, test } from './fixtures';
+import { control, field, linkTo, press, said } from './screen';
+
+const ME = 1;
+const DAY = 86_400_000;
+
+/** A part of the own profile. The tabs of the app have some of its names, too. */
+async function openProfile(page: Page, part: string) {
+  await press(page, '마이', 'tab');
+  await page.getByRole('tab', { name: part, exact: true }).locator('visible=true').first().click();
+}
+
+const search = async (page: Page, word: string) => {
+  await field(page, '상품을 검색해보세요').fill(word);
+  await field(page, '상품을 검색해보세요').press('Enter');
+};
+const row = (page: Page, title: string) => control(page, new RegExp(`^${title}, `), 'link');
+
+/** Products of the member's that nobody is paying for, with names of their own. */
+function ownProducts({ world, clock }: Service, titles: string[]): Product[] {
+  const ordered = new Set(world.orders.map(({ productId }) => productId));
+  const free = world.products.filter(({ id, sellerId }) => sellerId === ME && !ordered.has(id));
+  return titles.map((title, index) =>
+    Object.assign(free[index] as Product, {
+      title,
+      status: 0,
+      price: 90_000,
+      buy_price: undefined,
+      total_pull_up_count: 0,
+      registered_at: new Date(clock.now() - (index + 20) * DAY).toISOString(),
+    }),
+  );
+}
+
+test('a seller finds a tent among many, lowers its price, pulls it up and deletes another', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [tent] = ownProducts(service, ['돔형 텐트 하나', '돔형 텐트 둘']) as [Product];
+  const { orders, products, member } = service.world;
+  member(ME).pulledUpAt = undefined;
+  const paid = orders.find(
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
+  ) as StoredOrder;
+  const sold = products.find(({ id }) => id === paid.productId) as Product;
+  sold.title = '돔형 텐트 셋';
+
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await search(page, '돔형 텐트');
+  await expect(control(page, '등록한 상품 3', 'tab')).toBeVisible();
+  await app.picture('own-products');
+
+  await press(page, /^돔형 텐트 하나, .*수정하기/);
+  // Loses its commas first.
+  await field(page, '판매가격').click();
+  await field(page, '판매가격').fill('80000');
+  await press(page, '완료');
+  await expect(row(page, tent.title)).toHaveAccessibleName(/80,000원/);
+  await press(page, '돔형 텐트 하나, 끌어올리기');
+  await press(page, '적용하기');
+  await said(page, /끌올 1분 전 · 1회/);
+  expect(tent).toMatchObject({ price: 80_000, total_pull_up_count: 1 });
+
+  await press(page, '돔형 텐트 둘, 삭제');
+  await press(page, '네, 삭제할게요');
+  await expect(row(page, '돔형 텐트 둘')).toBeHidden();
+  await expect(control(page, '등록한 상품 2', 'tab')).toBeVisible();
+
+  await press(page, '돔형 텐트 셋, 삭제');
+  await press(page, '네, 삭제할게요');
+  await said(page, /결제가 진행 중인 상품/);
+  await app.picture('own-product-in-trade');
+  await press(page, '확인');
+  await expect(row(page, sold.title)).toBeVisible();
+});
+
+test('a buyer writes the review of an order, and its row says so', async ({ app, page }) => {
+  // Asked for a review that isn't written yet, the service refuses.
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^구매\/결제 /, 'link');
+  const orders = page.locator('#buy-2');
+  await expect(orders.getByRole('button').first()).toHaveText('후기 작성하기');
+  await orders.getByRole('link').first().click();
+  await press(page, '후기 작성하기');
+  await press(page, '별 5개');
+  await field(page, '거래 후기를 작성해주세요').fill('덕분에 따뜻하게 잤습니다.');
+  await press(page, '후기 보내기');
+  await said(page, '후기가 전달됐습니다');
+  await press(page, '뒤로');
+  await expect(orders.getByRole('button').first()).toHaveText('보낸 후기 보기');
+  await app.picture('own-orders');
+  await orders.getByRole('button').first().click();
+  await said(page, '덕분에 따뜻하게 잤습니다.');
+});
+
+test('a like and a bookmark are taken back, and row and number go', async ({
+  app,
+  page,
+  service,
+}) => {
+  const countOf = (of: 'likes' | 'saves', records: { likes: unknown; saves?: unknown }[]) =>
+    records.filter((record) => (record[of] as Map<number, string>).has(ME)).length;
+  const likes = countOf('likes', service.world.products);
+  const saves = countOf('saves', service.world.posts);
+  await app.openAs(ME);
+  await press(page, '스토어', 'tab');
+  const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
+  await like.first().click();
+  await press(page, '확인하기');
+  await said(page, `${likes + 1}개`);
+  const liked = page.locator('#like-0');
+  const name = (await liked.getByRole('link').first().getAttribute('aria-label')) ?? '';
+  await liked.getByRole('button', { name: /삭제$/ }).first().click();
+  await press(page, '네, 해제할게요');
+  await said(page, `${likes}개`);
+  await expect(liked.getByRole('link').first()).not.toHaveAccessibleName(name);
+
+  await press(page, '뒤로');
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '관심 게시글');
+  await said(page, `${saves}개`);
+  const posts = page.locator('#profile-posts');
+  await posts
+    .getByRole('button', { name: /게시글 해제$/ })
+    .first()
+    .click();
+  await said(page, `${saves - 1}개`);
+  await said(page, '관심 게시글에서 제외되었어요');
+  await expect(control(page, '확인하기')).toBeHidden();
+});
+
+test("somebody is followed from another member's list, and one's own number has grown", async ({
+  app,
+  page,
+  service,
+}) => {
+  const { follows } = service.world.member(ME);
+  const before = follows.size;
+  await app.openAs(ME, linkTo('profile/2'));
+  await press(page, /^팔로워 /);
+  const follow = page
+    .locator('#follower_list')
+    .getByRole('button', { name: /\+ 팔로우$/ })
+    .first();
+  const name = ((await follow.getAttribute('aria-label')) ?? '').replace(/,.*/, '');
+  await follow.click();
+  await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await press(page, '마이', 'tab');
+  await press(page, `팔로잉 ${before + 1}`);
+  await expect(control(page, '팔로잉', 'tab')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText(`${before + 1}명`)).toBeVisible();
+  await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
+});
+
+test('tabs that are changed and pulled while all still load have their rows in the end', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  service.next('GET *all-products', { hold: true });
+  service.next('GET *order-products/as-seller', { hold: true });
+  service.next('GET *order-products/as-seller', { status: 500 });
+  await press(page, /^등록한 상품 /, 'link');
+  await said(page, '실패하였습니다');
+  await press(page, /^진행중 /, 'tab');
+  await press(page, /^등록한 상품 /, 'tab');
+  await app.pull(page.locator('#sell-0'));
+  await service.release('last');
+  await expect(page.locator('#sell-0').getByRole('link').first()).toBeVisible();
+  for (const name of ['등록한 상품', '진행중', '판매/정산', '취소/환불']) {
+    await expect(control(page, new RegExp(`^${name} [1-9]`), 'tab')).toBeVisible();
+  }
+});
+
+test('without a connection no list says that there is nothing, and each can be tried again', async ({
+  app,
+  context,
+  page,
+}) => {
+  app.mayFail();
+  await app.openAs(ME, linkTo('profile/2'));
+  await expect(control(page, /^팔로워 /)).toBeVisible();
+  await context.setOffline(true);
+  await press(page, /^팔로워 /);
+  await said(page, '불러오지 못했습니다');
+  await press(page, '팔로잉', 'tab');
+  await said(page, '불러오지 못했습니다');
+  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await context.setOffline(false);
+  await press(page, /다시 시도하기/);
+  await expect(page.locator('#following_list').getByRole('link').first()).toBeVisible();
+  await press(page, '팔로워', 'tab');
+  await expect(page.locator('#follower_list').getByRole('link').first()).toBeVisible();
+});
+
+test('what was begun in a row is told and shown though the row has scrolled away', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { orders, products } = service.world;
+  const paid = orders.find(
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
+  ) as StoredOrder;
+  const sold = products.find(({ id }) => id === paid.productId) as Product;
+  Object.assign(sold, { title: '팔린 텐트', registered_at: service.world.now() });
+  const scroll = (list: string, by: number) =>
+    page.locator(list).evaluate((element, top) => element.scrollBy(0, top), by);
+
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await press(page, '팔린 텐트, 삭제');
+  service.next('DELETE *', { hold: true });
+  await press(page, '네, 삭제할게요');
+  await scroll('#sell-0', 3_000);
+  await expect(row(page, sold.title)).toBeHidden();
+  await service.release();
+  await said(page, /결제가 진행 중인 상품/);
+  await press(page, '확인');
+  await press(page, '뒤로');
+
+  await press(page, /^팔로워 /);
+  const follow = page
+    .locator('#follower_list')
+    .getByRole('button', { name: /팔로우$/ })
+    .first();
+  const name = ((await follow.getAttribute('aria-label')) ?? '').replace(/,.*/, '');
+  service.next('POST *follow', { hold: true });
+  await follow.click();
+  await scroll('#follower_list', 2_000);
+  await expect(row(page, name)).toBeHidden();
+  await service.release();
+  await scroll('#follower_list', -2_000);
+  await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
+});
