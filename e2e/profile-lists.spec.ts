@@ -249,3 +249,101 @@ test('what was begun in a row is told and shown though the row has scrolled away
   await scroll('#follower_list', -2_000);
   await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
 });
+
+test('what somebody else sells can be searched and looked at, and no more', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.world.member(2).info.nickname = '아주긴이름을가진판매자';
+  const { access } = service.signIn(ME);
+  await page.setExtraHTTPHeaders({ authorization: `Bearer ${access}` });
+  await app.open('/?gallery=ProfileProduct&profileId=2');
+  await said(page, '아주긴이름을가진판매...님의 판매 상품');
+  await expect(page.getByRole('tab')).toHaveCount(2);
+  const rows = page.locator('#sell-0').getByRole('link');
+  const title = ((await rows.first().getAttribute('aria-label')) ?? '').replace(/,.*/, '');
+  await search(page, title);
+  await expect(rows).toHaveCount(1);
+  await expect(row(page, title)).toBeVisible();
+  await expect(page.getByRole('button', { name: /삭제|수정하기|끌어올리기/ })).toHaveCount(0);
+  await search(page, '없는 상품');
+  await said(page, '검색 결과가 없습니다');
+  await app.picture('products-of-somebody');
+});
+
+/** Opens a list by a name that stands over it, too, and comes back. */
+async function lookInto(page: Page, name: string) {
+  await press(page, name, 'link');
+  await expect(control(page, new RegExp(name), 'heading')).toBeVisible();
+  await expect(page.locator('[id]').getByRole('link').locator('visible=true').last()).toBeVisible();
+  await press(page, '뒤로');
+}
+
+test('a profile leads to all lists of a member', async ({ app, page }) => {
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  for (const name of ['판매 상품', '구매 상품', '관심 상품', '받은 후기'])
+    await lookInto(page, name);
+  await openProfile(page, '커뮤니티');
+  const shown = ['만든 크루', '가입한 크루', '작성한 게시글'];
+  for (const name of [...shown, '참여한 게시글', '관심 게시글']) await lookInto(page, name);
+
+  await app.link('duzuvarirared://profile/2');
+  await press(page, '커뮤니티', 'tab');
+  for (const name of shown) await lookInto(page, name);
+  await press(page, /^평점 /);
+  await expect(control(page, /^받은 후기 \(\d\.\d\)$/, 'heading')).toBeVisible();
+});
+
+test("a seller's reviews and one's own products are reached from a product, too", async ({
+  app,
+  page,
+  service,
+}) => {
+  const pageOf = (seller: number) =>
+    `goods/${service.world.products.find(({ sellerId }) => sellerId === seller)?.id}`;
+  const openReviews = async () => {
+    await page.getByText('더보기', { exact: true }).locator('visible=true').last().click();
+    await expect(control(page, /^받은 후기 \(/, 'heading')).toBeVisible();
+  };
+  await app.openAs(ME, linkTo(pageOf(ME)));
+  await press(page, '판매 상품 전체보기');
+  await expect(control(page, '산타는고라니님의 판매 상품', 'heading')).toBeVisible();
+  await press(page, '뒤로');
+  await openReviews();
+  await app.link(`duzuvarirared://${pageOf(2)}`);
+  await openReviews();
+});
+
+test('the next member on the phone sees nothing of the last one', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  const first = page.locator('#sell-0').getByRole('link').first();
+  const theirs = (await first.getAttribute('aria-label')) ?? '';
+  await press(page, '뒤로');
+  await press(page, '설정');
+  await press(page, '로그아웃');
+  await press(page, /^네, /);
+
+  const { mobile } = service.world.member(4).info;
+  await press(page, '전화번호로 시작하기');
+  await page.getByPlaceholder('전화번호를 입력해주세요').fill(`0${Number(mobile)}`);
+  await press(page, '인증 문자 받기');
+  await page.getByPlaceholder('인증 번호를 입력해주세요').fill(service.code(Number(mobile)) ?? '');
+  await press(page, '인증번호 확인');
+  await openProfile(page, '스토어');
+  service.next('GET *all-products', { hold: true });
+  await press(page, /^등록한 상품 /, 'link');
+  await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect(first).toBeHidden();
+  await service.release();
+  await expect(first).toBeVisible();
+  await expect(first).not.toHaveAccessibleName(theirs);
+});

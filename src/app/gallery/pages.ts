@@ -4,6 +4,7 @@ import {
   SCREEN_MODAL_LOCATION_SEARCH,
   SCREEN_MODAL_LOCATION_SETTING,
   SCREEN_PROFILE,
+  SCREEN_PROFILE_PRODUCT,
   SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
 import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
@@ -32,6 +33,7 @@ import { OrderPage } from './pages/OrderPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { PlacePage } from './pages/PlacePage';
 import { PostPage, ShortPostPage } from './pages/PostPage';
+import { ProfileProductPage } from './pages/ProfileProductPage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TabbedListsPage } from './pages/TabbedListsPage';
@@ -84,5 +86,6 @@ export const pages: Record<string, () => ComponentType> = {
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
   [SCREEN_PROFILE]: () => ProfileScreen,
+  [SCREEN_PROFILE_PRODUCT]: () => ProfileProductPage,
   [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

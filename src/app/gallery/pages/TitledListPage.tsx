@@ -1,6 +1,5 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect } from 'react';
 import type { CrewData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
@@ -9,6 +8,7 @@ import { TitledPage } from '@/components/page/TitledPage';
 import { useToast } from '@/components/toast/ToastMessage';
 import { strings } from '@/foundation/strings';
 import { usePagedList } from '@/stores/usePagedList';
+import { useAsPushed } from '../useAsPushed';
 
 const crewOf = (_: unknown, index: number): CrewData => ({
   id: index + 1,
@@ -19,7 +19,6 @@ const crewOf = (_: unknown, index: number): CrewData => ({
 
 /** A large title over a list. `&rows=0` shows it empty, `&rows=failed` without an answer. */
 export const TitledListPage = observer(function TitledListPage() {
-  const navigation = useNavigation();
   const toast = useToast();
   const { rows = 30 } = (useRoute().params ?? {}) as { rows?: number | string };
   const crews = usePagedList({
@@ -30,11 +29,7 @@ export const TitledListPage = observer(function TitledListPage() {
       return { status: 200, data: { results, total_count: results.length } };
     },
   });
-  // As on pushed screens.
-  useLayoutEffect(
-    () => navigation.setOptions({ headerTransparent: true, headerTitle: () => null }),
-    [navigation],
-  );
+  useAsPushed();
   return (
     <TitledPage
       title={strings.joined_crew}

@@ -20,7 +20,7 @@ import { useOpenTab, useSecondLook } from './useOpenTab';
 import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
-  const [{ profileId, listType, tabIndex }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
+  const [{ profileId, listType = 'sell', tabIndex }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
   return <ProfileProduct userId={profileId} listType={listType} tabIndex={tabIndex} />;
 }
 

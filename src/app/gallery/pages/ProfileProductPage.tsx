@@ -1,0 +1,8 @@
+import { ProfileProductScreen } from '@/screens/profile/lists/ProductScreens';
+import { useAsPushed } from '../useAsPushed';
+
+/** What somebody else sells, as the service tells it: `&profileId=2`. No screen leads there yet. */
+export function ProfileProductPage() {
+  useAsPushed();
+  return <ProfileProductScreen />;
+}
