@@ -1,5 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { say } from '../service/world/talk';
 import type { CrewChat, Room } from '../service/world/types';
 import { bubble, input, otherPhone, write } from './chats';
 import { expect, test } from './fixtures';
@@ -115,11 +116,19 @@ test('what the owner decides shows on all phones at once', async ({
   const member = otherIn(service, OWN);
   const other = await inChat(browser, service, member, OWN);
   await expect(input(other)).toBeEditable();
+  say(service.world, roomOf(service, OWN), {
+    type: 'chat_welcome_message',
+    message: '어서 오세요',
+    writerId: 1,
+  });
   await app.openAs(1, linkOf(service, OWN));
   await passHint(page);
   await press(page, '더보기');
   await app.picture('crew-chat-drawer');
-  await press(page, '크루채팅 설정');
+  await page.keyboard.press('Escape');
+  await bubble(page, '어서 오세요').click({ delay: 700 });
+  await press(page, '메시지 수정하기');
+  await expect(field(page, '환영 메시지')).toBeFocused();
   await page.getByRole('switch', { name: '운영자만 채팅' }).click();
   await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
   await field(page, '제목').fill('가'.repeat(41));

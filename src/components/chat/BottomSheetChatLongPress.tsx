@@ -72,7 +72,12 @@ export function BottomSheetChatLongPress({
         !isPinnedMessageScreen &&
           isOwner &&
           roomType === 'crew' &&
-          isWelcome && { text: strings.edit_message, onPress: () => onCallback(5) },
+          isWelcome && {
+            text: strings.edit_message,
+            // Going away, the sheet would take the focus back from the text that is to be edited.
+            isAfterClosing: true,
+            onPress: () => onCallback(5),
+          },
       ]}
     />
   );

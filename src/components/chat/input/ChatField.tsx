@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import type { ChatMessage } from '@/api/types';
 import { MAX_LENGTH_MESSAGE_PHOTO } from '@/foundation/config';
 import type { RoomId } from '@/foundation/routes';
@@ -56,7 +55,8 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const obstacle = obstacleOf(props);
   const isEnabled = !obstacle;
   const canSend = text !== '' || picks.length > 0;
-  useScreenBlur(Keyboard.dismiss);
+  // Not by `Keyboard`, which in a browser would take the focus from the next screen's field.
+  useScreenBlur(() => input.current?.blur());
 
   useEffect(() => {
     if (!chatReplyData) return;

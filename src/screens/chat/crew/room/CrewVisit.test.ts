@@ -61,16 +61,22 @@ it('tries again with the connection whatever has failed without it', async () =>
   expect(visit.isInside).toBe(true);
 });
 
-it('leaves it to all others to join', async () => {
+it.each([
+  ['hears so', undefined],
+  ['does not', { status: 504, isDone: true }],
+])('leaves it to all others to join, once, whether the user %s', async (_, fault) => {
   const visit = visitTo(foreign);
   visit.tellMessages();
   expect(visit.isOutsider).toBe(false);
   await visit.look();
   expect(visit.isOutsider).toBe(true);
   expect(service.requests(ENTER)).toHaveLength(0);
+  if (fault) service.next(ENTER, fault);
   await visit.enter();
-  expect(onEntered).toHaveBeenCalledWith(true);
-  expect(visit).toMatchObject({ isOutsider: false, isInside: true });
+  await vi.waitFor(() => expect(visit.isInside).toBe(true));
+  expect(onEntered.mock.calls).toEqual([[true]]);
+  expect(onFailure).not.toHaveBeenCalled();
+  expect(visit.isOutsider).toBe(false);
 });
 
 it('lays news over what it knows, and says nothing of an entry that fails after the visit', async () => {

@@ -3,7 +3,7 @@ import {
   getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidEnter,
 } from '@/api/crews';
-import { isCanceled } from '@/api/errors';
+import { isCanceled, isUnclear } from '@/api/errors';
 import type { CrewChatRoom, CrewData } from '@/api/types';
 import { ownRequests } from '@/stores/useRequest';
 
@@ -29,7 +29,10 @@ export class CrewVisit {
   private hasAsked = false;
   private hasMessages = false;
   isInside = false;
-  private isOver = false;
+  /** The user was no member of the crew when they asked to enter. */
+  private isJoining = false;
+  /** Another chat may stand on the same screen by now. */
+  isOver = false;
   private readonly records = ownRequests('getCrewsCrewidCrewchatsCrewchatid');
   private readonly entries = ownRequests('postCrewsCrewidCrewchatsCrewchatidEnter');
 
@@ -100,13 +103,17 @@ export class CrewVisit {
 
   async enter(): Promise<void> {
     const { crew, chatId, isOutsider } = this;
+    this.isJoining ||= isOutsider;
     try {
       await this.entries.run(
         (config) => postCrewsCrewidCrewchatsCrewchatidEnter(crew.id, chatId, {}, config),
-        { apply: this.goIn, afterwards: [() => this.listeners.onEntered(isOutsider)] },
+        { apply: this.goIn, afterwards: [() => this.listeners.onEntered(this.isJoining)] },
       );
     } catch (error) {
-      if (!this.isOver) this.listeners.onFailure(error, 'entering');
+      // Whoever has joined without hearing so is let in like all members.
+      if (isOutsider && isUnclear(error) && !this.isOver) await this.look();
+      const hasJoined = isOutsider && !this.isOutsider;
+      if (!hasJoined && !this.isOver) this.listeners.onFailure(error, 'entering');
     }
   }
 

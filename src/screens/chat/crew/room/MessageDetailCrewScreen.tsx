@@ -66,6 +66,7 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
         modalType="crewChatMore"
         props={{ crewChatData: chat ?? {} }}
         isHideDimmed
+        statusBarTranslucent
         animationType="none"
         onRequestClose={() => setIsDrawerOpen(false)}
         onCallback={(news) => {
@@ -79,6 +80,7 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
         isVisible={isHintShown}
         modalType="crewChatTooltip"
         isHideDimmed
+        statusBarTranslucent
         animationType="none"
         onRequestClose={hideHint}
       />

@@ -51,7 +51,7 @@ export function useCrewVisit(roomId: RoomId) {
     }
     // Once for each crew on this phone, and not to whoever has just opened the chat.
     const isKnown = params.isPrivateCreate || CrewStore.crewChatHistoryList.includes(crew.id);
-    if (isKnown || !navigation.isFocused()) return;
+    if (isKnown || visit.isOver || !navigation.isFocused()) return;
     CrewStore.addJoinedCrewChatHistory(crew.id);
     setIsHintShown(true);
   });
