@@ -1,12 +1,35 @@
 import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import type { Crew } from '../service/world/types';
 import { type PickedFile, photosOf } from './files';
 import { expect, test } from './fixtures';
 import { control, field, linkTo, press, said } from './screen';
+
+/** The first member's own crew. */
+const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
+
+const title = (page: Page, name: string) => control(page, name, 'heading');
+const card = (page: Page, name: string) =>
+  page.getByRole('link', { name: new RegExp(`^${name}, .*멤버 [\\d,]+명`) });
 
 async function pick(page: Page, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, /^사진 추가/);
   await (await chooser).setFiles(files);
+  await control(page, `사진 ${files.length} 삭제`).waitFor({ state: 'attached' });
+}
+
+async function openForm(page: Page) {
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '글쓰기');
+  await press(page, /^크루 만들기/);
+}
+
+async function fillIn(page: Page, name: string) {
+  await field(page, '크루명').fill(name);
+  await press(page, /^카테고리/);
+  await press(page, '등산', 'radio');
+  await field(page, '설명').fill('새벽에 오르고 아침을 먹어요');
 }
 
 test('a crew is founded once, with another cover and a few friends', async ({
@@ -14,10 +37,12 @@ test('a crew is founded once, with another cover and a few friends', async ({
   page,
   service,
 }) => {
+  const NAME = '해 뜨기 전 북한산';
   const { world } = service;
   const before = world.crews.length;
-  const files = await photosOf(page, service, 3);
-  await app.openAs(1, linkTo('uploadcrew'));
+  const files = await photosOf(page, service, 5);
+  await app.openAs();
+  await openForm(page);
   await press(page, '완료');
   await said(page, '필수항목을 입력해주세요');
   await pick(page, files);
@@ -40,24 +65,178 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await press(page, '완료');
   await expect(control(page, '멤버 초대 (3)')).toBeVisible();
 
-  await field(page, '크루명').fill('해 뜨기 전 북한산');
-  await press(page, /^카테고리/);
-  await press(page, '등산', 'radio');
-  await field(page, '설명').fill('새벽에 오르고 아침을 먹어요');
+  await fillIn(page, NAME);
   await app.picture('crew-form');
   // The service founds it, and nobody hears so.
   app.mayFail();
   service.next('POST /v3/crews', { status: 504, isDone: true });
   await press(page, '완료');
   await said(page, /크루가 생성되었어요/);
+  await expect(title(page, NAME)).toBeVisible();
+  await press(page, '닫기');
+  await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
 
   expect(world.crews).toHaveLength(before + 1);
   const crew = world.crews.at(-1);
-  expect(crew?.title).toBe('해 뜨기 전 북한산');
+  expect(crew?.title).toBe(NAME);
+  const photos = crew?.images.map(({ id = 0 }) => id) ?? [];
+  expect(photos.indexOf(Math.min(...photos))).toBe(1);
   const invited = world.members
     .filter(({ notifications }) =>
       notifications.some(({ notification }) => notification?.crew?.id === crew?.id),
     )
     .map(({ info }) => info.nickname);
   expect(invited.sort()).toEqual([...names, third].sort());
+});
+
+test('a crew is founded or not, according to when its form is closed', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const crewNamed = (name: string) => world.crews.filter((crew) => crew.title === name);
+  const files = await photosOf(page, service, 1);
+  const openFilled = async (name: string) => {
+    await openForm(page);
+    await pick(page, files);
+    await fillIn(page, name);
+  };
+  await app.openAs();
+
+  await openFilled('사진까지만');
+  await press(page, '닫기');
+  await said(page, /^등록을 취소하시겠나요/);
+  await press(page, '아니오');
+  await expect(field(page, '크루명')).toHaveValue('사진까지만');
+  service.next('POST /v1/images', { hold: true });
+  await press(page, '완료');
+  await expect.poll(() => service.requests('POST /v1/images')).toHaveLength(1);
+  await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
+  await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
+  await service.release();
+
+  // From here on the service founds it in any case.
+  await openFilled('답을 못 듣고');
+  service.next('POST /v3/crews', { hold: true });
+  await press(page, '완료');
+  await expect.poll(() => service.requests('POST /v3/crews')).toHaveLength(1);
+  await press(page, '닫기');
+  await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
+  await service.release();
+  await said(page, /크루가 생성되었어요/);
+
+  await openFilled('초대하는 동안');
+  service.next('POST /crews/:crewId/members/invite', { hold: true });
+  await press(page, '완료');
+  await expect.poll(() => service.requests('POST /crews/*/members/invite')).toHaveLength(2);
+  await press(page, '닫기');
+  await expect(title(page, '초대하는 동안')).toBeVisible();
+  await service.release();
+  await said(page, /크루가 생성되었어요/);
+
+  expect(crewNamed('사진까지만')).toEqual([]);
+  expect(crewNamed('답을 못 듣고')).toHaveLength(1);
+  expect(crewNamed('초대하는 동안')).toHaveLength(1);
+});
+
+test('a crew changes on its card at once, and leaves the list when it is deleted', async ({
+  app,
+  page,
+  service,
+}) => {
+  const crew = ownCrew(service);
+  // The newest stands first.
+  crew.created_at = service.world.now();
+  const [, second] = crew.images;
+  await app.openAs();
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '크루', 'tab');
+  await card(page, crew.title ?? '').click();
+  await press(page, '더보기');
+  await press(page, '수정하기');
+  await expect(field(page, '크루명')).toHaveValue(crew.title ?? '');
+  // As pasted from somewhere else.
+  await field(page, '크루명').fill('성수\n밤 산책\n');
+  await press(page, '사진 2');
+  await press(page, /^카테고리/);
+  await press(page, '등산', 'radio');
+  await press(page, '완료');
+  await expect(title(page, '성수밤 산책')).toBeVisible();
+  expect(crew).toMatchObject({ title: '성수밤 산책', activity: { name: '등산' } });
+  expect(crew.images[0]).toEqual(second);
+
+  const asked = service.requests('GET /v3/crews').length;
+  await press(page, '닫기');
+  await expect(card(page, '성수밤 산책, 등산')).toBeVisible();
+  const [address = ''] = (second?.url ?? '').split(/\.\w+$/);
+  await expect(card(page, '성수밤 산책').locator('img').first()).toHaveAttribute(
+    'src',
+    new RegExp(address.split('/').at(-1) ?? ''),
+  );
+  expect(service.requests('GET /v3/crews')).toHaveLength(asked);
+
+  await card(page, '성수밤 산책').click();
+  await press(page, '더보기');
+  await press(page, '설정하기');
+  await press(page, '크루 삭제');
+  await press(page, '네, 삭제할게요');
+  await said(page, '크루가 삭제되었어요');
+  await expect(control(page, '크루', 'tab')).toBeVisible();
+  await expect(card(page, '성수밤 산책')).toHaveCount(0);
+  expect(service.world.crews).not.toContain(crew);
+});
+
+test('the owner sends members away, lets people back in, and invites others', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const crew = ownCrew(service);
+  const others = world.members.filter(({ id }) => !crew.members.has(id) && !crew.invited.has(id));
+  const [stranger, ...blocked] = others.map(({ id }) => id);
+  crew.blocked = new Set(blocked.slice(0, 32));
+  const [kicked, gone] = [...crew.members].slice(1, 3).map(world.member);
+  if (!kicked || !gone || !stranger) throw new Error('Too few people');
+  kicked.info.nickname = '<b>산<>들</b>';
+
+  await app.openAs(1, linkTo('crew/1'));
+  await press(page, `멤버 ${crew.members.size}명`, 'link');
+  await press(page, `${kicked.info.nickname}, 더보기`);
+  await press(page, '강퇴하기');
+  await said(page, /^<b>산<>들<\/b>님을 강퇴하시겠나요/);
+  await press(page, '네, 강퇴할게요');
+  await said(page, '<b>산<>들</b>님을 강퇴했어요');
+  await expect(control(page, `${kicked.info.nickname}, 더보기`)).toHaveCount(0);
+  // They left by themselves a moment ago.
+  crew.members.delete(gone.id);
+  await press(page, `${gone.info.nickname}, 더보기`);
+  await press(page, '크루 차단하기');
+  await press(page, '네, 차단할게요');
+  await said(page, `${gone.info.nickname}님을 크루에서 차단했어요`);
+  expect([crew.members.has(kicked.id), crew.blocked.has(gone.id)]).toEqual([false, true]);
+  await press(page, '뒤로');
+  await expect(control(page, `멤버 ${crew.members.size}명`, 'link')).toBeVisible();
+
+  await press(page, '더보기');
+  await press(page, '설정하기');
+  await press(page, '차단한 크루 멤버');
+  // More than one page of them.
+  const release = page.locator('#blocked-members').getByRole('button', { name: / 해제$/ });
+  for (let left = crew.blocked.size; left > 0; left -= 1) {
+    await release.first().click();
+    await expect.poll(() => crew.blocked.size).toBe(left - 1);
+  }
+  await said(page, '크루에 차단한 멤버가 없어요');
+  await press(page, '뒤로');
+
+  await press(page, '멤버 초대');
+  const { nickname } = world.member(stranger).info;
+  await press(page, `${nickname} 초대`);
+  await press(page, `${nickname} 전송됨`);
+  await press(page, '네, 초대할게요');
+  await said(page, '초대한 지 24시간 이후에 다시 초대 가능합니다');
+  expect(service.requests('POST /crews/1/members/invite')).toHaveLength(1);
 });

@@ -12,13 +12,21 @@ type LeaveQuestionOptions = {
   sending?: Pick<Sending, 'pause' | 'resume'>;
   /** What was entered is given up. */
   onGiveUp?: () => void;
+  /** Where every way out leads once the record stands, while something still follows from it. */
+  onward?: () => void;
 };
 
 /**
  * Asks before a form is lost, by whatever way its screen is left: a button, the way back, a swipe, a
  * link or a tab. The screen draws the question, and leaves by `leaveFreely` once all is saved.
  */
-export function useLeaveQuestion({ isAsked, alertType, sending, onGiveUp }: LeaveQuestionOptions): {
+export function useLeaveQuestion({
+  isAsked,
+  alertType,
+  sending,
+  onGiveUp,
+  onward,
+}: LeaveQuestionOptions): {
   question: ReactNode;
   leaveFreely: (go?: () => void) => void;
 } {
@@ -27,7 +35,8 @@ export function useLeaveQuestion({ isAsked, alertType, sending, onGiveUp }: Leav
   const [go, setGo] = useState<() => void>();
   const leaveBy = (action: NavigationAction) => setGo(() => () => navigation.dispatch(action));
   usePreventRemove(isAsked && !go, ({ data }) => {
-    if (!sending || sending.pause()) setStopped(data.action);
+    if (onward) leaveFreely(onward);
+    else if (!sending || sending.pause()) setStopped(data.action);
     else leaveBy(data.action);
   });
   useEffect(() => {

@@ -3,14 +3,20 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 
-/** For a page that is its list: tells why that did not come, and leaves it to those who may see it. */
-export function useListRefusal(): (error: unknown) => void {
+const isRefused = (status: number): boolean => status === 403;
+
+/**
+ * For a page that is its list: tells why that did not come, and leaves it to those who may see it.
+ * A page may close on other answers, too.
+ */
+export function useListRefusal(closesOn = isRefused): (error: unknown) => void {
   const toast = useToast();
   const leaveThis = useLeaveThis();
   return (error) => {
+    const status = errorStatus(error);
     // Without a connection the list says so itself.
-    if (!errorStatus(error)) return;
+    if (!status) return;
     failureToast(toast, error);
-    if (errorStatus(error) === 403) leaveThis();
+    if (closesOn(status)) leaveThis();
   };
 }

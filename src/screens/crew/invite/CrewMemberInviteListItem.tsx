@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import type { CrewMember, MembersBody } from '@/api/types';
@@ -36,7 +36,10 @@ type Control =
     };
 
 /** Somebody who can be invited. */
-export function CrewMemberInviteListItem({ data, ...control }: { data: CrewMember } & Control) {
+export const CrewMemberInviteListItem = memo(function CrewMemberInviteListItem({
+  data,
+  ...control
+}: { data: CrewMember } & Control) {
   const { id, nickname, description, image } = data;
   return (
     <View style={styles.row}>
@@ -71,7 +74,7 @@ export function CrewMemberInviteListItem({ data, ...control }: { data: CrewMembe
       )}
     </View>
   );
-}
+});
 
 type CheckBoxProps = { label: string; isChecked: boolean; onPress: () => void };
 

@@ -10,11 +10,20 @@ import { HeaderAction } from '@/components/page/HeaderAction';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SearchField } from '@/components/search/SearchField';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { mergeById } from '@/stores/merge';
 import type { Send } from '@/stores/requests';
 import { usePagedList } from '@/stores/usePagedList';
 import { CheckBox, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
-import { isChosen, isEverybody, type Selection, settled, toggled, toggledAll } from './selection';
+import {
+  isChosen,
+  isEverybody,
+  nobody,
+  type Selection,
+  settled,
+  toggled,
+  toggledAll,
+} from './selection';
 
 type InvitePageProps = {
   /** Of the list's request, for the log. */
@@ -49,21 +58,25 @@ export const InvitePage = observer(function InvitePage({
   const choosing = 'choosing' in way ? way.choosing : undefined;
   const [keyword, setKeyword] = useState('');
   const [total, setTotal] = useState(choosing?.total ?? 0);
-  const [chosen, setChosen] = useState<Selection>(choosing?.opened ?? { isAll: false, ids: [] });
-  // People come and go: whoever named them all before still means them all.
-  const selection = settled(chosen, total);
+  const [chosen, setChosen] = useState<Selection>(choosing?.opened ?? nobody);
   const people = usePagedList<CrewMember>(
     {
       name,
       read: async (config) => {
         const response = await read(config);
         // What a search finds says nothing of their number.
-        if (!config.params?.keyword) setTotal((last) => last || (response.data.total_count ?? 0));
+        if (!config.params?.keyword) setTotal(response.data.total_count ?? 0);
         return response;
       },
       onFailure,
     },
     keyword ? { keyword } : {},
+  );
+  const selection = settled(chosen, keyword ? [] : people.items, total);
+  // A tick draws its own row only.
+  const toggle = useEvent((id: number) => setChosen(toggled(selection, id)));
+  const markInvited = useEvent((id: number) =>
+    people.change((items) => mergeById(items, { id, invite_status: INVITED_TODAY })),
   );
   const isReady =
     choosing !== undefined && people.items.length > 0 && choosing.isReady(selection, total);
@@ -116,19 +129,13 @@ export const InvitePage = observer(function InvitePage({
         }
         renderItem={({ item }) =>
           'invite' in way ? (
-            <CrewMemberInviteListItem
-              data={item}
-              invite={way.invite}
-              onInvited={(id) =>
-                people.change((items) => mergeById(items, { id, invite_status: INVITED_TODAY }))
-              }
-            />
+            <CrewMemberInviteListItem data={item} invite={way.invite} onInvited={markInvited} />
           ) : (
             <CrewMemberInviteListItem
               isSelectMode
               data={item}
               isInviteSelected={isChosen(selection, item.id)}
-              toggleInviteSelected={(id) => setChosen(toggled(selection, id, total))}
+              toggleInviteSelected={toggle}
             />
           )
         }

@@ -6,48 +6,63 @@ import {
   isChosen,
   isEverybody,
   nobody,
+  type Selection,
   settled,
   toggled,
   toggledAll,
   toParams,
 } from './selection';
 
+const people = (...ids: number[]) => ids.map((id) => ({ id }));
+const only = (...ids: number[]): Selection => ({ isAll: false, ids });
+const allBut = (...ids: number[]): Selection => ({ isAll: true, ids });
+
 /** Presses on rows, and "all" on the box above them. */
-const press = (total: number, ...presses: (number | 'all')[]) =>
-  presses.reduce(
-    (last, each) => (each === 'all' ? toggledAll(last) : toggled(last, each, total)),
+const press = (presses: readonly (number | 'all')[], shown = people(1, 2, 3)) =>
+  presses.reduce<Selection>(
+    (last, each) =>
+      settled(each === 'all' ? toggledAll(last) : toggled(last, each), shown, shown.length),
     nobody,
   );
 
 it.each([
-  [3, [1], { isAll: false, ids: [1] }, 1],
-  [3, [1, 1], nobody, 0],
-  [3, [1, 2, 3], { isAll: true, ids: [] }, 3],
-  [3, ['all', 2], { isAll: true, ids: [2] }, 2],
-  [3, ['all', 1, 2, 3], nobody, 0],
-  [3, ['all', 2, 'all'], { isAll: true, ids: [] }, 3],
-  [3, ['all', 'all'], nobody, 0],
-  // Before the number of people is known, one who was found by a search isn't everybody.
-  [0, [7], { isAll: false, ids: [7] }, 1],
-] as const)('of %i people, presses on %j choose %j', (total, presses, chosen, count) => {
-  const selection = press(total, ...presses);
+  [[1], only(1), 1],
+  [[1, 1], nobody, 0],
+  [[1, 2, 3], allBut(), 3],
+  [['all', 2], allBut(2), 2],
+  [['all', 1, 2, 3], nobody, 0],
+  [['all', 'all'], nobody, 0],
+  [[2, 'all'], allBut(), 3],
+  [['all', 2, 'all'], allBut(), 3],
+] as const)('of three people, presses on %j choose %j', (presses, chosen, count) => {
+  const selection = press(presses);
   expect(selection).toEqual(chosen);
-  expect(countOf(selection, total)).toBe(count);
-  expect(isEverybody(selection, total)).toBe(count === total && total > 0);
-  expect(fromParams(toParams(selection, total))).toEqual(selection);
+  expect(countOf(selection, 3)).toBe(count);
+  expect(isEverybody(selection, 3)).toBe(count === 3);
+  expect(fromParams(toParams(selection, 3))).toEqual(selection);
+});
+
+it.each([
+  ['their number is still unknown', only(1), people(1), 0],
+  ['a search shows one, and all are as many as were ticked', only(1, 2), people(1), 2],
+  ['one of those ticked has gone, and somebody else is there', only(1, 2), people(2, 3), 2],
+  ['the next page is still to come', only(1, 2), people(1, 2), 3],
+  ['one of the rows came twice', only(1, 2), people(1, 2, 2), 3],
+  ['one of those left out has gone', allBut(1, 2), people(2, 3), 2],
+])('means whom it names when %s', (_, selection, shown, total) => {
+  expect(settled(selection, shown, total)).toBe(selection);
 });
 
 it('invites exactly those who are ticked', () => {
-  const people = [1, 2, 3, 4];
-  const allButTwo = press(4, 'all', 2);
-  expect(people.filter((id) => isChosen(allButTwo, id))).toEqual([1, 3, 4]);
+  const shown = people(1, 2, 3, 4);
+  const allButTwo = press(['all', 2], shown);
+  expect(shown.filter(({ id }) => isChosen(allButTwo, id))).toEqual(people(1, 3, 4));
   expect(invitationOf(allButTwo)).toEqual({
     suffix: '?is_all=true',
     body: { user_ids: [], exclude_user_ids: [2] },
   });
-  expect(invitationOf(press(4, 2, 3))).toEqual({
+  expect(invitationOf(press([2, 3], shown))).toEqual({
     suffix: '?is_all=false',
     body: { user_ids: [2, 3], exclude_user_ids: [] },
   });
-  expect(settled({ isAll: false, ids: [1, 2] }, 2)).toEqual({ isAll: true, ids: [] });
 });

@@ -9,22 +9,28 @@ export const nobody: Selection = { isAll: false, ids: [] };
 const everybody: Selection = { isAll: true, ids: [] };
 
 /**
- * Whoever names all people one by one means everybody, and the other way round. Without their number
- * nothing follows from a selection: a few found by a search aren't all.
+ * Whoever names all people one by one means everybody, and the other way round. Only all of them
+ * together can tell: as many may be reached by some who have gone since, or whom a search has found.
  */
-export const settled = (selection: Selection, total: number): Selection => {
+export const settled = (
+  selection: Selection,
+  shown: readonly { id: number }[],
+  total: number,
+): Selection => {
   if (total <= 0 || selection.ids.length < total) return selection;
+  const named = new Set(selection.ids);
+  const people = new Set(shown.map(({ id }) => id));
+  if (people.size !== total || [...people].some((id) => !named.has(id))) return selection;
   return selection.isAll ? nobody : everybody;
 };
 
 export const isChosen = ({ isAll, ids }: Selection, id: number): boolean =>
   isAll !== ids.includes(id);
 
-export const toggled = ({ isAll, ids }: Selection, id: number, total: number): Selection =>
-  settled(
-    { isAll, ids: ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id] },
-    total,
-  );
+export const toggled = ({ isAll, ids }: Selection, id: number): Selection => ({
+  isAll,
+  ids: ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id],
+});
 
 export const isEverybody = ({ isAll, ids }: Selection, total: number): boolean =>
   total > 0 && isAll && ids.length === 0;

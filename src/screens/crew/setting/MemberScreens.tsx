@@ -4,58 +4,36 @@ import {
   deleteCrewsCrewidMembersBlock,
   getCrewsCrewidBlockedMembers,
   getCrewsCrewidMembers,
-  postCrewsCrewidMembersBan,
-  postCrewsCrewidMembersBlock,
 } from '@/api/crews';
-import { errorStatus, isCanceled } from '@/api/errors';
 import type { CrewMember } from '@/api/types';
-import { BottomSheetCrewMemberMore } from '@/components/crew/BottomSheetCrewMemberMore';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
+import { MemberMenu } from '@/components/crew/MemberMenu';
 import { PagedListView } from '@/components/list/PagedListView';
+import { useListRefusal } from '@/components/list/useListRefusal';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
-import { useRemoval } from '@/components/user/useRemoval';
+import { useRelease } from '@/components/user/useRelease';
 import {
   SCREEN_CREW_SETTING_MEMBER,
   SCREEN_CREW_SETTING_MEMBER_BLOCKED,
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { removeById } from '@/stores/merge';
 import { usePagedList } from '@/stores/usePagedList';
+
+const always = () => true;
 
 /** Who belongs to a crew. Its owner can kick out and block the others. */
 export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen() {
   const [{ crewData }] = useScreenParams(SCREEN_CREW_SETTING_MEMBER);
   const crewId = crewData?.id ?? -1;
-  const toast = useToast();
-  const leaveThis = useLeaveThis();
+  const [selected, setSelected] = useState<CrewMember>();
   const members = usePagedList<CrewMember>({
     name: 'getCrewsCrewidMembers',
     read: (config) => getCrewsCrewidMembers(crewId, config),
-    onFailure: (error) => {
-      failureToast(toast, error);
-      if (errorStatus(error) !== undefined && !isCanceled(error)) leaveThis();
-    },
+    onFailure: useListRefusal(always),
   });
-  const remove = useRemoval('postCrewsCrewidMembersBan', members);
-  const [selected, setSelected] = useState<CrewMember>();
-  const act = (action: 0 | 1) => {
-    setSelected(undefined);
-    if (!selected) return;
-    const body = { user_ids: [selected.id] };
-    remove(
-      selected.id,
-      action === 0
-        ? { send: (config) => postCrewsCrewidMembersBan(crewId, body, config), says: 'kickUser' }
-        : {
-            send: (config) => postCrewsCrewidMembersBlock(crewId, body, config),
-            says: 'crewBlockUser',
-          },
-    );
-  };
   return (
     <ScrolledPage title={strings.joined_member}>
       <PagedListView
@@ -72,13 +50,12 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
           />
         )}
       />
-      {selected && (
-        <BottomSheetCrewMemberMore
-          nickname={selected.nickname ?? ''}
-          onCallback={act}
-          onDismiss={() => setSelected(undefined)}
-        />
-      )}
+      <MemberMenu
+        crewId={crewId}
+        member={selected}
+        onRemoved={({ id }) => members.change((items) => removeById(items, id))}
+        onDismiss={() => setSelected(undefined)}
+      />
     </ScrolledPage>
   );
 });
@@ -94,7 +71,11 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
     },
     { page: 1 },
   );
-  const remove = useRemoval('deleteCrewsCrewidMembersBlock', blocked);
+  const release = useRelease(blocked, {
+    name: 'deleteCrewsCrewidMembersBlock',
+    send: (userId) => (config) =>
+      deleteCrewsCrewidMembersBlock(crewId, { ...config, data: { user_ids: [userId] } }),
+  });
   return (
     <ScrolledPage title={strings.crew_blocked_member}>
       <PagedListView
@@ -104,16 +85,7 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
         drawing="person"
         estimatedItemSize={60}
         renderItem={({ item }) => (
-          <UserBlockedListItem
-            data={item}
-            handlePressBtnRelease={(id) =>
-              remove(id, {
-                send: (config) =>
-                  deleteCrewsCrewidMembersBlock(crewId, { ...config, data: { user_ids: [id] } }),
-                says: 'unblockedUser',
-              })
-            }
-          />
+          <UserBlockedListItem data={item} handlePressBtnRelease={release} />
         )}
       />
     </ScrolledPage>

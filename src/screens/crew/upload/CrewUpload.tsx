@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { CrewData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
@@ -45,13 +46,15 @@ export const ModalCrewUploadScreen = () => <CrewUpload isEditCrew={false} />;
 export const ModalCrewEditScreen = () => <CrewUpload isEditCrew />;
 
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'crew');
+const openPage = (crewData: CrewData) =>
+  replace(SCREEN_CREW_DETAIL, { crewId: crewData.id, crewData });
 
 /** Founds a crew, or changes one. */
 const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: boolean }) {
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();
-  const { sending, change, found } = useFounding();
+  const { sending, change, found, founded } = useFounding();
   const [crew] = useState(params.originData);
   const [opened] = useState(() => openedForm(crew, crew?.activity?.id));
   const [held, setHeld] = useState(opened);
@@ -72,6 +75,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
     alertType: isEditCrew ? 'contentsEditCancel' : 'contentsUploadCancel',
     sending,
     onGiveUp: tellExit,
+    onward: founded && (() => openPage(founded)),
   });
   const picker = useMediaPicker({
     kinds: 'images',
@@ -92,8 +96,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
       if (await change(crew?.id ?? -1, form)) leaveFreely();
     } else {
       const crewData = await found(form, selection);
-      if (!crewData) return;
-      leaveFreely(() => replace(SCREEN_CREW_DETAIL, { crewId: crewData.id, crewData }));
+      if (crewData) leaveFreely(() => openPage(crewData));
     }
   };
   const invite = () => {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { CrewData } from '@/api/types';
-import { shownMedia, withCover, withoutMedium } from '@/components/form/mediaList';
+import { type Medium, shownMedia, withCover, withoutMedium } from '@/components/form/mediaList';
 import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
 
 const crew = {
@@ -10,7 +10,7 @@ const crew = {
 } as Partial<CrewData>;
 const opened = openedForm(crew, 4);
 const none = { images: [], videos: [] };
-const second = shownMedia(opened.photos)[1] as NonNullable<ReturnType<typeof shownMedia>[number]>;
+const [first, second] = shownMedia(opened.photos) as [Medium, Medium];
 
 it.each([
   [{}, true],
@@ -23,7 +23,8 @@ it.each([
 });
 
 it('notices another cover and a photo less, and sends the cover first', () => {
-  expect(hasChanged({ ...opened }, opened)).toBe(false);
+  const same = { ...opened, photos: withCover(opened.photos, first) };
+  expect(hasChanged(same, opened)).toBe(false);
   const covered = { ...opened, photos: withCover(opened.photos, second) };
   expect(hasChanged(covered, opened)).toBe(true);
   expect(bodyOf(covered, none).image_ids).toEqual([2, 1, 3]);

@@ -1,5 +1,11 @@
 import type { CrewBody, CrewData } from '@/api/types';
-import { imageIds, type MediaList, storedPhotos } from '@/components/form/mediaList';
+import {
+  imageIds,
+  type MediaList,
+  mediumKey,
+  shownMedia,
+  storedPhotos,
+} from '@/components/form/mediaList';
 import { removeSpace, replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
 
 /** What a crew's form holds. */
@@ -24,13 +30,12 @@ export const isFilled = ({ photos, title, description, activityId }: CrewForm): 
   removeSpace(title) !== '' &&
   removeSpace(description) !== '';
 
+/** Everything that an edit can change, written so that equal things are equal texts. */
+const essenceOf = ({ photos, title, description, activityId }: CrewForm): string =>
+  JSON.stringify([shownMedia(photos).map(mediumKey), title, description, activityId]);
+
 export const hasChanged = (form: CrewForm, opened: CrewForm): boolean =>
-  form.title !== opened.title ||
-  form.description !== opened.description ||
-  form.activityId !== opened.activityId ||
-  form.photos.coverKey !== opened.photos.coverKey ||
-  form.photos.items.length !== opened.photos.items.length ||
-  form.photos.items.some((photo, index) => photo !== opened.photos.items[index]);
+  essenceOf(form) !== essenceOf(opened);
 
 export const bodyOf = (
   { photos, title, description, activityId }: CrewForm,

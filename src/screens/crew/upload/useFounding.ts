@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { getAccountsUsersUseridCrewsAsowner } from '@/api/accounts';
 import { postCrews, postCrewsCrewidMembersInvite, putCrewsCrewid } from '@/api/crews';
 import type { CrewBody, CrewData } from '@/api/types';
@@ -21,6 +22,7 @@ export function useFounding() {
   const toast = useToast();
   const sending = useSending('requestCrew');
   const createOnce = useCreateOnce<CrewBody, CrewData>();
+  const [founded, setFounded] = useState<CrewData>();
 
   /** A crew is known by its cover, which was uploaded for it alone. */
   const find = async ({ image_ids }: CrewBody) => {
@@ -48,7 +50,7 @@ export function useFounding() {
   const found = (form: CrewForm, selection: Selection) =>
     sending.send(async ({ uploadPhotos, sendRecord }) => {
       const uploaded = await uploadPhotos(picksOf(form.photos), { until: 0.5 });
-      const body = { ...bodyOf(form, uploaded), area_id: AuthStore.userInfo?.area?.id };
+      const body = { ...bodyOf(form, uploaded), area_id: AuthStore.userInfo?.area?.id ?? -1 };
       const crew = await createOnce(body, {
         create: () =>
           sendRecord((...rest) => postCrews(undefined, body, ...rest), { expects: 201 }),
@@ -58,6 +60,7 @@ export function useFounding() {
         tell,
       });
       if (!crew) return undefined;
+      setFounded(crew);
       const { suffix, body: people } = invitationOf(selection);
       try {
         await sendRecord(
@@ -74,5 +77,11 @@ export function useFounding() {
       return crew;
     });
 
-  return { sending, change, found };
+  return {
+    sending,
+    change,
+    found,
+    /** The crew, once it stands: its invitations may still be on their way. */
+    founded,
+  };
 }

@@ -3,7 +3,7 @@ import { deletetAccountsUsersUseridBlock, getAccountsUsersUseridBlockUsers } fro
 import { PagedListView } from '@/components/list/PagedListView';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
-import { useRemoval } from '@/components/user/useRemoval';
+import { useRelease } from '@/components/user/useRelease';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
@@ -15,7 +15,11 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
     name: 'getAccountsUsersUseridBlockUsers',
     read: (config) => getAccountsUsersUseridBlockUsers(userId, config),
   });
-  const remove = useRemoval('deletetAccountsUsersUseridBlock', users);
+  const release = useRelease(users, {
+    name: 'deletetAccountsUsersUseridBlock',
+    send: (id) => (config) => deletetAccountsUsersUseridBlock(id, config),
+    expects: 204,
+  });
   return (
     <ScrolledPage title={strings.blocked_user}>
       <PagedListView
@@ -24,16 +28,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
         emptyText={strings.blocked_user_empty}
         estimatedItemSize={60}
         renderItem={({ item }) => (
-          <UserBlockedListItem
-            data={item}
-            handlePressBtnRelease={(id) =>
-              remove(id, {
-                send: (config) => deletetAccountsUsersUseridBlock(id, config),
-                expects: 204,
-                says: 'unblockedUser',
-              })
-            }
-          />
+          <UserBlockedListItem data={item} handlePressBtnRelease={release} />
         )}
       />
     </ScrolledPage>

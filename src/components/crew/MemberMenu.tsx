@@ -1,6 +1,6 @@
 import type { CrewMember } from '@/api/types';
-import { useModeration } from '@/components/chat/profile/useModeration';
-import { BottomSheetCrewMemberMore } from '@/components/crew/BottomSheetCrewMemberMore';
+import { useModeration } from '../chat/profile/useModeration';
+import { BottomSheetCrewMemberMore } from './BottomSheetCrewMemberMore';
 
 type MemberMenuProps = {
   crewId: number;

@@ -1,0 +1,35 @@
+import type { CrewMember } from '@/api/types';
+import { removeById } from '@/stores/merge';
+import type { Send } from '@/stores/requests';
+import type { PagedList } from '@/stores/usePagedList';
+import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '../toast/failureToast';
+import { useToast } from '../toast/ToastMessage';
+
+type Release = {
+  /** Of the request, for the log. */
+  name: string;
+  send: (userId: number) => Send<unknown>;
+  expects?: 200 | 204;
+};
+
+/** Lifts somebody's block, and takes them out of the list of the blocked. */
+export function useRelease(
+  list: PagedList<CrewMember>,
+  { name, send, expects = 200 }: Release,
+): (userId: number) => Promise<void> {
+  const requests = useRequest(name, 'write');
+  const toast = useToast();
+  return async (userId) => {
+    try {
+      const response = await requests.run(send(userId), { expects });
+      if (response?.status !== expects) return;
+      const nickname = list.items.find(({ id }) => id === userId)?.nickname ?? '';
+      list.change((items) => removeById(items, userId));
+      toast.hideAll();
+      toast.show('unblockedUser', { data: { nickname } });
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+}
