@@ -1,8 +1,9 @@
 import type { UserInfo } from '../../../src/api/types';
+import { koreanTime } from '../../core/clock';
 import { introductions, newcomers, nicknames } from '../texts/people';
 import { areas } from '../texts/places';
 import type { Done, Member } from '../types';
-import type { Chance } from './chance';
+import { type Chance, DAY } from './chance';
 
 /** The member whose phone number the start page names. */
 export const DEMO_ID = 1;
@@ -51,12 +52,13 @@ export const doneBy = (chance: Chance, members: Member[], most: number): Done =>
 
 /** Most things please a few, and a few please everybody. */
 export const likedBy = (chance: Chance, members: Member[], most = members.length): Done =>
-  doneBySome(chance, members, Math.ceil(most * (chance.random.whole(0, 1_000) / 1_000) ** 4));
+  doneBySome(chance, members, Math.ceil(most * (chance.random.whole(0, 1_000) / 1_000) ** 5));
 
-function doneBySome({ random, ago }: Chance, members: Member[], count: number): Done {
-  const who = random.some(members, count);
-  const when = who.map(() => ago(60)).sort();
-  return new Map(who.map(({ id }, index) => [id, when[index] ?? '']));
+/** Spread over some fifty days, one after the other. */
+function doneBySome({ random, now }: Chance, members: Member[], count: number): Done {
+  const latest = now - random.whole(60_000, 10 * DAY);
+  const when = (index: number) => koreanTime(latest - (1 - (index + 1) / count) * 50 * DAY);
+  return new Map(random.some(members, count).map(({ id }, index) => [id, when(index)]));
 }
 
 function makePerson(
