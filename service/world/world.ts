@@ -1,5 +1,6 @@
 import type { Picture, ServerFrame } from '../../src/api/types';
 import { type Clock, koreanTime } from '../core/clock';
+import { copyOf } from '../core/copy';
 import type { TokenOffice } from '../core/tokens';
 import type { Lack } from './bare';
 import { byId } from './records';
@@ -21,13 +22,16 @@ export type Surroundings = {
 
 /** Above all ids that the world starts with. */
 const FIRST_NEW_ID = 100_000;
+/** Tests begin anew several times a second: so long they get copies, whose dates are as much too old. */
+const COPIED_FOR = 30_000;
 
 /** Everything that the service knows, in memory. */
 export function createWorld(surroundings: Surroundings) {
   const { clock, origin } = surroundings;
   let lastId = FIRST_NEW_ID;
+  let seed = { madeAt: 0, world: {} as ReturnType<typeof seedWorld> };
   const begin = () => ({
-    ...seedWorld(origin, clock.now()),
+    ...seeded(),
     /** Orders that nobody has paid for yet. */
     drafts: [] as StoredOrder[],
     /** Photos and videos that were sent, by id. */
@@ -37,6 +41,12 @@ export function createWorld(surroundings: Surroundings) {
     /** What all records lack, if they lack something. */
     lack: undefined as Lack | undefined,
   });
+
+  function seeded() {
+    const now = clock.now();
+    if (now - seed.madeAt > COPIED_FOR) seed = { madeAt: now, world: seedWorld(origin, now) };
+    return copyOf(seed.world);
+  }
 
   const world = {
     ...surroundings,
