@@ -4,6 +4,7 @@ import files from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import type { BuildValues } from '../src/platform/env.types';
 import { refuse } from './core/answers';
+import { remember } from './core/remember';
 import { drawGateway, drawPaymentApp } from './gateway';
 import { drawTile } from './map/drawTile';
 import { drawNotice, drawPage } from './pages';
@@ -14,6 +15,20 @@ import { addMetro, metroPage } from './watch';
 const build = join(__dirname, '..', 'dist', 'web');
 
 type Named = { Params: { name: string } };
+
+/** "tent-12.JPEG", and its resized copies "tent-12_300.JPEG". */
+const picture = remember(3_000, (name) => {
+  const [, kind = '', id, size] = /^(\w+?)-(\d+)(?:_(\d+))?\.JPEG$/.exec(name) ?? [];
+  return drawPicture(kind, Number(id), Number(size));
+});
+
+/** "15/27942/12693.png": zoom, column and row. */
+const tile = remember(500, (name) => {
+  const [, ...numbers] = /^(\d+)\/(\d+)\/(\d+)\.png$/.exec(name) ?? [];
+  const [zoom = 0, column = 0, row = 0] = numbers.map(Number);
+  const isThere = zoom > 0 && zoom <= 20 && Math.max(column, row) < 2 ** zoom;
+  return isThere ? drawTile(zoom, column, row) : undefined;
+});
 
 /** Whatever a browser or a web view asks for: pages, pictures, and the browser version of the app. */
 export async function addWeb(
@@ -40,25 +55,18 @@ export async function addWeb(
     reply.redirect(query.link ?? '/'),
   );
 
-  /** "tent-12.JPEG", and its resized copies "tent-12_300.JPEG". */
-  app.get<Named>('/pictures/:name', ({ params }, reply) => {
-    const [, kind = '', id, size] = /^(\w+?)-(\d+)(?:_(\d+))?\.JPEG$/.exec(params.name) ?? [];
-    return reply
+  app.get<Named>('/pictures/:name', ({ params }, reply) =>
+    reply
       .header('cache-control', 'max-age=31536000, immutable')
       .type('image/svg+xml')
-      .send(drawPicture(kind, Number(id), Number(size)) ?? refuse(404));
-  });
-  type Tile = { Params: { zoom: string; column: string; row: string } };
-  app.get<Tile>('/tiles/:zoom/:column/:row.png', ({ params }, reply) => {
-    const [zoom, column, row] = [params.zoom, params.column, params.row].map(Number);
-    const isWithin = (value = -1) =>
-      Number.isInteger(value) && value >= 0 && value < 2 ** (zoom ?? 0);
-    if (!zoom || zoom > 20 || !isWithin(column) || !isWithin(row)) return refuse(404);
-    return reply
+      .send(picture(params.name) ?? refuse(404)),
+  );
+  app.get<{ Params: { '*': string } }>('/tiles/*', ({ params }, reply) =>
+    reply
       .header('cache-control', 'max-age=86400')
       .type('image/png')
-      .send(drawTile(zoom, column ?? 0, row ?? 0));
-  });
+      .send(tile(params['*']) ?? refuse(404)),
+  );
   await app.register(files, { root: join(__dirname, 'files'), prefix: '/files/' });
 
   if (metro) addMetro(app, metro);

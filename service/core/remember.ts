@@ -1,0 +1,10 @@
+/** Works out what belongs to a name once. Of more than so many the oldest is forgotten. */
+export function remember<Known>(most: number, find: (name: string) => Known): typeof find {
+  const known = new Map<string, Known>();
+  return (name) => {
+    const found = known.get(name) ?? find(name);
+    known.set(name, found);
+    if (known.size > most) known.delete(known.keys().next().value ?? '');
+    return found;
+  };
+}
