@@ -1,7 +1,7 @@
 // Runs every check that a change has to pass; CI runs the same.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { browser, bundling, installPackages } from './lib/prepare.mjs';
+import { browser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
 const reports = join(root, 'dist', 'reports');
@@ -81,11 +81,11 @@ await tests(
     return { passed: expected + flaky, failed: unexpected };
   },
 );
-for (const platform of ['android', 'ios']) {
-  await check(`${platform} bundle`, ...bundling(platform, `dist/${platform}`));
-}
-await check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']);
-await check('native projects', 'node', ['scripts/native.mjs']);
+await check('bundles for phones', 'node', ['scripts/phones.mjs']);
+await Promise.all([
+  check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']),
+  check('native projects', 'node', ['scripts/native.mjs']),
+]);
 
 console.log(`tests: ${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -44,17 +44,19 @@ export async function buildWeb() {
   if (read(stamp) === now) return;
   console.log('Building the browser version …');
   rmSync(at('dist', 'web'), { recursive: true, force: true });
-  const [command, args, env] = bundling('web', 'dist/web');
-  await must('Building the browser version', command, args, { env });
+  await bundle(['web'], 'dist/web');
   writeFileSync(stamp, now);
 }
 
-/** What makes a bundle of the app: a command, its arguments and its environment. */
-export const bundling = (platform, folder) => [
-  'npx',
-  ['expo', 'export', '-p', platform, '--output-dir', folder],
-  { CI: '1', EXPO_NO_TELEMETRY: '1' },
-];
+/** Bundles the app for some of "web", "android" and "ios". */
+export function bundle(systems, folder, env = {}) {
+  const args = ['expo', 'export', '--output-dir', folder];
+  for (const system of systems) args.push('-p', system);
+  // Phones' own builds turn a text into bytecode; whatever asks for the text shares what is compiled.
+  if (!systems.includes('web')) args.push('--no-bytecode', '--no-minify');
+  const options = { env: { CI: '1', EXPO_NO_TELEMETRY: '1', ...env } };
+  return must(`Bundling for ${systems.join(' and ')}`, 'npx', args, options);
+}
 
 /** The browser for the journeys: a setting, one on the PATH, or Debian's, which root can install. */
 export async function browser() {

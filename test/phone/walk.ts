@@ -3,7 +3,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Script } from 'node:vm';
-import { must, root } from '../../scripts/lib/shell.mjs';
+import { bundle } from '../../scripts/lib/prepare.mjs';
+import { root } from '../../scripts/lib/shell.mjs';
 import { localValues } from '../../service/environment';
 import { type Service, startService } from '../../service/testing';
 import { freePort } from '../freePort';
@@ -13,17 +14,12 @@ import { startPhone } from './phone';
 /** The start takes as long as what it has to run. */
 const MOST_MODULES = 920;
 
-async function bundle(system: Phone['system']): Promise<Script> {
-  const folder = `dist/phone/${system}`;
-  await must(
-    `The ${system} bundle`,
-    'npx',
-    ['expo', 'export', '-p', system, '--output-dir', folder, '--no-bytecode', '--no-minify'],
-    { env: { CI: '1', EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js' } },
-  );
-  const read = (file: string) => readFileSync(join(root, folder, file), 'utf8');
-  const file = JSON.parse(read('metadata.json')).fileMetadata[system].bundle;
-  return new Script(read(file), { filename: join(folder, file) });
+const FOLDER = 'dist/walk';
+
+function read(system: Phone['system']): Script {
+  const text = (file: string) => readFileSync(join(root, FOLDER, file), 'utf8');
+  const file = JSON.parse(text('metadata.json')).fileMetadata[system].bundle;
+  return new Script(text(file), { filename: join(FOLDER, file) });
 }
 
 async function walk(system: Phone['system'], app: Script, service: Service): Promise<void> {
@@ -93,10 +89,12 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
 }
 
 async function main() {
-  const [android, ios] = await Promise.all([bundle('android'), bundle('ios')]);
+  await bundle(['android', 'ios'], FOLDER, {
+    EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js',
+  });
   const service = await startService(`http://127.0.0.1:${await freePort()}`);
-  await walk('android', android, service);
-  await walk('ios', ios, service);
+  await walk('android', read('android'), service);
+  await walk('ios', read('ios'), service);
   // The apps would go on for good.
   process.exit();
 }

@@ -1,0 +1,22 @@
+// Bundles the app for phones, and has their engine read what comes out, as their own builds do.
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { bundle } from './lib/prepare.mjs';
+import { must, root } from './lib/shell.mjs';
+
+const systems = ['android', 'ios'];
+const folder = 'dist/phones';
+await bundle(systems, folder);
+
+const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc' };
+const compiler = join(root, 'node_modules/hermes-compiler/hermesc', compilers[process.platform]);
+await Promise.all(
+  systems.map((system) => {
+    const scripts = join(root, folder, '_expo/static/js', system);
+    const [name] = readdirSync(scripts);
+    const output = ['-out', join(root, folder, `${system}.hbc`)];
+    // Making it fast would take half a minute more, and find no other faults.
+    const args = ['-emit-binary', '-O0', '-w', ...output, join(scripts, name)];
+    return must(`Reading the ${system} bundle`, compiler, args);
+  }),
+);
