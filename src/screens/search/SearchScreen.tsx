@@ -3,22 +3,17 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useReducer, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { TextTab } from '@/components/basic/TextTab';
-import { SidePages } from '@/components/page/tabbed/SidePages';
-import { useSize } from '@/components/page/tabbed/useSize';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
 import { SearchBar } from '@/components/search/SearchBar';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
-import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { onBackPress } from '@/platform/backPress';
 import { useStore } from '@/stores/root';
-import { resultTabs } from './results/resultTabs';
+import { SearchResults } from './results/SearchResults';
 import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';
 import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeywordList';
 import { SearchInitialView } from './start/SearchInitialView';
@@ -28,11 +23,10 @@ import { useStartLists } from './start/useStartLists';
 export const SearchScreen = observer(function SearchScreen() {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
-  const [size, measure] = useSize();
   const [{ keyword = '', tabIndex }, setParams] = useScreenParams(SCREEN_SEARCH);
   const [isAutoFocus] = useState(!keyword);
   const [state, dispatch] = useReducer(searchReducer, openedSearch(tabIndex));
-  const { searched, tab } = state;
+  const { searched } = state;
 
   const openTab = useCallback((next: number) => dispatch({ type: 'turned', tab: next }), []);
 
@@ -96,40 +90,9 @@ export const SearchScreen = observer(function SearchScreen() {
       />
       <View style={styles.content}>
         {searched ? (
-          <>
-            <View accessibilityRole="tablist" style={styles.tabs}>
-              {resultTabs.map(({ key, title }, index) => (
-                <TextTab
-                  key={key}
-                  text={strings[title]}
-                  isOn={index === tab}
-                  style={styles.tab}
-                  onPress={() => openTab(index)}
-                />
-              ))}
-            </View>
-            <View style={styles.content} onLayout={measure}>
-              {size && (
-                <SidePages
-                  // Nothing of one search is left in the next.
-                  key={searched}
-                  {...size}
-                  current={tab}
-                  onChange={openTab}
-                  pages={resultTabs.map(({ key, Results }, index) => ({
-                    key,
-                    content: (
-                      <Results keyword={searched} isCurrent={index === tab} openTab={openTab} />
-                    ),
-                  }))}
-                />
-              )}
-            </View>
-          </>
+          <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
         ) : (
-          <AboveKeyboard style={styles.content}>
-            <SearchInitialView submitSearch={submitSearch} />
-          </AboveKeyboard>
+          <SearchInitialView submitSearch={submitSearch} />
         )}
         <View style={[styles.pill, { bottom: bottom + 20 }]}>
           <AddKeywordNotification keyword={searched} />
@@ -148,7 +111,5 @@ export const SearchScreen = observer(function SearchScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   content: { flex: 1 },
-  tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
-  tab: { flex: 1 },
   pill: { position: 'absolute', alignSelf: 'center' },
 });

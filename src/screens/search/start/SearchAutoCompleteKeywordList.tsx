@@ -1,15 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FoundText } from '@/components/basic/FoundText';
+import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
+import { foundParts } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
 
-/** Whoever types faster is asked about the last text alone. */
+/** Whoever types faster is asked about the last text alone, and isn't held up by marking it. */
 const PAUSE = 100;
 const MOST = 10;
 
@@ -19,14 +20,15 @@ type SearchAutoCompleteKeywordListProps = {
 };
 
 /** Whole keywords for what is being typed. Without any, what lies below stays to be seen. */
-export const SearchAutoCompleteKeywordList = observer(function SearchAutoCompleteKeywordList({
+export function SearchAutoCompleteKeywordList({
   inputSearchKeyword,
   submitSearch,
 }: SearchAutoCompleteKeywordListProps) {
   const { SearchStore } = useStore();
-  const { bottom } = useSafeAreaInsets();
+  const [marked, setMarked] = useState(inputSearchKeyword);
   useEffect(() => {
     const timer = setTimeout(() => {
+      setMarked(inputSearchKeyword);
       const query = { page_size: MOST, keyword: inputSearchKeyword };
       SearchStore.getSearchesAutocompleteAsync(query).catch(() => undefined);
     }, PAUSE);
@@ -35,8 +37,14 @@ export const SearchAutoCompleteKeywordList = observer(function SearchAutoComplet
       SearchStore.getSearchesAutocompleteAsyncCancel();
     };
   }, [SearchStore, inputSearchKeyword]);
+  return <Completions marked={marked} submitSearch={submitSearch} />;
+}
 
-  const keywords = SearchStore.searchAutoCompleteKeywordList;
+type CompletionsProps = { marked: string; submitSearch: (keyword: string) => void };
+
+const Completions = observer(function Completions({ marked, submitSearch }: CompletionsProps) {
+  const { bottom } = useSafeAreaInsets();
+  const keywords = useStore().SearchStore.searchAutoCompleteKeywordList;
   if (keywords.length === 0) return null;
   return (
     <ScrollView
@@ -58,12 +66,17 @@ export const SearchAutoCompleteKeywordList = observer(function SearchAutoComplet
             submitSearch(keyword);
           }}
         >
-          <FoundText
-            text={keyword}
-            searched={inputSearchKeyword}
-            style={typeScale.row}
-            props={{ numberOfLines: 1 }}
-          />
+          <CustomText style={typeScale.row} props={{ numberOfLines: 1 }}>
+            {foundParts(keyword, marked).map(({ text, isEmphasised }, index) => (
+              <CustomText
+                // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place alone
+                key={index}
+                style={[typeScale.row, isEmphasised && { color: colors.$sunrise_orange_60 }]}
+              >
+                {text}
+              </CustomText>
+            ))}
+          </CustomText>
         </Pressable>
       ))}
     </ScrollView>

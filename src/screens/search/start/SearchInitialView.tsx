@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EmptyState } from '@/components/list/ListState';
+import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -28,13 +29,13 @@ export const SearchInitialView = observer(function SearchInitialView({
   ];
   if (lists.every((list) => list.length === 0)) {
     return (
-      <View style={styles.empty}>
+      <AboveKeyboard style={styles.empty}>
         <EmptyState text={strings.search_history_empty} drawing="compass" />
-      </View>
+      </AboveKeyboard>
     );
   }
   return (
-    <>
+    <AboveKeyboard style={styles.view}>
       <View style={[styles.line, isScrolled && { backgroundColor: colors.$gray90_dark }]} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
@@ -50,12 +51,13 @@ export const SearchInitialView = observer(function SearchInitialView({
         <PopularPosts />
         <PopularCrews />
       </ScrollView>
-    </>
+    </AboveKeyboard>
   );
 });
 
 const styles = StyleSheet.create({
   empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  view: { flex: 1 },
   line: { height: 1, backgroundColor: colors.$white },
   content: { gap: 32, paddingTop: 20 },
 });

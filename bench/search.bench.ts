@@ -1,0 +1,37 @@
+// Typing into the search, over its start view and with completions shown, against its field alone.
+import { rememberUser } from '../e2e/fixtures';
+import { measure, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+import { printTyping, typingCost } from './lib/typing';
+
+const ROUNDS = 5;
+const COMPLETIONS = 10;
+/** Long enough to stand only once or twice in a completion, as words do. */
+const BEGINNING = 'a'.repeat(30);
+
+measure(async (onPhone, service) => {
+  const field = service.origin + (await buildPlain('search'));
+  const search = `${service.origin}/?link=${encodeURIComponent('duzuvarirared://search')}`;
+  const words = Array.from({ length: COMPLETIONS }, (_, index) => `${'a'.repeat(90)} ${index}`);
+  const body = { results: words };
+  const results = await takeTurns(ROUNDS, {
+    'field alone': () =>
+      onPhone(async (page) => {
+        await page.goto(field);
+        await page.getByRole('textbox').fill(BEGINNING);
+        return typingCost(page.getByRole('textbox'));
+      }),
+    'whole search': () =>
+      onPhone(async (page) => {
+        service.next('GET /v3/searches/autocomplete', { status: 200, body, times: 100 });
+        await rememberUser(page, service, 1);
+        await page.goto(search);
+        await page.getByText('인기 크루', { exact: true }).waitFor();
+        const input = page.getByRole('textbox').last();
+        await input.fill(BEGINNING);
+        await page.locator('#completions').waitFor();
+        return typingCost(input);
+      }),
+  });
+  printTyping(results);
+});

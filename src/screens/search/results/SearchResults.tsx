@@ -1,0 +1,55 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TextTab } from '@/components/basic/TextTab';
+import { SidePages } from '@/components/page/tabbed/SidePages';
+import { useSize } from '@/components/page/tabbed/useSize';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { resultTabs } from './resultTabs';
+
+type SearchResultsProps = { keyword: string; tab: number; openTab: (tab: number) => void };
+
+/** What a word finds, in tabs side by side. Typing the next word draws none of it anew. */
+export const SearchResults = memo(function SearchResults({
+  keyword,
+  tab,
+  openTab,
+}: SearchResultsProps) {
+  const [size, measure] = useSize();
+  return (
+    <>
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {resultTabs.map(({ key, title }, index) => (
+          <TextTab
+            key={key}
+            text={strings[title]}
+            isOn={index === tab}
+            style={styles.tab}
+            onPress={() => openTab(index)}
+          />
+        ))}
+      </View>
+      <View style={styles.pages} onLayout={measure}>
+        {size && (
+          <SidePages
+            // Nothing of one search is left in the next.
+            key={keyword}
+            {...size}
+            current={tab}
+            onChange={openTab}
+            pages={resultTabs.map(({ key, Results }, index) => ({
+              key,
+              content: <Results keyword={keyword} isCurrent={index === tab} openTab={openTab} />,
+            }))}
+          />
+        )}
+      </View>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  tab: { flex: 1 },
+  pages: { flex: 1 },
+});
