@@ -1,4 +1,5 @@
-// A list of posts: `?cards` draws each as the app does, otherwise as its pictures and a text alone.
+// A list of posts: `?cards` draws each as the app does, otherwise as its pictures and a text alone;
+// with `?covers` in short.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { NavigationContainer } from '@react-navigation/native';
@@ -16,6 +17,7 @@ import { follow } from '../../src/stores/changes';
 import { initializeStore } from '../../src/stores/root';
 
 const hasCards = location.search === '?cards';
+const isShort = location.search === '?covers';
 const Stack = createNativeStackNavigator();
 const store = initializeStore();
 /** Pictures that fit beside each other. */
@@ -39,11 +41,13 @@ function Posts() {
       renderItem={({ item }) =>
         hasCards ? (
           <FeedExpandListItem data={item} isViewable={false} entryPoint="find" />
+        ) : isShort ? (
+          <Short post={item} />
         ) : (
           <Bare post={item} />
         )
       }
-      estimatedItemSize={450}
+      estimatedItemSize={isShort ? 180 : 450}
       recycleItems
     />
   );
@@ -64,6 +68,16 @@ function Bare({ post }: { post: FeedData }) {
           return <Image key={url} source={url} recyclingKey={url} style={box} />;
         })}
       </ScrollView>
+    </View>
+  );
+}
+
+function Short({ post: { medias = [], content } }: { post: FeedData }) {
+  const url = getThumbnailUrl(medias[0]?.image.url, 300);
+  return (
+    <View>
+      {url !== '' && <Image source={url} recyclingKey={url} style={{ width: 62, height: 62 }} />}
+      <Text style={{ height: 120 }}>{content?.slice(0, 100)}</Text>
     </View>
   );
 }

@@ -68,6 +68,8 @@ export const Profile = observer(function Profile({
   useViewReport(member, isMine);
 
   const common = {
+    id: 'profile',
+    recycleItems: true,
     listTop,
     ground: colors.$white,
     padding: { paddingBottom: 0 },

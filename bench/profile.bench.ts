@@ -1,0 +1,93 @@
+// From the tap on a writer's name to the head of their profile, against the emptiest screen that a tap
+// on the same list opens, without what the service takes for its answer; and scrolling 300 records
+// below that head, against a bare list with the same pictures.
+import type { Locator, Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import { linkTo } from '../e2e/screen';
+import { localValues } from '../service/environment';
+import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+import { manyPosts } from './lib/posts';
+import { scroll } from './lib/scroll';
+
+const ROUNDS = 3;
+const RECORDS = 300;
+/** Whatever the start still draws is over by then. */
+const REST = 2_500;
+
+type Results = [name: string, times: number[]][];
+
+function tell(results: Results, what: string) {
+  const least = median(results[0]?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the ${results[0]?.[0]}`;
+    console.log(`${name.padEnd(13)}${time.toFixed(0).padStart(5)} ms ${what}, ${compared}`);
+  }
+}
+
+measure(async (onPhone, service) => {
+  const opened = (find: (page: Page) => Locator, shown: string) => () =>
+    onPhone(async (page) => {
+      await rememberUser(page, service, 1);
+      await page.goto(service.origin);
+      await page.getByRole('tab', { name: '커뮤니티', exact: true }).tap();
+      const target = find(page).first();
+      await target.waitFor();
+      // The second time: by then the screen's code was read.
+      for (let time = 0; ; time += 1) {
+        await page.waitForTimeout(REST);
+        const busy = await processorClock(page);
+        await target.evaluate(async (element, selector) => {
+          (element as HTMLElement).click();
+          while (!document.querySelector(selector)) await new Promise(requestAnimationFrame);
+          await new Promise(requestAnimationFrame);
+        }, shown);
+        if (time === 1) return busy();
+        await page.getByRole('button', { name: '뒤로' }).last().click();
+      }
+    });
+  tell(
+    await takeTurns(ROUNDS, {
+      'empty screen': opened(
+        (page) => page.getByRole('button', { name: '관심 게시글' }),
+        '#profile-posts',
+      ),
+      profile: opened(
+        (page) => page.locator('#posts').getByRole('link', { name: /^[^,]+$/ }),
+        '#profile [role="heading"]',
+      ),
+    }),
+    'to be there',
+  );
+
+  const plain = service.origin + (await buildPlain('posts'));
+  const { results, ...page } = await manyPosts(service);
+  const body = { ...page, results: results.slice(0, RECORDS) };
+  for (const path of ['/v3/boards', '/v3/accounts/users/2/boards']) {
+    service.next(`GET ${path}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
+  }
+  const scrolled = (list: string, open: (page: Page) => Promise<unknown>) => () =>
+    onPhone(async (page) => {
+      await open(page);
+      await page.locator(`#${list} img`).first().waitFor();
+      await page.waitForTimeout(REST);
+      const busy = await processorClock(page);
+      await scroll(page, list, 800);
+      return busy();
+    });
+  tell(
+    await takeTurns(ROUNDS, {
+      'bare list': scrolled('posts', async (page) => {
+        const values = JSON.stringify(localValues(service.origin));
+        await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
+        await page.goto(`${plain}?covers`);
+      }),
+      profile: scrolled('profile', async (page) => {
+        await rememberUser(page, service, 1);
+        await page.goto(service.origin + linkTo('profile/2?type=activity'));
+      }),
+    }),
+    'from end to end',
+  );
+});
