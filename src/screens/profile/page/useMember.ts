@@ -10,6 +10,7 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { isFollowed } from '@/stores/user/follows';
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 
@@ -27,7 +28,7 @@ export function useMember(profileId: number, isMine: boolean) {
   const leaveThis = useLeaveThis();
   const member = isMine ? AuthStore.userInfo : other;
 
-  const loadOther = useEvent(async () => {
+  const loadOther = useEvent(async (isAsked = false) => {
     setFailure(undefined);
     try {
       const answer = await requests.run((config) => getAccountsUsersUserid(profileId, config), {
@@ -37,7 +38,7 @@ export function useMember(profileId: number, isMine: boolean) {
     } catch (error) {
       if (isCanceled(error)) return;
       const status = errorStatus(error);
-      if (status) failureToast(toast, error, texts);
+      if (status || isAsked) failureToast(toast, error, texts);
       // Whoever is shown stays, unless there is nobody any more.
       const isGone = status === 403 || status === 404;
       if (isGone || (status && !other)) leaveThis();
@@ -57,16 +58,18 @@ export function useMember(profileId: number, isMine: boolean) {
     setIsRefreshing(true);
     if (isMine) {
       await AuthStore.getAccountsUsersMeAsync().catch((error) => failureToast(toast, error, texts));
-    } else await loadOther();
+    } else await loadOther(true);
     isUnderWay.current = false;
     setIsRefreshing(false);
   };
 
   /** The user follows the member, or no longer. */
   const changeFollow = (follow_status: FollowStatus, by: 1 | -1) => {
-    setOther(
-      (last) =>
-        last && { ...last, follow_status, followers_count: counted(last.followers_count, by) },
+    setOther((last) =>
+      // A new record may know of it already.
+      !last || isFollowed(last.follow_status) === isFollowed(follow_status)
+        ? last
+        : { ...last, follow_status, followers_count: counted(last.followers_count, by) },
     );
     // What is under way may tell how it was before.
     if (requests.isLoading) loadOther();
@@ -78,7 +81,7 @@ export function useMember(profileId: number, isMine: boolean) {
     failure: member ? undefined : failure,
     isRefreshing,
     refresh,
-    retry: loadOther,
+    retry: () => loadOther(),
     changeFollow,
   };
 }

@@ -2,13 +2,17 @@ import { useState } from 'react';
 import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
 import { errorStatus } from '@/api/errors';
 import type { FeedData, ProductData } from '@/api/types';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { usePagedList } from '@/stores/usePagedList';
 import type { RecordQuery } from './profileView';
 
+/** Whoever has added something stays where they were. */
+export const stay = () => undefined;
+
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
-export function useProfileRows(profileId: number, isMine: boolean, records: RecordQuery) {
+export function useProfileRows(profileId: number, isMine: boolean, asked: RecordQuery) {
   const toast = useToast();
   const [sorting, setSorting] = useState('latest');
   const [isInProgress, setIsInProgress] = useState(false);
@@ -28,19 +32,20 @@ export function useProfileRows(profileId: number, isMine: boolean, records: Reco
     { ...products, name: 'getAccountsUsersUseridAllProducts status: 1' },
     isMine ? null : { status: 1, sort: sorting },
   );
-  const posts = usePagedList<FeedData>(
+  const records = usePagedList<FeedData>(
     {
       name: 'getAccountsUsersUseridBoards',
       read: (config) => getAccountsUsersUseridBoards(profileId, config),
       holds: 'post',
       onFailure,
     },
-    profileId < 0 ? null : { is_activity_stats: true, ...records },
+    profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
-  const lists = [posts, all, inProgress];
+  useNewRecords('post', records, stay);
+  const lists = [records, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },
-    posts,
+    records,
     refresh: () => {
       for (const list of lists) list.refresh();
     },
@@ -51,4 +56,5 @@ export function useProfileRows(profileId: number, isMine: boolean, records: Reco
   };
 }
 
-export type ProfileStore = ReturnType<typeof useProfileRows>['store'];
+export type ProfileRows = ReturnType<typeof useProfileRows>;
+export type ProfileStore = ProfileRows['store'];

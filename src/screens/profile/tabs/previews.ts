@@ -1,9 +1,11 @@
 import { getBanners } from '@/api/configuration';
 import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/api/types';
+import { useNewRecords } from '@/components/list/useNewRecords';
 import { BANNER_PLATFORM } from '@/stores/bannerPlatform';
 import { useProfilePreview } from '@/stores/profileSources';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
+import { stay } from '../page/useProfileRows';
 
 /** Banners for one's own profile. */
 const PROFILE_BANNERS = 3;
@@ -27,6 +29,9 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },
     isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
   );
+  useNewRecords('product', previews.selling, stay);
+  useNewRecords('crew', previews.createdCrews, stay);
+  useNewRecords('post', previews.createdPosts, stay);
   const refresh = () => {
     for (const list of Object.values<PagedList<never>>(previews as never)) list.refresh();
     banners.refresh();
