@@ -1,14 +1,22 @@
 declare global {
-  /** The ids of the products or posts in whose rows a component was drawn. */
+  /** The ids of the products, posts or people in whose rows a component was drawn. */
   var redrawnProducts: Set<number> | undefined;
 }
+
+/** Whatever has one of the others beside its data is a row. */
+type RowProps = {
+  data?: { id?: number };
+  entryPoint?: string;
+  isCrewDetail?: boolean;
+  isSelectMode?: boolean;
+};
 
 type Fiber = {
   flags: number;
   child: Fiber | null;
   sibling: Fiber | null;
   alternate: Fiber | null;
-  memoizedProps: { data?: { id?: number }; entryPoint?: string; isCrewDetail?: boolean } | null;
+  memoizedProps: RowProps | null;
 };
 
 /** Runs in the page, before its own scripts: React reports to this hook what it has drawn. */
@@ -21,7 +29,8 @@ export function watchRedraws() {
     if (parent.child === parent.alternate?.child) return;
     for (let fiber = parent.child; fiber; fiber = fiber.sibling) {
       const props = fiber.memoizedProps;
-      const id = props?.entryPoint || props?.isCrewDetail ? props.data?.id : row;
+      const isRow = props?.entryPoint || props?.isCrewDetail || props?.isSelectMode;
+      const id = isRow ? props.data?.id : row;
       if (id !== undefined && fiber.flags & HAS_RUN) redrawn.add(id);
       walk(fiber, id);
     }

@@ -1,0 +1,89 @@
+// Choosing among 300 people whom to invite: how many rows one tick draws anew, and ticking all of
+// them, against the same rows in a bare list.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import { linkTo } from '../e2e/screen';
+import type { Service } from '../service/testing';
+import type { CrewMember, CursorPage } from '../src/api/types';
+import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+import { watchRedraws } from './lib/redraws';
+
+const COUNT = 300;
+const ROUNDS = 5;
+/** All are ticked and unticked so many times. */
+const PRESSES = 10;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+
+const PATH = '/accounts/users/1/related-users';
+
+async function manyPeople({ app, signIn }: Service): Promise<CursorPage<CrewMember>> {
+  const headers = { authorization: `Bearer ${signIn().access}` };
+  const answer = await app.inject({ url: PATH, headers });
+  const { results } = answer.json<CursorPage<CrewMember>>();
+  const people = Array.from({ length: COUNT }, (_, index) => ({
+    ...(results[index % results.length] as CrewMember),
+    id: index + 1,
+  }));
+  return { results: people, total_count: COUNT };
+}
+
+const boxes = (page: Page) => page.locator('#invitable').getByRole('checkbox');
+
+async function openChoice(page: Page, service: Service) {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin + linkTo('uploadcrew'));
+  await page.getByRole('button', { name: '멤버 초대' }).tap();
+}
+
+async function tickAll(page: Page): Promise<number> {
+  await boxes(page).nth(5).waitFor();
+  await page.waitForTimeout(REST);
+  const all = boxes(page).first();
+  const busy = await processorClock(page);
+  for (let press = 1; press <= PRESSES; press += 1) {
+    await all.tap();
+    await page
+      .locator(`[aria-checked=${press % 2 === 1}]`)
+      .nth(5)
+      .waitFor();
+  }
+  return (await busy()) / PRESSES;
+}
+
+measure(async (onPhone, service) => {
+  const bare = service.origin + (await buildPlain('people'));
+  const body = await manyPeople(service);
+  service.next(`GET ${PATH}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
+  const results = await takeTurns(ROUNDS, {
+    'bare list': () =>
+      onPhone(async (page) => {
+        await page.goto(bare);
+        return tickAll(page);
+      }),
+    'whole page': () =>
+      onPhone(async (page) => {
+        await openChoice(page, service);
+        return tickAll(page);
+      }),
+  });
+  const least = median(results[0]?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the bare list`;
+    console.log(`${name.padEnd(12)}${time.toFixed(1).padStart(6)} ms to tick all, ${compared}`);
+  }
+  const redrawn = await onPhone(async (page) => {
+    await page.addInitScript(watchRedraws);
+    await openChoice(page, service);
+    await boxes(page).nth(5).waitFor();
+    await page.waitForTimeout(REST);
+    await page.evaluate(() => globalThis.redrawnProducts?.clear());
+    await boxes(page).nth(3).tap();
+    await page.locator('[aria-checked=true]').waitFor();
+    await page.waitForTimeout(1_000);
+    return page.evaluate(() => globalThis.redrawnProducts?.size);
+  });
+  console.log(`rows drawn anew for one tick: ${redrawn}`);
+});
