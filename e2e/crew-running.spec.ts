@@ -25,10 +25,16 @@ async function openForm(page: Page) {
   await press(page, /^크루 만들기/);
 }
 
+/** Taps count again once the sheet has gone. */
+async function chooseActivity(page: Page, name: string) {
+  await press(page, /^카테고리/);
+  await press(page, name, 'radio');
+  await expect(control(page, name, 'radio')).toHaveCount(0);
+}
+
 async function fillIn(page: Page, name: string) {
   await field(page, '크루명').fill(name);
-  await press(page, /^카테고리/);
-  await press(page, '등산', 'radio');
+  await chooseActivity(page, '등산');
   await field(page, '설명').fill('새벽에 오르고 아침을 먹어요');
 }
 
@@ -108,6 +114,9 @@ test('a crew is founded or not, according to when its form is closed', async ({
   await press(page, '닫기');
   await said(page, /^등록을 취소하시겠나요/);
   await press(page, '아니오');
+  await app.link('duzuvarirared://messengerlist');
+  await said(page, /^등록을 취소하시겠나요/);
+  await press(page, '아니오');
   await expect(field(page, '크루명')).toHaveValue('사진까지만');
   service.next('POST /v1/images', { hold: true });
   await press(page, '완료');
@@ -128,13 +137,15 @@ test('a crew is founded or not, according to when its form is closed', async ({
   await said(page, /크루가 생성되었어요/);
 
   await openFilled('초대하는 동안');
-  service.next('POST /crews/:crewId/members/invite', { hold: true });
+  app.mayFail();
+  service.next('POST /crews/:crewId/members/invite', { status: 500, hold: true });
   await press(page, '완료');
   await expect.poll(() => service.requests('POST /crews/*/members/invite')).toHaveLength(2);
   await press(page, '닫기');
   await expect(title(page, '초대하는 동안')).toBeVisible();
   await service.release();
-  await said(page, /크루가 생성되었어요/);
+  await said(page, '실패하였습니다');
+  await expect(title(page, '초대하는 동안')).toBeVisible();
 
   expect(crewNamed('사진까지만')).toEqual([]);
   expect(crewNamed('답을 못 듣고')).toHaveLength(1);
@@ -160,8 +171,7 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   // As pasted from somewhere else.
   await field(page, '크루명').fill('성수\n밤 산책\n');
   await press(page, '사진 2');
-  await press(page, /^카테고리/);
-  await press(page, '등산', 'radio');
+  await chooseActivity(page, '등산');
   await press(page, '완료');
   await expect(title(page, '성수밤 산책')).toBeVisible();
   expect(crew).toMatchObject({ title: '성수밤 산책', activity: { name: '등산' } });
