@@ -206,10 +206,12 @@ test('the owner sends members away, lets people back in, and invites others', as
   const { world } = service;
   const crew = ownCrew(service);
   const others = world.members.filter(({ id }) => !crew.members.has(id) && !crew.invited.has(id));
-  const [stranger, ...blocked] = others.map(({ id }) => id);
-  crew.blocked = new Set(blocked.slice(0, 32));
+  const friend = others.find(({ follows }) => follows.has(1));
+  const strangers = others.filter((each) => each !== friend);
+  // More than one page of them.
+  crew.blocked = new Set(strangers.slice(0, 32).map(({ id }) => id));
   const [kicked, gone] = [...crew.members].slice(1, 3).map(world.member);
-  if (!kicked || !gone || !stranger) throw new Error('Too few people');
+  if (!kicked || !gone || !friend) throw new Error('Too few people');
   kicked.info.nickname = '<b>산<>들</b>';
 
   await app.openAs(1, linkTo('crew/1'));
@@ -233,7 +235,6 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '더보기');
   await press(page, '설정하기');
   await press(page, '차단한 크루 멤버');
-  // More than one page of them.
   const release = page.locator('#blocked-members').getByRole('button', { name: / 해제$/ });
   for (let left = crew.blocked.size; left > 0; left -= 1) {
     await release.first().click();
@@ -243,7 +244,7 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '뒤로');
 
   await press(page, '멤버 초대');
-  const { nickname } = world.member(stranger).info;
+  const { nickname } = friend.info;
   await press(page, `${nickname} 초대`);
   await press(page, `${nickname} 전송됨`);
   await press(page, '네, 초대할게요');

@@ -5,7 +5,7 @@ import { holds } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify } from '../world/news';
-import { byId, remove } from '../world/records';
+import { areRelated, byId, remove } from '../world/records';
 import { leaveRoom } from '../world/talk';
 import { areas, around, places } from '../world/texts/places';
 import type { Crew, Done, Post } from '../world/types';
@@ -56,10 +56,11 @@ export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, 
   });
 }
 
-/** Whoever may be invited: nobody who is there already, or whom the crew has blocked. */
+/** Whom somebody may invite: their own people and the crew's, unless they are there or blocked. */
 export function outside(call: Call, inside: Set<number>): number[] {
-  const { blocked } = crewOf(call);
+  const { blocked, members } = crewOf(call);
   return call.world.members
+    .filter((member) => members.has(member.id) || areRelated(call.me, member))
     .filter(({ id, isWithdrawn }) => !inside.has(id) && !blocked.has(id) && !isWithdrawn)
     .map(({ id }) => id);
 }

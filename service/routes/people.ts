@@ -2,7 +2,7 @@ import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { notify } from '../world/news';
-import { byId, mark } from '../world/records';
+import { areRelated, byId, mark } from '../world/records';
 import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
 import { tookPart } from '../world/views';
@@ -116,7 +116,7 @@ export const peopleRoutes: Routes = {
     [...owner(call).follows.keys()].reverse().map(call.world.member),
   ),
   'GET /accounts/users/:userId/related-users': people(({ world, me }) =>
-    world.members.filter(({ id, follows }) => follows.has(me.id) || me.follows.has(id)),
+    world.members.filter((member) => areRelated(me, member)),
   ),
   'POST /accounts/users/:userId/block': (call) => {
     call.me.blocks.add(owner(call).id);

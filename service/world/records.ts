@@ -1,5 +1,5 @@
 import { refuse } from '../core/answers';
-import type { Done } from './types';
+import type { Done, Member } from './types';
 
 /** The record with this id; a path without one leads nowhere. */
 export function byId<Item extends { id: number }>(items: readonly Item[], id: unknown): Item {
@@ -16,3 +16,7 @@ export function mark(done: Done, id: number, isDone: boolean, now: string): void
   if (!isDone) done.delete(id);
   else if (!done.has(id)) done.set(id, now);
 }
+
+/** One of them follows the other. */
+export const areRelated = (one: Member, other: Member): boolean =>
+  one.follows.has(other.id) || other.follows.has(one.id);

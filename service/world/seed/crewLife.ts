@@ -51,6 +51,7 @@ export function seedCrewLife(
   byId(crews, BARE).images = [];
 
   const own = byId(crews, 1);
+  for (const { follows } of newcomers.slice(0, 9)) follows.set(DEMO_ID, koreanTime(now - 30 * DAY));
   const chat = crewChats.find(({ crewId }) => crewId === 1);
   const lastWeek = ids.slice(3, 9).map((id) => [id, koreanTime(now - 7 * DAY)] as const);
   const anHourAgo = ids.slice(0, 3).map((id) => [id, koreanTime(now - HOUR)] as const);
