@@ -32,7 +32,7 @@ export function SearchKeywordHistoryListItem({
       <Pressable
         accessibilityRole="button"
         hitSlop={isChip ? 6 : 0}
-        style={isChip ? undefined : styles.entry}
+        style={isChip ? styles.word : styles.entry}
         onPress={press}
       >
         <CustomText
@@ -57,6 +57,8 @@ export function SearchKeywordHistoryListItem({
 const styles = StyleSheet.create({
   chip: {
     height: 32,
+    // The way to remove a long one stays in sight.
+    maxWidth: 240,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
@@ -65,6 +67,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: colors.$gray30,
   },
+  word: { flexShrink: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
