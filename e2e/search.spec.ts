@@ -174,7 +174,8 @@ test('a link searches over another search, and only what was asked last is shown
   service,
 }) => {
   app.mayFail();
-  await app.openAs(1, linkTo(`search/${encodeURIComponent('100%')}`));
+  const percent = `search/${encodeURIComponent('100%')}`;
+  await app.openAs(1, linkTo(percent));
   await expect(field(page, FIELD)).toHaveValue('100%');
   await said(page, /검색 결과가 없습니다/);
   service.next('GET /v3/searches/all', { hold: true });
@@ -195,6 +196,9 @@ test('a link searches over another search, and only what was asked last is shown
   await expect(completions.filter({ hasText: '텐트' })).toHaveCount(0);
   await press(page, '뒤로');
   await expect(found(page, '-crews').first()).toBeVisible();
+  // A link that was followed before is followed again.
+  await app.link(`duzuvarirared://${percent}`);
+  await expect(field(page, FIELD)).toHaveValue('100%');
 });
 
 test('a tab that fails can be tried again, and one that found nothing asks again', async ({
