@@ -78,7 +78,7 @@ export function appConfig(origin: string): AppConfig {
     template_group: {
       withdrawal_reasons: [
         ...reasons(1, ['자주 사용하지 않아요', '원하는 상품이 없어요', '알림이 너무 많아요']),
-        { id: 4, content: '기타', is_need_description: true },
+        { id: 8, content: '기타', is_need_description: true },
       ],
       product_reports: reasons(11, [
         '거래 금지 물품이에요',

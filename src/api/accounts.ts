@@ -180,13 +180,13 @@ export const getAccountsUsersUseridBlockUsers = get<Wrapped<CursorPage<UserSumma
 
 // Reports.
 
-export const postUsersReportGoods = post<{ target_goods_id: number; template_id: number }>(
+export const postUsersReportGoods = post<{ target_goods_id?: number; template_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
 );
-export const postUsersReportUsers = post<{ target_user_id: number; template_id: number }>(
+export const postUsersReportUsers = post<{ target_user_id?: number; template_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_REPORT_USERS,
 );
-export const postUsersReportMessage = post<{ message_id: number; template_id: number }>(
+export const postUsersReportMessage = post<{ message_id?: number; template_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE,
 );
 

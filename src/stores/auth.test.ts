@@ -318,6 +318,25 @@ describe('the end of a session', () => {
     expect(auth.isSignIn).toBe(false);
   });
 
+  it.each([
+    ['ends when the account has gone', { status: 401 }, false],
+    ['goes on while the account stands', { body: { data: user } }, true],
+  ])('%s, when the answer to a withdrawal is lost', async (_, answer, isSignIn) => {
+    await signIn();
+    // The record is being read when it happens: that says nothing about the account yet.
+    answers['/users/7'] = { body: { data: user }, delay: 300 };
+    auth.getAccountsUsersMeAsync();
+    await vi.waitFor(() => expect(requestsTo('/users/7')).toHaveLength(1));
+    Object.assign(answers, {
+      '/withdrawal': { status: 504 },
+      '/users/7': answer,
+      '/tokens/refresh': { status: 403 },
+    });
+    const body = { template_id: 1, withdrawal_reason: '이사' };
+    await expect(auth.postAccountsUsersWithdrawalAsync(body)).rejects.toThrow();
+    expect(auth.isSignIn).toBe(isSignIn);
+  });
+
   it('drops an answer that comes later, also when somebody else is signed in by then', async () => {
     await signIn();
     const area = { id: 5, address: '서울 종로구', dong: '종로' };

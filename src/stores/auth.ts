@@ -13,7 +13,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
-import { type Answer, endSession, requestFamily } from './requests';
+import { type Answer, endSession, inTurn, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
 
 /** Code of an account that is blocked from the service but stays signed in. */
@@ -87,7 +87,8 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           ],
           // The account may be gone all the same: then nobody answers for it, and the session ends.
           onError: async (error) => {
-            if (isUnclear(error)) await self.getAccountsUsersMeAsync().catch(() => undefined);
+            if (!isUnclear(error)) return;
+            await inTurn(() => self.getAccountsUsersMeAsync()).answer.catch(() => undefined);
           },
         });
       },

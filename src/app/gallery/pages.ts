@@ -5,6 +5,7 @@ import {
   SCREEN_MODAL_LOCATION_SETTING,
   SCREEN_PROFILE,
   SCREEN_PROFILE_PRODUCT,
+  SCREEN_REPORT,
   SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
 import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
@@ -34,6 +35,7 @@ import { PictureListPage } from './pages/PictureListPage';
 import { PlacePage } from './pages/PlacePage';
 import { PostPage, ShortPostPage } from './pages/PostPage';
 import { ProfileProductPage } from './pages/ProfileProductPage';
+import { CommentReportPage, ReportPage } from './pages/ReportPage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TabbedListsPage } from './pages/TabbedListsPage';
@@ -54,6 +56,7 @@ export const pages: Record<string, () => ComponentType> = {
   Chat: () => ChatPage,
   BankAccount: () => BankAccountPage,
   Choice: () => ChoicePage,
+  CommentReport: () => CommentReportPage,
   Crew: () => CrewPage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,
@@ -87,5 +90,6 @@ export const pages: Record<string, () => ComponentType> = {
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
   [SCREEN_PROFILE]: () => ProfileScreen,
   [SCREEN_PROFILE_PRODUCT]: () => ProfileProductPage,
+  [SCREEN_REPORT]: () => ReportPage,
   [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

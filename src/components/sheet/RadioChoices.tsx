@@ -2,20 +2,23 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { RadioRow } from '../form/RadioRow';
 
-type RadioChoicesProps = { texts: readonly string[]; onChoose: (index: number) => void };
+type RadioChoicesProps = {
+  choices: readonly { id: number; text: string }[];
+  onChoose: (index: number) => void;
+};
 
 /** A sheet's list of which one is taken. It marks the pressed row while the sheet closes. */
-export function RadioChoices({ texts, onChoose }: RadioChoicesProps) {
-  const [pressed, setPressed] = useState<number>();
+export function RadioChoices({ choices, onChoose }: RadioChoicesProps) {
+  const [pressedId, setPressedId] = useState<number>();
   return (
     <ScrollView style={styles.list} alwaysBounceVertical={false}>
-      {texts.map((text, index) => (
+      {choices.map(({ id, text }, index) => (
         <RadioRow
-          key={text}
+          key={id}
           text={text}
-          isChosen={index === pressed}
+          isChosen={id === pressedId}
           onPress={() => {
-            setPressed(index);
+            setPressedId(id);
             onChoose(index);
           }}
         />

@@ -9,5 +9,6 @@ export const PaymentCancelReason = observer(function PaymentCancelReason({
   onCallback,
 }: SheetContentProps<'paymentCancelReason'>) {
   const reasons = useCancelReasons(props?.isSeller);
-  return <RadioChoices texts={reasons.map(({ name }) => name)} onChoose={onCallback} />;
+  const choices = reasons.map(({ id, name }) => ({ id, text: name }));
+  return <RadioChoices choices={choices} onChoose={onCallback} />;
 });

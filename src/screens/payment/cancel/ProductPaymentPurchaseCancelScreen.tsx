@@ -4,20 +4,19 @@ import { StyleSheet, View } from 'react-native';
 import { isAccountBlock, isCanceled } from '@/api/errors';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput } from '@/components/basic/CustomTextInput';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { FramedPick } from '@/components/form/FramedPick';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { useToast } from '@/components/toast/ToastMessage';
+import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_PAYMENT_CANCEL_REASON } from '@/foundation/config';
 import { SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -82,24 +81,18 @@ export const ProductPaymentPurchaseCancelScreen = observer(
         }
       >
         <ScrolledContent isTypingAtEnd={isTyping}>
-          <CustomText fontWeight="bold" style={styles.question}>
-            <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
-              {other?.nickname}
-            </CustomText>
-            {fillText(strings.payment_purchase_cancel_confirm)}
-          </CustomText>
+          <NamedText
+            nickname={other?.nickname}
+            text={strings.payment_purchase_cancel_confirm}
+            style={styles.question}
+          />
           <View style={styles.rule} />
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={`${strings.payment_cancel_reason} ${reason?.name ?? strings.input_select_placeholder}`}
+          <FramedPick
+            label={strings.payment_cancel_reason}
+            text={reason?.name}
             style={styles.reason}
             onPress={() => setIsChoosing(true)}
-          >
-            <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
-              {reason?.name ?? strings.input_select_placeholder}
-            </CustomText>
-            <Icon name="chevronDown" size={24} color={colors.$gray60} />
-          </Pressable>
+          />
           <CustomTextInput
             style={styles.message}
             props={{
@@ -151,19 +144,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   rule: { height: 3, marginHorizontal: 20, backgroundColor: colors.$black },
-  reason: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginTop: 20,
-    marginHorizontal: 20,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.$gray30,
-  },
-  reasonText: { ...typeScale.row, flex: 1 },
+  reason: { marginTop: 20, marginHorizontal: 20 },
   message: {
     ...typeScale.body,
     height: 160,

@@ -8,5 +8,6 @@ export const DeactivateReason = observer(function DeactivateReason({
   onCallback,
 }: SheetContentProps<'deactivateReason'>) {
   const reasons = useStore().DataStore.deactivateReasonList;
-  return <RadioChoices texts={reasons.map(({ content }) => content)} onChoose={onCallback} />;
+  const choices = reasons.map(({ id, content }) => ({ id, text: content }));
+  return <RadioChoices choices={choices} onChoose={onCallback} />;
 });

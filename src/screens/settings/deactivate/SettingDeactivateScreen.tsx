@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { WithdrawalReason } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { FramedPick } from '@/components/form/FramedPick';
+import { TextArea } from '@/components/form/TextArea';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_DEACTIVATE_REASON } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -24,16 +24,19 @@ import { isComplete, withdrawalOf } from './withdrawal';
 /** Leaving for good: what it means, why, and a last question. */
 export const SettingDeactivateScreen = observer(function SettingDeactivateScreen() {
   const { AuthStore, DataStore } = useStore();
-  const nickname = AuthStore.userInfo?.nickname ?? '';
+  const nickname = AuthStore.userInfo?.nickname;
   const toast = useToast();
+  // The list of reasons may be replaced meanwhile: what was chosen stays.
   const [reason, setReason] = useState<WithdrawalReason>();
   const [text, setText] = useState('');
-  const [isChoosing, setIsChoosing] = useState(false);
-  const [isAsking, setIsAsking] = useState(false);
+  const [open, setOpen] = useState<'reasons' | 'question'>();
   const [isTyping, setIsTyping] = useState(false);
+  const close = () => setOpen(undefined);
+  const question = fillText(strings.deactivate_account_reason, nickname);
 
   const withdraw = async () => {
     if (!reason) return;
+    toast.hideAll();
     try {
       await AuthStore.postAccountsUsersWithdrawalAsync(withdrawalOf(reason, text));
     } catch (error) {
@@ -45,71 +48,58 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
   return (
     <ScrolledPage
       title={strings.deactivate_account}
+      isFootLined={isTyping}
       foot={
         <ActionButton
           text={strings.submit}
-          isReady={isComplete(reason, text) && !AuthStore.isLoadingSignOut}
-          onPress={() => setIsAsking(true)}
+          isReady={isComplete(reason, text)}
+          isBusy={AuthStore.isLoadingSignOut}
+          onPress={() => setOpen('question')}
         />
       }
     >
       <ScrolledContent isTypingAtEnd={isTyping} style={styles.content}>
-        <CustomText fontWeight="bold" style={styles.headline}>
-          <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
-            {nickname}
-          </CustomText>
-          {fillText(strings.deactivate_account_confirm)}
-        </CustomText>
+        <NamedText
+          nickname={nickname}
+          text={strings.deactivate_account_confirm}
+          style={styles.headline}
+        />
         <CustomText style={styles.description}>{strings.deactivate_account_description}</CustomText>
         <CustomText fontWeight="bold" style={styles.question}>
-          {fillText(strings.deactivate_account_reason, nickname)}
+          {question}
         </CustomText>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={reason?.content ?? strings.input_select_placeholder}
-          style={styles.reason}
-          onPress={() => setIsChoosing(true)}
-        >
-          <CustomText style={[styles.reasonText, !reason && { color: colors.$gray40 }]}>
-            {reason?.content ?? strings.input_select_placeholder}
-          </CustomText>
-          <Icon name="chevronDown" size={24} color={colors.$gray60} />
-        </Pressable>
+        <FramedPick label={question} text={reason?.content} onPress={() => setOpen('reasons')} />
         {reason?.is_need_description && (
-          <View style={styles.words}>
-            <CustomTextInput
+          <>
+            <TextArea
+              label={strings.input_deactivate_reason_placeholder}
+              placeholder={strings.input_deactivate_reason_placeholder}
+              maxLength={MAX_LENGTH_DEACTIVATE_REASON}
+              value={text}
+              onChange={setText}
+              onFocus={() => setIsTyping(true)}
+              onBlur={() => setIsTyping(false)}
               style={styles.text}
-              props={{
-                multiline: true,
-                scrollEnabled: true,
-                maxLength: MAX_LENGTH_DEACTIVATE_REASON,
-                accessibilityLabel: strings.input_deactivate_reason_placeholder,
-                placeholder: strings.input_deactivate_reason_placeholder,
-                value: text,
-                onChangeText: setText,
-                onFocus: () => setIsTyping(true),
-                onBlur: () => setIsTyping(false),
-              }}
             />
             <CustomText style={styles.guide}>{strings.deactivate_account_service_guide}</CustomText>
-          </View>
+          </>
         )}
       </ScrolledContent>
       <BottnomSheet
-        isVisible={isChoosing}
+        isVisible={open === 'reasons'}
         sheetType="deactivateReason"
-        onRequestClose={() => setIsChoosing(false)}
+        onRequestClose={close}
         onCallback={(index) => {
-          setIsChoosing(false);
+          close();
           setReason(DataStore.deactivateReasonList[index]);
         }}
       />
-      {isAsking && (
+      {open === 'question' && (
         <Alert
           alertType="deactivateAccount"
-          onRequestClose={() => setIsAsking(false)}
+          onRequestClose={close}
           onCallback={(answer) => {
-            setIsAsking(false);
+            close();
             if (answer === 1) withdraw();
           }}
         />
@@ -119,7 +109,7 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
 });
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 24, paddingHorizontal: 20 },
+  content: { paddingVertical: 24, paddingHorizontal: 20 },
   headline: { ...typeScale.section, textAlign: 'center' },
   description: {
     ...typeScale.body,
@@ -127,28 +117,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.$txt_secondary,
   },
-  question: { ...typeScale.title, marginTop: 32 },
-  reason: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginTop: 12,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.$gray30,
-  },
-  reasonText: { ...typeScale.row, flex: 1 },
-  words: { gap: 8, marginTop: 12 },
-  text: {
-    ...typeScale.body,
-    height: 160,
-    padding: 16,
-    borderWidth: 1,
-    borderRadius: 8,
-    borderColor: colors.$gray30,
-    textAlignVertical: 'top',
-  },
-  guide: { ...typeScale.detail, color: colors.$txt_secondary },
+  question: { ...typeScale.title, marginTop: 32, marginBottom: 12 },
+  text: { marginTop: 12 },
+  guide: { ...typeScale.detail, marginTop: 8, color: colors.$txt_secondary },
 });

@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { Alert } from '@/components/alert/Alert';
 import { MenuRow, MenuSection } from '@/components/page/MenuSection';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
@@ -13,8 +14,8 @@ import {
 } from '@/foundation/config';
 import { SCREEN_SETTING_DEVELOP_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { quietly } from '@/foundation/tracking/quietly';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { useScreenBlur } from '@/navigation/handle';
 import { push } from '@/navigation/moves';
 import * as messenger from '@/platform/messenger';
 import { useStore } from '@/stores/root';
@@ -25,12 +26,13 @@ export const SettingScreen = observer(function SettingScreen() {
   const { AuthStore, DataStore } = useStore();
   const [page, setPage] = useState<{ title: string; uri: string }>();
   const [isLeaving, setIsLeaving] = useState(false);
-  useScreenBlur(() => messenger.hide());
+  // It lies over the app, and would stay there.
+  useFocusEffect(useCallback(() => () => quietly(messenger.hide), []));
 
   const version = DataStore.isProduction ? APP_VERSION : `${APP_VERSION} (${APP_BUILD_NUMBER})`;
   const acts = {
     showMessenger: () => {
-      messenger.show();
+      quietly(messenger.show);
       trackEvent('cscenter_inquiry', { place: 'profile_setting' });
     },
     showResearch: () =>

@@ -1,35 +1,37 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { BackButton } from '@/components/basic/BackButton';
 import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { RadioRow } from '@/components/form/RadioRow';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { AccountInstead } from './AccountInstead';
 import { reportKinds } from './reportKinds';
+
+const isTaken = ({ status }: { status: number }) => status === 200 || status === 201;
 
 /** Reports a product, a post, a message or somebody, for one of the reasons that the service names. */
 export const ReportScreen = observer(function ReportScreen() {
   const [params] = useScreenParams(SCREEN_REPORT);
   const { reportType = 'user', reportUserData } = params;
-  const nickname = reportUserData?.nickname ?? '';
+  const nickname = reportUserData?.nickname;
   const { DataStore } = useStore();
   const toast = useToast();
   const leaveThis = useLeaveThis();
@@ -39,7 +41,8 @@ export const ReportScreen = observer(function ReportScreen() {
   const [isAsking, setIsAsking] = useState(false);
   const kind = reportKinds[type];
   const reasons = DataStore[kind.reasons];
-  const isReady = reasons.some(({ id }) => id === reasonId);
+  // The service may have taken back the one that was chosen.
+  const reason = reasons.find(({ id }) => id === reasonId);
 
   const change = (next: typeof type) => {
     setType(next);
@@ -49,7 +52,7 @@ export const ReportScreen = observer(function ReportScreen() {
     if (type !== reportType) {
       requests.cancel();
       change(reportType);
-    } else if (reasonId !== undefined) setIsAsking(true);
+    } else if (reason) setIsAsking(true);
     else leave();
   });
   const navigation = useNavigation();
@@ -59,14 +62,12 @@ export const ReportScreen = observer(function ReportScreen() {
   );
 
   const submit = async () => {
-    if (reasonId === undefined) return;
+    if (!reason) return;
+    toast.hideAll();
     try {
-      const response = await requests.run(kind.send(params, reasonId), {
-        expects: ({ status }) => status === 200 || status === 201,
-      });
-      if (response?.status !== 200 && response?.status !== 201) return;
-      toast.hideAll();
-      toast.show('reportedUser', { data: { nickname } });
+      const response = await requests.run(kind.send(params, reason.id), { expects: isTaken });
+      if (!response || !isTaken(response)) return;
+      toast.show('reportedUser', { data: { nickname: nickname ?? '' } });
       leaveThis();
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
@@ -77,23 +78,19 @@ export const ReportScreen = observer(function ReportScreen() {
     <ScrolledPage
       title={strings[kind.title]}
       foot={
-        <View style={styles.foot}>
+        <>
           <CustomText style={styles.guide}>{strings.report_check_operation_team_guide}</CustomText>
           <ActionButton
             text={strings.submit}
-            isReady={isReady && !requests.isLoading}
+            isReady={Boolean(reason)}
+            isBusy={requests.isLoading}
             onPress={submit}
           />
-        </View>
+        </>
       }
     >
       <ScrolledContent>
-        <CustomText fontWeight="bold" style={styles.question}>
-          <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_60 }}>
-            {nickname}
-          </CustomText>
-          {fillText(strings[kind.question])}
-        </CustomText>
+        <NamedText nickname={nickname} text={strings[kind.question]} style={styles.question} />
         {reasons.map(({ id, content }) => (
           <RadioRow
             key={id}
@@ -103,16 +100,7 @@ export const ReportScreen = observer(function ReportScreen() {
           />
         ))}
         {type === 'product' && (
-          <View style={styles.account}>
-            <CustomText style={styles.accountText}>
-              {fillText(strings.report_account_q, nickname)}
-            </CustomText>
-            <Pressable accessibilityRole="button" hitSlop={13} onPress={() => change('user')}>
-              <CustomText fontWeight="bold" style={styles.accountLink}>
-                {strings.report_account}
-              </CustomText>
-            </Pressable>
-          </View>
+          <AccountInstead nickname={nickname} onPress={() => change('user')} />
         )}
       </ScrolledContent>
       {isAsking && (
@@ -131,17 +119,10 @@ export const ReportScreen = observer(function ReportScreen() {
 
 const styles = StyleSheet.create({
   question: { ...typeScale.section, paddingTop: 12, paddingBottom: 20, paddingHorizontal: 20 },
-  account: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    columnGap: 12,
-    rowGap: 4,
-    marginTop: 20,
-    paddingHorizontal: 20,
+  guide: {
+    ...typeScale.detail,
+    marginBottom: 12,
+    textAlign: 'center',
+    color: colors.$txt_secondary,
   },
-  accountText: { ...typeScale.body, flexShrink: 1, color: colors.$txt_secondary },
-  accountLink: { ...typeScale.body, color: colors.$sunrise_orange_60 },
-  foot: { gap: 12 },
-  guide: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
 });

@@ -8,8 +8,8 @@ import type { RootParams, SCREEN_REPORT } from '@/foundation/routes';
 import type { StringKey } from '@/foundation/strings';
 import type { Send } from '@/stores/requests';
 
-export type Report = RootParams[typeof SCREEN_REPORT];
-export type ReportType = NonNullable<Report['reportType']>;
+type Report = RootParams[typeof SCREEN_REPORT];
+type ReportType = NonNullable<Report['reportType']>;
 
 type ReportKind = {
   title: StringKey;
@@ -33,7 +33,7 @@ const comment = {
   reasons: 'reportFeedCommentReasonList',
 } as const;
 
-/** -1 stands for a record that the report doesn't name: the service knows none of that number. */
+/** For paths: the service knows no record of that number, and says so. */
 const idOf = (record?: { id?: number }) => record?.id ?? -1;
 
 /** What can be reported: its texts, its reasons, and where the report goes. */
@@ -42,24 +42,21 @@ export const reportKinds: Record<ReportType, ReportKind> = {
     ...post,
     reasons: 'reportProductReasonList',
     send: (report, template_id) => (config) =>
-      postUsersReportGoods(
-        { target_goods_id: idOf(report.reportProductData), template_id },
-        config,
-      ),
+      postUsersReportGoods({ target_goods_id: report.reportProductData?.id, template_id }, config),
   },
   user: {
     title: 'report_account',
     question: 'report_account_reason',
     reasons: 'reportUserReasonList',
     send: (report, template_id) => (config) =>
-      postUsersReportUsers({ target_user_id: idOf(report.reportUserData), template_id }, config),
+      postUsersReportUsers({ target_user_id: report.reportUserData?.id, template_id }, config),
   },
   message: {
     title: 'report_message',
     question: 'report_message_reason',
     reasons: 'reportUserReasonList',
     send: (report, template_id) => (config) =>
-      postUsersReportMessage({ message_id: idOf(report.reportMessageData), template_id }, config),
+      postUsersReportMessage({ message_id: report.reportMessageData?.id, template_id }, config),
   },
   feed: {
     ...post,
