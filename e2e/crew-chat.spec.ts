@@ -1,8 +1,8 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { CrewChat, Room } from '../service/world/types';
-import { bubble, input, otherPhone, write } from './chats';
+import { bubble, input, otherPhone, passHint, write } from './chats';
 import { expect, test } from './fixtures';
 import { control, field, linkTo, press, said } from './screen';
 
@@ -27,12 +27,6 @@ const otherIn = (service: Service, id: number) =>
   [...roomOf(service, id).members].find(
     (each) => each !== 1 && each !== chatOf(service, id).ownerId,
   ) ?? -1;
-
-/** The first visit to a crew's chats shows where pinned messages are. */
-async function passHint(page: Page) {
-  await page.getByText('고정된 채팅메시지를 확인해보세요').click();
-  await expect(page.getByText('고정된 채팅메시지를 확인해보세요')).toBeHidden();
-}
 
 async function inChat(browser: Browser, service: Service, userId: number, id: number) {
   const page = await otherPhone(browser, service, userId, linkOf(service, id));

@@ -1,27 +1,34 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { bubble, passHint } from './chats';
 import { expect, test } from './fixtures';
 import { control, linkTo, press, said } from './screen';
+
+const ME = 1;
+const nameOf = ({ world }: Service, id = -1) => world.member(id).info.nickname ?? '';
+const foreignProduct = ({ world }: Service) =>
+  world.products.find(({ sellerId }) => sellerId !== ME);
 
 test('a report of a product becomes one of its seller, and back', async ({
   app,
   page,
   service,
 }) => {
-  const product = service.world.products.find(({ sellerId }) => sellerId !== 1);
-  const seller = service.world.member(product?.sellerId ?? -1).info.nickname ?? '';
-  await app.openAs(1, linkTo(`goods/${product?.id}`));
-  const openReport = async () => {
-    await press(page, '더보기');
-    await press(page, '게시물 신고하기');
-    await said(page, `${seller}님의`);
-  };
-  await openReport();
+  const product = foreignProduct(service);
+  const seller = nameOf(service, product?.sellerId);
+  await app.openAs(ME, linkTo(`goods/${product?.id}`));
+  await press(page, '더보기');
+  await press(page, '게시물 신고하기');
+  await said(page, `${seller}님의`);
   await expect(control(page, '제출하기')).toBeDisabled();
   await page.getByRole('radio').first().click();
   await press(page, '계정 신고');
   await said(page, /계정을 신고하는 이유/);
   await expect(control(page, '제출하기')).toBeDisabled();
+  await page.getByRole('radio').first().click();
   await press(page, '뒤로');
   await said(page, /게시물을 신고하는 이유/);
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
 
   await page.getByRole('radio').first().click();
   await press(page, '뒤로');
@@ -31,9 +38,130 @@ test('a report of a product becomes one of its seller, and back', async ({
   app.mayFail();
   await press(page, '제출하기');
   await said(page, '실패하였습니다');
-  await press(page, '제출하기');
-  await said(page, new RegExp(`^${seller}.*신고`));
+  service.next('POST /accounts/users/report-goods', { delay: 300 });
+  await control(page, '제출하기').dblclick();
+  await said(page, `${seller}님을 신고했어요`);
   await expect(control(page, '제출하기')).toHaveCount(0);
   const sent = service.requests('POST /accounts/users/report-goods').map(({ body }) => body);
+  expect(sent).toHaveLength(2);
   expect(sent.at(-1)).toEqual({ target_goods_id: product?.id, template_id: expect.any(Number) });
 });
+
+/** Each way to a report: where it begins, the row that leads there, and where the report goes. */
+const ways: {
+  [way: string]: (
+    service: Service,
+    page: Page,
+  ) => { link: string; open: () => Promise<void>; row: string; path: string };
+} = {
+  "a trade's room": (service, page) => ({
+    link: `message/${tradeOf(service).id}`,
+    open: () => press(page, '더보기'),
+    row: '게시물 신고하기',
+    path: '/accounts/users/report-goods',
+  }),
+  'a message': (service, page) => {
+    const room = tradeOf(service);
+    const said = room.messages.findLast(
+      ({ writerId, type }) => writerId !== ME && type === 'chat_message',
+    );
+    return {
+      link: `message/${room.id}`,
+      open: () =>
+        bubble(page, said?.message ?? '')
+          .last()
+          .click({ delay: 700 }),
+      row: '메시지 신고하기',
+      path: '/accounts/users/report-message',
+    };
+  },
+  'a post': (service, page) => {
+    const post = service.world.posts.find((each) => !each.crewId && each.writerId !== ME);
+    return {
+      link: `feed/${post?.id}`,
+      open: () => press(page, '더보기'),
+      row: '게시물 신고하기',
+      path: `/v3/boards/${post?.id}/report`,
+    };
+  },
+  "a crew's post": (service, page) => {
+    const { crewId, crew_board_id: id } = crewPostOf(service);
+    return {
+      link: `crew/${crewId}/feed/${id}`,
+      open: () => press(page, '더보기'),
+      row: '게시글 신고하기',
+      path: `/v3/crews/${crewId}/boards/${id}/report`,
+    };
+  },
+  "a post on its crew's page": (service, page) => {
+    const { crewId, crew_board_id: id, content } = crewPostOf(service);
+    return {
+      link: `crew/${crewId}`,
+      open: async () => {
+        await press(page, '게시글', 'tab');
+        await press(page, `${content}, 더보기`);
+      },
+      row: '게시글 신고하기',
+      path: `/v3/crews/${crewId}/boards/${id}/report`,
+    };
+  },
+  'a member': (_, page) => ({
+    link: 'profile/2',
+    open: () => press(page, '더보기'),
+    row: '계정 신고하기',
+    path: '/accounts/users/report-users',
+  }),
+  "a member of a crew's chat": (service, page) => {
+    const chat = service.world.crewChats.find(({ id }) => id === 1);
+    const room = service.world.rooms.find(({ crewChatId }) => crewChatId === 1);
+    const writer = room?.messages.findLast(({ writerId }) => writerId && writerId !== ME)?.writerId;
+    return {
+      link: `crew/${chat?.crewId}/crewchat/1`,
+      open: async () => {
+        await passHint(page);
+        await page
+          .getByRole('log')
+          .getByRole('button', { name: nameOf(service, writer) })
+          .last()
+          .click();
+        await press(page, '더보기');
+      },
+      row: '계정 신고하기',
+      path: '/accounts/users/report-users',
+    };
+  },
+};
+
+/** A room about something that somebody else sells. */
+function tradeOf({ world }: Service) {
+  const isForeign = (id?: number) =>
+    world.products.some((product) => product.id === id && product.sellerId !== ME);
+  const room = world.rooms.find(
+    ({ productId, members }) => members.has(ME) && isForeign(productId),
+  );
+  if (!room) throw new Error('no trade with somebody else');
+  return room;
+}
+
+/** The latest of somebody else in a crew, with a text of its own. */
+function crewPostOf({ world }: Service) {
+  const post = world.posts.findLast(
+    ({ crewId, writerId, is_private }) => crewId === 33 && writerId !== ME && !is_private,
+  );
+  if (!post) throw new Error('no post in that crew');
+  return Object.assign(post, { content: '이 글은 신고할 만해요', is_pinned: false });
+}
+
+for (const [way, describe] of Object.entries(ways)) {
+  test(`${way} can be reported`, async ({ app, page, service }) => {
+    const { link, open, row, path } = describe(service, page);
+    await app.openAs(ME, linkTo(link));
+    await open();
+    await press(page, row);
+    await said(page, /신고하는 이유는 무엇인가요/);
+    await page.getByRole('radio').first().click();
+    await press(page, '제출하기');
+    await said(page, /님을 신고했어요$/);
+    expect(service.requests(`POST ${path}`)).toMatchObject([{ status: 201 }]);
+  });
+}

@@ -4,7 +4,8 @@ import { expect, type Locator, type Page } from '@playwright/test';
 // one with the name is the one in sight. A text is the whole name, a pattern may be a part of it.
 
 type Name = string | RegExp;
-type Role = 'button' | 'checkbox' | 'heading' | 'link' | 'radio' | 'slider' | 'tab' | 'textbox';
+type Role =
+  'button' | 'checkbox' | 'heading' | 'link' | 'radio' | 'slider' | 'switch' | 'tab' | 'textbox';
 
 export const control = (page: Page, name: Name, role: Role = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last();

@@ -1,0 +1,137 @@
+import { enter } from './chats';
+import { expect, test } from './fixtures';
+import { control, field, linkTo, press, said } from './screen';
+
+const ME = 1;
+
+test('every row of the settings leads somewhere', async ({ app, page }) => {
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  await press(page, '설정');
+  const pages = [
+    '알림 설정',
+    '키워드 알림 관리',
+    '로그인 정보',
+    '배송지 관리',
+    '계좌 관리',
+    '차단한 사용자',
+    '공지사항',
+  ];
+  for (const name of pages) {
+    await press(page, name);
+    await expect(control(page, name, 'heading')).toBeVisible();
+    await press(page, '뒤로');
+    await expect(control(page, name, 'heading')).toHaveCount(0);
+  }
+  const webPages = {
+    '자주 묻는 질문': '뒤로',
+    '리서치 패널 지원': '닫기',
+    '쿠아렐 이용약관': '닫기',
+  };
+  for (const [name, back] of Object.entries(webPages)) {
+    await press(page, name);
+    const frame = page.locator(`iframe[title="${name}"]`);
+    await expect(frame.contentFrame().getByRole('heading').first()).toBeVisible();
+    await press(page, back);
+    await expect(frame).toHaveCount(0);
+  }
+  await press(page, /^버전 정보/);
+  await press(page, '안전결제 실제 결제 연동', 'switch');
+  await press(page, '뒤로');
+  await press(page, /^버전 정보/);
+  await expect(control(page, '안전결제 실제 결제 연동', 'switch')).toBeChecked();
+});
+
+test('a notice with pictures leads to the page that it names', async ({ app, page }) => {
+  await app.openAs(ME, linkTo('notice/2'));
+  const notice = page.frameLocator('iframe').first();
+  await expect(
+    notice.getByRole('heading', { name: '새로워진 크루 채팅을 소개합니다' }),
+  ).toBeVisible();
+  await expect(notice.locator('img')).toHaveCount(2);
+  await control(page, '뒤로').click({ trial: true });
+  await notice.getByRole('button', { name: '자세히 보기' }).click();
+  await control(page, '닫기').click({ trial: true });
+  const event = page.frameLocator('iframe').last();
+  await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
+  await expect(control(page, /^채팅/)).toBeVisible();
+});
+
+test('who was blocked in a chat is released in the settings, and sells again', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const room = world.rooms.find(({ id }) => id === 1);
+  const partnerId = [...(room?.members ?? [])].find((id) => id !== ME) ?? -1;
+  const { nickname = '' } = world.member(partnerId).info;
+  const product = world.products.find(
+    ({ sellerId, status }) => sellerId === partnerId && status === 0,
+  );
+  Object.assign(product ?? {}, { title: '별빛아래텐트' });
+  const found = page.getByRole('link', { name: /별빛아래텐트/ }).locator('visible=true');
+  await app.openAs(ME);
+  await enter(page, nickname);
+  await press(page, '더보기');
+  await press(page, '계정 차단하기');
+  await press(page, /^네/);
+  await said(page, `${nickname}님을 차단했어요`);
+  await app.link('duzuvarirared://search/별빛아래텐트?type=store');
+  await expect(
+    page
+      .getByText(/없습니다|없어요/)
+      .locator('visible=true')
+      .last(),
+  ).toBeVisible();
+  await expect(found).toHaveCount(0);
+
+  await app.link('duzuvarirared://myprofile');
+  await press(page, '설정');
+  await press(page, '차단한 사용자');
+  await press(page, `${nickname} 해제`);
+  await said(page, `${nickname}님 차단을 해제했어요`);
+  await expect(control(page, `${nickname} 해제`)).toHaveCount(0);
+  await app.link('duzuvarirared://search/별빛아래텐트?type=store');
+  await expect(found.first()).toBeVisible();
+});
+
+test('whoever leaves for good says why, and the live socket hears it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const heard: string[] = [];
+  page.on('websocket', (socket) => {
+    socket.on('framesent', ({ payload }) => heard.push(String(payload)));
+    socket.on('close', () => heard.push('closed'));
+  });
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  await press(page, '설정');
+  await press(page, '로그인 정보');
+  await press(page, '회원 탈퇴');
+  await press(page, /선택해주세요$/);
+  await press(page, '기타', 'radio');
+  await expect(control(page, '제출하기')).toBeDisabled();
+  const words = field(page, '탈퇴하시는 이유를 알려주세요');
+  await words.fill(' \n ');
+  await words.blur();
+  await expect(control(page, '제출하기')).toBeDisabled();
+  await words.fill(` 산을 떠나요\n\n\n\n안녕히${'!'.repeat(2000)}`);
+  await press(page, '제출하기');
+  app.mayFail();
+  service.next('POST *withdrawal', { status: 500 });
+  await press(page, '네, 탈퇴할게요');
+  await said(page, '실패하였습니다');
+  await press(page, '제출하기');
+  await press(page, '네, 탈퇴할게요');
+  await expect(control(page, '전화번호로 시작하기')).toBeVisible();
+  const sent = service.requests('POST *withdrawal').at(-1)?.body;
+  expect(sent).toEqual({
+    template_id: 8,
+    withdrawal_reason: expect.stringMatching(/^산을 떠나요\n\n안녕히!+$/),
+  });
+  await expect.poll(() => heard.at(-1)).toBe('closed');
+  expect(heard.at(-2)).toMatch(/"unsubscription","token":"\S+"/);
+});
