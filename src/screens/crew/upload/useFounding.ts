@@ -65,7 +65,7 @@ export function useFounding() {
       try {
         await sendRecord(
           (cancelToken) => postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
-          { expects: 200 },
+          { name: 'postCrewsCrewidMembersInvite', expects: 200 },
         );
         toast.hideAll();
         const location = AuthStore.userInfo?.area?.dong ?? '';
