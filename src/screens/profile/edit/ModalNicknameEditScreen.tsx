@@ -16,6 +16,7 @@ import { strings } from '@/foundation/strings';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { changeNickname } from './changeNickname';
 import {
   canChange,
   hasOthers,
@@ -69,18 +70,11 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   };
   const change = async () => {
     const nickname = wantedNickname(form.text);
-    const isChanged = await sending.send(async ({ sendByStore }) => {
-      try {
-        await sendByStore(() => AuthStore.postUsersSetNicknameAsync({ nickname }), { until: 1 });
-        return true;
-      } catch (error) {
-        const status = errorStatus(error);
-        if (status !== 400 && status !== 401) throw error;
-        setForm((last) => ({ ...last, verdict: verdictOf(status) }));
-        return false;
-      }
-    });
-    if (isChanged) leaveThis();
+    const answer = await sending.send(async (steps) => ({
+      verdict: await changeNickname(steps, AuthStore, nickname),
+    }));
+    if (answer?.verdict) setForm((last) => ({ ...last, ...answer }));
+    else if (answer) leaveThis();
   };
   const close = () => (form.verdict === 'free' ? setQuestion('nicknameChangeCancel') : leave());
 

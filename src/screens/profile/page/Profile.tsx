@@ -20,7 +20,7 @@ import { ProfileFrame } from './ProfileFrame';
 import { ProfileMenu } from './ProfileMenu';
 import { ProfileRows } from './ProfileRows';
 import type { ProfileTab } from './profileView';
-import { useMember } from './useMember';
+import { useProfileMember } from './useProfileMember';
 import { useProfileRows } from './useProfileRows';
 import { useProfileView } from './useProfileView';
 import { useViewReport } from './useViewReport';
@@ -45,7 +45,7 @@ export const Profile = observer(function Profile({
   const { bottom } = useSafeAreaInsets();
   const createRoom = useCreateButtonRoom();
   const footRoom = isMine ? roomForCreateButton.paddingBottom : 20;
-  const { member, ...page } = useMember(profileId, isMine);
+  const { member, ...page } = useProfileMember(profileId, isMine);
   const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen);
   const rows = useProfileRows(profileId, isMine, records);
   const listTop = useListTop<LegendListRef>();

@@ -5,6 +5,7 @@ import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';
 import { type Service, startService } from '../../../../service/testing';
 import { signedInStore } from '../../../../test/signedInStore';
+import { changeNickname } from './changeNickname';
 import { saveProfile } from './saveProfile';
 
 let service: Service;
@@ -26,13 +27,9 @@ function photo(): MediaPick {
   const known = { name: 'a.jpg', mime: 'image/jpeg', size: 5, width: 4, height: 4, seconds: 0 };
   return { id: uri, uri, kind: 'image', ...known };
 }
+const steps = () => startSending(ownRequests('test'), () => undefined).steps;
 const save = (picture?: MediaPick) =>
-  saveProfile(
-    startSending(ownRequests('test'), () => undefined).steps,
-    AuthStore,
-    form,
-    picture,
-  ).catch(() => false);
+  saveProfile(steps(), AuthStore, form, picture).catch(() => false);
 const storedTexts = () => {
   const { weblink, description } = service.world.member(1).info;
   return { weblink, description };
@@ -66,4 +63,15 @@ test('a refused picture is no success, though the texts stand', async () => {
   service.next('POST /accounts/users/set-image', { status: 500 });
   expect(await save(photo())).toBe(false);
   expect(storedTexts().weblink).toBe('a.kr');
+});
+
+test('a nickname is changed, refused, or changed without an answer', async () => {
+  const change = (nickname: string) =>
+    changeNickname(steps(), AuthStore, nickname).catch(() => 'failed');
+  expect(await change(service.world.member(2).info.nickname)).toBe('taken');
+  expect(await change('운영자')).toBe('refused');
+  service.next('POST /accounts/users/set-nickname', { drop: true });
+  expect(await change('산지기')).toBeUndefined();
+  expect(AuthStore.userInfo?.nickname).toBe('산지기');
+  expect(await change('들지기')).toBe('failed');
 });

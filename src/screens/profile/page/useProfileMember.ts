@@ -18,7 +18,7 @@ const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as co
  * Whose page it is: the user's own record, which is always current, or somebody else's, as it is each
  * time that the page comes to the front.
  */
-export function useMember(profileId: number, isMine: boolean) {
+export function useProfileMember(profileId: number, isMine: boolean) {
   const { AuthStore } = useStore();
   const [other, setOther] = useState<UserInfo>();
   const [failure, setFailure] = useState<unknown>();
@@ -85,5 +85,3 @@ export function useMember(profileId: number, isMine: boolean) {
     changeFollow,
   };
 }
-
-export type Member = ReturnType<typeof useMember>;
