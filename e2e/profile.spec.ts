@@ -126,8 +126,9 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   await app.link(`duzuvarirared://profile/${OTHER}`);
   await press(page, '최신순');
   await press(page, '낮은 가격순', 'radio');
-  const cheapest = `${Math.min(...prices).toLocaleString('en')}원`;
-  await expect(page.getByText(cheapest).first()).toBeInViewport();
+  const cheapest = new RegExp(`\\b${Math.min(...prices).toLocaleString('en')}원`);
+  const products = page.locator('#profile').getByRole('link', { name: cheapest });
+  await expect(products.first()).toBeInViewport();
   await app.picture('profile-store');
 
   const followers = Number((await control(page, /^팔로워/).getAttribute('aria-label'))?.slice(4));
