@@ -47,6 +47,21 @@ test('a report of a product becomes one of its seller, and back', async ({
   expect(sent.at(-1)).toEqual({ target_goods_id: product?.id, template_id: expect.any(Number) });
 });
 
+test('a report that was begun waits below another one', async ({ app, page, service }) => {
+  await app.openAs(ME, linkTo(`goods/${foreignProduct(service)?.id}`));
+  await press(page, '더보기');
+  await press(page, '게시물 신고하기');
+  await press(page, '사기가 의심돼요', 'radio');
+  await app.link('duzuvarirared://profile/2');
+  await press(page, '더보기');
+  await press(page, '계정 신고하기');
+  await press(page, '약속을 지키지 않아요', 'radio');
+  await press(page, '제출하기');
+  await said(page, `${nameOf(service, 2)}님을 신고했어요`);
+  await press(page, '뒤로');
+  await expect(control(page, '사기가 의심돼요', 'radio')).toBeChecked();
+});
+
 /** Each way to a report: where it begins, the row that leads there, and where the report goes. */
 const ways: {
   [way: string]: (

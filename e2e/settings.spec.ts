@@ -118,7 +118,11 @@ test('whoever leaves for good says why, and the live socket hears it', async ({
   await words.fill(' \n ');
   await words.blur();
   await expect(control(page, '제출하기')).toBeDisabled();
-  await words.fill(` 산을 떠나요\n\n\n\n안녕히${'!'.repeat(2000)}`);
+  await words.fill(' 산을 떠나요\n\n\n\n안녕히');
+  // What is pasted is cut off at the greatest length.
+  await words.press('End');
+  await page.keyboard.insertText('!'.repeat(2000));
+  await expect.poll(async () => (await words.inputValue()).length).toBe(1000);
   await press(page, '제출하기');
   app.mayFail();
   service.next('POST *withdrawal', { status: 500 });

@@ -5,7 +5,7 @@ import {
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING,
   SCREEN_REPORT,
 } from '@/foundation/routes';
-import { openOrReturn } from '@/navigation/moves';
+import { openOrReturn, push } from '@/navigation/moves';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { failureToast } from '../toast/failureToast';
@@ -57,7 +57,7 @@ export const MessageMenu = observer(function MessageMenu({
     1: () => undefined,
     2: togglePin,
     3: () =>
-      openOrReturn(SCREEN_REPORT, {
+      push(SCREEN_REPORT, {
         reportType: 'message',
         reportMessageData: message,
         reportUserData: message.user,

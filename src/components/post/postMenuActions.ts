@@ -4,7 +4,7 @@ import {
   SCREEN_MODAL_FEED_EDIT,
   SCREEN_REPORT,
 } from '@/foundation/routes';
-import { openOrReturn, push } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import type { Answer } from '@/stores/requests';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
@@ -12,7 +12,7 @@ import { useToast } from '../toast/ToastMessage';
 // What the menu of a post does, on its own page and on its crew's.
 
 export const reportCrewPost = (post: FeedData, crew: Partial<CrewData>) =>
-  openOrReturn(SCREEN_REPORT, {
+  push(SCREEN_REPORT, {
     reportType: 'crewFeed',
     reportUserData: post.writer,
     reportCrewData: crew,

@@ -4,7 +4,7 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
-import { openOrReturn, push } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { initializeStore } from '@/stores/root';
 import { Alert } from '../../alert/Alert';
 import { CustomText } from '../../basic/CustomText';
@@ -63,8 +63,7 @@ export function MiniProfile({
     onCallback(undefined);
     go();
   };
-  const report = () =>
-    openOrReturn(SCREEN_REPORT, { reportType: 'user', reportUserData: profileData });
+  const report = () => push(SCREEN_REPORT, { reportType: 'user', reportUserData: profileData });
 
   return (
     <View style={styles.content}>

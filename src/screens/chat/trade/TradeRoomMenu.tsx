@@ -11,7 +11,7 @@ import {
   SCREEN_REPORT,
 } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { openOrReturn } from '@/navigation/moves';
+import { openOrReturn, push } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
 import { BottomSheetChatMore, type RoomAction } from './BottomSheetChatMore';
@@ -44,7 +44,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const actions: Record<RoomAction, () => unknown> = {
     0: leaveRoom,
     1: () =>
-      openOrReturn(SCREEN_REPORT, {
+      push(SCREEN_REPORT, {
         reportType: 'product',
         reportProductData: product,
         reportUserData: product?.user,

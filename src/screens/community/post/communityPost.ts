@@ -3,7 +3,7 @@ import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { beginningOf } from '@/foundation/text';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { openOrReturn } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import type { PostKind } from './postKind';
 
 const TITLE_LENGTH = 10;
@@ -25,7 +25,7 @@ export const communityPost = (postId: number): PostKind => ({
 
   remove: ({ FeedStore }, post) => FeedStore.deleteBoardsBoardidAsync(post),
   openReport: (post) =>
-    openOrReturn(SCREEN_REPORT, {
+    push(SCREEN_REPORT, {
       reportType: 'feed',
       reportUserData: post.writer,
       reportFeedData: post,

@@ -93,7 +93,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   ];
   const visitorActions = [
     () =>
-      openOrReturn(SCREEN_REPORT, {
+      push(SCREEN_REPORT, {
         reportType: 'product',
         reportProductData: product,
         reportUserData: seller,

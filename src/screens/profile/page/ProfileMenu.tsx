@@ -3,7 +3,7 @@ import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { useBlock } from '@/components/user/useBlock';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { openOrReturn } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 
 type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => void };
@@ -12,7 +12,7 @@ type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => v
 export function ProfileMenu({ member, isOpen, onDismiss }: ProfileMenuProps) {
   const blockMember = useBlock('postAccountsUsersUseridBlock');
   const leaveThis = useLeaveThis();
-  const report = () => openOrReturn(SCREEN_REPORT, { reportType: 'user', reportUserData: member });
+  const report = () => push(SCREEN_REPORT, { reportType: 'user', reportUserData: member });
   const block = async () => {
     if (member && (await blockMember(member))) leaveThis();
   };

@@ -5,7 +5,7 @@ import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { type RoomId, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
-import { openOrReturn } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 
 type PinnedMessageMenuProps = {
@@ -47,7 +47,7 @@ export const PinnedMessageMenu = observer(function PinnedMessageMenu({
       onCallback={(action) => {
         if (action === 2) unpin();
         if (action !== 3) return;
-        openOrReturn(SCREEN_REPORT, {
+        push(SCREEN_REPORT, {
           reportType: 'message',
           reportMessageData: message,
           reportUserData: message.user,
