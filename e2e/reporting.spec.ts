@@ -139,7 +139,8 @@ const ways: {
           .getByRole('button', { name: nameOf(service, writer) })
           .last()
           .click();
-        await press(page, '더보기');
+        // The room below has such a button, too.
+        await page.getByRole('dialog').getByRole('button', { name: '더보기' }).click();
       },
       row: '계정 신고하기',
       path: '/accounts/users/report-users',
