@@ -3,9 +3,9 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import type { CursorPage, ProductData } from '../src/api/types';
 import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
 import { buildPlain } from './lib/plainApp';
+import { manyProducts } from './lib/products';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
@@ -13,24 +13,6 @@ const COUNT = 5_000;
 const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
-
-/** The store's first page, and as many more of the kind, each with a picture of its own. */
-async function manyProducts({ app, signIn }: Service): Promise<CursorPage<ProductData>> {
-  const headers = { authorization: `Bearer ${signIn().access}` };
-  const answer = await app.inject({ url: '/v3/stores/products?page_size=50', headers });
-  const { results } = answer.json<CursorPage<ProductData>>();
-  const rounds = Array.from({ length: Math.ceil(COUNT / results.length) }, (_, round) =>
-    results.map((product) => ({
-      ...product,
-      id: product.id + round * 1_000_000,
-      image: product.image && {
-        ...product.image,
-        url: product.image.url.replace(/-(\d+)/, `-$1${round}`),
-      },
-    })),
-  );
-  return { results: rounds.flat().slice(0, COUNT), total_count: COUNT };
-}
 
 async function measureList(page: Page, list: string) {
   await page.locator(`#${list} img`).first().waitFor();
@@ -69,7 +51,7 @@ async function redrawsOfLike(onPhone: OnPhone, service: Service): Promise<number
 
 measure(async (onPhone, service) => {
   const bare = service.origin + (await buildPlain('list'));
-  const body = await manyProducts(service);
+  const body = await manyProducts(service, '/v3/stores/products', COUNT);
   service.next('GET /v3/stores/products', { status: 200, body, times: Number.POSITIVE_INFINITY });
   const scrolled = (list: string, open: (page: Page) => Promise<unknown>) => () =>
     onPhone(async (page) => {

@@ -79,6 +79,14 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await app.picture('own-product-in-trade');
   await press(page, '확인');
   await expect(row(page, sold.title)).toBeVisible();
+
+  // The next visit begins with all of them.
+  await press(page, '뒤로');
+  service.next('GET *all-products', { hold: true });
+  await press(page, /^등록한 상품 /, 'link');
+  await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
+  await service.release();
+  await expect(control(page, /^등록한 상품 \d\d$/, 'tab')).toBeVisible();
 });
 
 test('a buyer writes the review of an order, and its row says so', async ({ app, page }) => {

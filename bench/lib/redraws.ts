@@ -9,6 +9,7 @@ type RowProps = {
   entryPoint?: string;
   isCrewDetail?: boolean;
   isSelectMode?: boolean;
+  controls?: unknown;
 };
 
 type Fiber = {
@@ -29,7 +30,8 @@ export function watchRedraws() {
     if (parent.child === parent.alternate?.child) return;
     for (let fiber = parent.child; fiber; fiber = fiber.sibling) {
       const props = fiber.memoizedProps;
-      const isRow = props?.entryPoint || props?.isCrewDetail || props?.isSelectMode;
+      const isRow =
+        props?.entryPoint || props?.isCrewDetail || props?.isSelectMode || props?.controls;
       const id = isRow ? props.data?.id : row;
       if (id !== undefined && fiber.flags & HAS_RUN) redrawn.add(id);
       walk(fiber, id);

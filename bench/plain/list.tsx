@@ -1,4 +1,5 @@
 // A bare list of the library that the app's lists are made with: each row a picture and its title.
+// They stand in two columns, or with `?rows` one below the other, as in one's own lists.
 import 'expo';
 import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
@@ -6,6 +7,10 @@ import { useEffect, useState } from 'react';
 import { AppRegistry, Text, View } from 'react-native';
 import type { CursorPage, ProductData } from '../../src/api/types';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+
+const PICTURE = 88;
+const ROW = 181;
+const isInRows = location.search === '?rows';
 
 function App() {
   const [products, setProducts] = useState<ProductData[]>([]);
@@ -21,8 +26,8 @@ function App() {
       data={products}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }: { item: ProductData }) => <Row product={item} />}
-      numColumns={2}
-      estimatedItemSize={290}
+      numColumns={isInRows ? 1 : 2}
+      estimatedItemSize={isInRows ? ROW : 290}
       recycleItems
     />
   );
@@ -32,8 +37,12 @@ function Row({ product }: { product: ProductData }) {
   const url = getThumbnailUrl(product.image?.url, 300);
   return (
     <View>
-      <Image source={url} recyclingKey={url} style={{ aspectRatio: 1 }} />
-      <Text style={{ height: 104 }}>{product.title}</Text>
+      <Image
+        source={url}
+        recyclingKey={url}
+        style={{ width: isInRows ? PICTURE : undefined, aspectRatio: 1 }}
+      />
+      <Text style={{ height: isInRows ? ROW - PICTURE : 104 }}>{product.title}</Text>
     </View>
   );
 }

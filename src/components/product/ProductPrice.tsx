@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
@@ -15,9 +16,12 @@ export function ProductPrice({
   product,
   isSmall = false,
   style,
+  children,
 }: {
   product: ProductData;
   isSmall?: boolean;
+  /** Texts behind it. */
+  children?: ReactNode;
   style?: StyleProp<TextStyle>;
 }) {
   const rate = discountRate(product);
@@ -35,6 +39,7 @@ export function ProductPrice({
           <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
         </TextMark>
       )}
+      {children}
     </CustomText>
   );
 }

@@ -39,59 +39,56 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
   const stock = fillText(strings.inventory_count, getComma(data.stock ?? 0));
   return (
     <View style={styles.row}>
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={productName(data)}
-        answer="ground"
-        style={styles.press}
-        onPress={() => controls.open(data)}
-      />
       <View style={styles.product}>
-        <View aria-hidden style={styles.picture}>
-          <ProductPicture product={data} badge={styles.badge} />
-        </View>
-        <View style={styles.texts}>
-          <View aria-hidden style={[styles.seen, isMyProductList && styles.besideRemove]}>
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={productName(data)}
+          answer="ground"
+          style={styles.press}
+          onPress={() => controls.open(data)}
+        >
+          <View style={styles.picture}>
+            <ProductPicture product={data} badge={styles.badge} />
+          </View>
+          <View style={styles.texts}>
             <ProductTitle product={data} fontWeight="medium" style={typeScale.card} lines={1} />
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
               {isMyProductList ? placeAndAge(data) : data.area?.dong}
             </CustomText>
-          </View>
-          <View style={styles.line}>
-            <View aria-hidden style={styles.seen}>
-              {/* Whether the price has fallen is no news here. */}
-              <ProductPrice isSmall product={{ id, price, buy_price }} />
+            {/* Whether the price has fallen is no news here. */}
+            <ProductPrice isSmall product={{ id, price, buy_price }}>
+              {isSold && (
+                <CustomText style={typeScale.body}>{inOnePiece(` / ${stock}`)}</CustomText>
+              )}
+            </ProductPrice>
+            <View style={styles.counts}>
+              <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
+              <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
+              <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
+              <CustomText style={styles.count}>
+                {getK(hasChats ? data.room_count : data.view_count)}
+              </CustomText>
             </View>
+          </View>
+        </Pressable>
+        {isMyProductList && (
+          <View style={styles.controls}>
+            <IconButton
+              name="close"
+              size={20}
+              color={colors.$gray60}
+              label={`${title}, ${labels.delete}`}
+              onPress={() => controls.remove(data)}
+            />
             {isSold && (
-              <Pressable
-                accessibilityRole="button"
-                accessibilityLabel={`${title}, ${stock}, ${strings.to_edit}`}
-                style={styles.edit}
+              <IconButton
+                name="write"
+                size={20}
+                label={`${title}, ${stock}, ${strings.to_edit}`}
                 onPress={() => controls.edit(data)}
-              >
-                <CustomText style={typeScale.body}>{`/ ${stock}`}</CustomText>
-                <Icon name="write" size={18} />
-              </Pressable>
+              />
             )}
           </View>
-          <View aria-hidden style={[styles.line, styles.seen]}>
-            <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
-            <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
-            <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
-            <CustomText style={styles.count}>
-              {getK(hasChats ? data.room_count : data.view_count)}
-            </CustomText>
-          </View>
-        </View>
-        {isMyProductList && (
-          <IconButton
-            name="close"
-            size={20}
-            color={colors.$gray60}
-            label={`${title}, ${labels.delete}`}
-            style={styles.remove}
-            onPress={() => controls.remove(data)}
-          />
         )}
       </View>
       {isSold && status === 0 && (
@@ -110,6 +107,9 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
   );
 });
 
+/** Only the first blank may end a line. */
+const inOnePiece = (text: string) => text.replace(/(?<!^) /g, '\u00a0');
+
 /** Where it is, since when, and how often it was pulled up. */
 function placeAndAge({ area, registered_at, total_pull_up_count: count = 0 }: ProductData) {
   const age = getTimeAgo(registered_at);
@@ -119,40 +119,29 @@ function placeAndAge({ area, registered_at, total_pull_up_count: count = 0 }: Pr
 }
 
 const styles = StyleSheet.create({
-  row: { marginHorizontal: 20, borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
-  press: { position: 'absolute', inset: 0 },
-  product: { flexDirection: 'row', gap: 12, marginVertical: 16, pointerEvents: 'box-none' },
-  picture: { width: 88, pointerEvents: 'none' },
+  row: {
+    gap: 16,
+    marginHorizontal: 20,
+    paddingVertical: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  product: { flexDirection: 'row', gap: 8 },
+  press: { flex: 1, flexDirection: 'row', gap: 12 },
+  picture: { width: 88 },
   badge: { top: 0, left: 0, paddingHorizontal: 6, backgroundColor: colors.$gray40_dark },
-  texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
-  seen: { pointerEvents: 'none' },
+  texts: { flex: 1, gap: 2 },
   small: { ...typeScale.detail, color: colors.$txt_secondary },
-  besideRemove: { paddingRight: 28 },
-  remove: { position: 'absolute', top: 0, right: 0 },
-  line: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    columnGap: 4,
-    pointerEvents: 'box-none',
-  },
-  // A finger finds it also above and below the line.
-  edit: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    marginVertical: -13,
-    paddingVertical: 13,
-  },
+  counts: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   count: { ...typeScale.detail, marginRight: 4, color: colors.$txt_secondary },
+  // The lower one stands in the line of the price.
+  controls: { gap: 16 },
   pullUp: {
     height: 44,
     alignItems: 'center',
     justifyContent: 'center',
-    marginBottom: 16,
     borderWidth: 1,
     borderRadius: 4,
     borderColor: colors.$gray30,
-    backgroundColor: colors.$white,
   },
 });

@@ -136,6 +136,13 @@ export const OwnLists = types
     removeMyBuyProductList(goodsId: number) {
       dropProduct(self, profileLists.buy.slice(0, 2), goodsId);
     },
+    /** What a search has found is not what the next visit begins with. */
+    forgetMySellProductLists() {
+      for (const { list, total } of profileLists.sell) {
+        self[list] = [];
+        self[total] = 0;
+      }
+    },
     /** The order isn't asked about any more. */
     markReviewed(orderNumber: string) {
       for (const list of orderLists) {

@@ -9,9 +9,13 @@ export function GivingWay({ offset, travel, ...props }: GivingWayProps) {
   const last = useRef(0);
   useLayoutEffect(() => {
     const { style } = view.current as unknown as HTMLElement;
+    let moved: number | undefined;
     const move = (value: number) => {
       last.current = value;
-      style.transform = `translateY(${-givenWay(value, travel)}px)`;
+      const next = -givenWay(value, travel);
+      if (next === moved) return;
+      moved = next;
+      style.transform = `translateY(${next}px)`;
     };
     move(last.current);
     const listener = offset.addListener(({ value }) => move(value));

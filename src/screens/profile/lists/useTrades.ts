@@ -1,7 +1,9 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
+import { useEffect } from 'react';
 import type { OrderSummary, ProductData } from '@/api/types';
 import { useListTop } from '@/components/list/useListTop';
 import { useNewRecords } from '@/components/list/useNewRecords';
+import { useEvent } from '@/foundation/useEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import type { PagedList } from '@/stores/usePagedList';
@@ -31,6 +33,10 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
     useMemberList(source(2), query(2)),
     useMemberList(source(3), query(3)),
   ] as const;
+  const forgetSearch = useEvent(() => {
+    if (keyword && userId === undefined) store.UserStore.forgetMySellProductLists();
+  });
+  useEffect(() => forgetSearch, []);
   const productsTop = useListTop<LegendListRef>();
   useNewRecords('product', lists[0], productsTop.scrollToTop);
   return tabs.map((tab, chip) => ({

@@ -1,0 +1,79 @@
+// Scrolling 600 of one's own products with all their controls, against a bare list with the same
+// pictures; and how many rows are drawn again while the head above them gives way.
+import type { Page } from '@playwright/test';
+import { rememberUser } from '../e2e/fixtures';
+import type { Service } from '../service/testing';
+import { measure, median, processorClock, stopWatching, takeTurns } from './lib/browser';
+import { buildPlain } from './lib/plainApp';
+import { manyProducts } from './lib/products';
+import { watchRedraws } from './lib/redraws';
+import { scroll } from './lib/scroll';
+
+const COUNT = 600;
+const ROUNDS = 3;
+/** Whatever the start still draws is over by then. */
+const REST = 3_000;
+const PATH = '/v3/accounts/users/1/all-products';
+const LIST = 'sell-0';
+
+async function openOwn(page: Page, service: Service) {
+  await rememberUser(page, service, 1);
+  await page.goto(service.origin);
+  await page.getByRole('tab', { name: '마이', exact: true }).tap();
+  await page.getByRole('tab', { name: '스토어', exact: true }).first().tap();
+  await page.getByRole('link', { name: /^등록한 상품 / }).tap();
+}
+
+async function timeToEnd(page: Page, list: string) {
+  await page.locator(`#${list} img`).first().waitFor();
+  await page.waitForTimeout(REST);
+  await stopWatching(page);
+  const busy = await processorClock(page);
+  await scroll(page, list, 800);
+  return busy();
+}
+
+measure(async (onPhone, service) => {
+  const bare = `${service.origin}${await buildPlain('list')}?rows`;
+  const page = await manyProducts(service, PATH, COUNT);
+  const body = { ...page, results: page.results.map((product) => ({ ...product, status: 0 })) };
+  for (const path of ['/v3/stores/products', PATH]) {
+    service.next(`GET ${path}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
+  }
+  const results = await takeTurns(ROUNDS, {
+    'bare list': () =>
+      onPhone(async (phone) => {
+        await phone.goto(bare);
+        return timeToEnd(phone, 'list');
+      }),
+    'own products': () =>
+      onPhone(async (phone) => {
+        await openOwn(phone, service);
+        return timeToEnd(phone, LIST);
+      }),
+  });
+  const least = median(results[0]?.[1] ?? []);
+  for (const [name, times] of results) {
+    const time = median(times);
+    const compared = `${(time / least).toFixed(2)} times the bare list`;
+    console.log(`${name.padEnd(14)}${time.toFixed(0).padStart(5)} ms from end to end, ${compared}`);
+  }
+
+  const redrawn = await onPhone(async (phone) => {
+    await phone.addInitScript(watchRedraws);
+    await openOwn(phone, service);
+    await phone.locator(`#${LIST} img`).first().waitFor();
+    await phone.waitForTimeout(REST);
+    const move = async (step: number) => {
+      await scroll(phone, LIST, step, 20);
+      await phone.waitForTimeout(1_000);
+    };
+    // The first time another row comes near.
+    await move(4);
+    await move(-4);
+    await phone.evaluate(() => globalThis.redrawnProducts?.clear());
+    await move(4);
+    return phone.evaluate(() => globalThis.redrawnProducts?.size ?? 0);
+  });
+  console.log(`rows drawn again while the head gives way: ${redrawn}`);
+});
