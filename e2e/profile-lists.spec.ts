@@ -146,29 +146,35 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   await expect(control(page, '확인하기')).toBeHidden();
 });
 
-test("somebody is followed from another member's list, and one's own number has grown", async ({
+test("people are followed from another member's list, and one's own number has grown", async ({
   app,
   page,
   service,
 }) => {
-  const { follows } = service.world.member(ME);
-  const before = follows.size;
+  const before = service.world.member(ME).follows.size;
   await app.openAs(ME, linkTo('profile/2'));
   await press(page, /^팔로워 /);
-  const follow = page
-    .locator('#follower_list')
-    .getByRole('button', { name: /\+ 팔로우$/ })
-    .first();
-  const name = ((await follow.getAttribute('aria-label')) ?? '').replace(/,.*/, '');
-  await follow.click();
-  await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
+  const others = page.locator('#follower_list').getByRole('button', { name: /\+ 팔로우$/ });
+  const names = await others.evaluateAll((buttons) =>
+    buttons.map((button) => button.getAttribute('aria-label')?.split(',')[0] ?? ''),
+  );
+  const [one = '', other = ''] = names;
+  await others.first().click();
+  await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
+  // Or from their own page.
+  await press(page, other, 'link');
+  await press(page, '팔로우');
+  await expect(control(page, '팔로잉')).toBeVisible();
+  await press(page, '뒤로');
+  await expect(control(page, `${other}, 팔로잉`)).toBeVisible();
+
   await press(page, '뒤로');
   await press(page, '뒤로');
   await press(page, '마이', 'tab');
-  await press(page, `팔로잉 ${before + 1}`);
+  await press(page, `팔로잉 ${before + 2}`);
   await expect(control(page, '팔로잉', 'tab')).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByText(`${before + 1}명`)).toBeVisible();
-  await expect(control(page, `${name}, 팔로잉`)).toBeVisible();
+  await said(page, `${before + 2}명`);
+  await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
 });
 
 test('tabs that are changed and pulled while all still load have their rows in the end', async ({

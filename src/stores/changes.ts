@@ -1,5 +1,6 @@
 import { addDisposer, getRoot, type IAnyStateTreeNode } from 'mobx-state-tree';
-import type { CrewData, FeedData, ProductData } from '@/api/types';
+import type { CrewData, FeedData, FollowUser, ProductData } from '@/api/types';
+import { followInList } from './following';
 import { createJournal, type Journal } from './journal';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';
 import { eachByItself } from './sisters';
@@ -15,6 +16,8 @@ export type Listener = {
   postGone?: (id: number, crewId?: number) => void;
   crew?: (change: Partial<CrewData>) => void;
   crewGone?: (id: number) => void;
+  /** The user follows somebody, or no longer. */
+  followed?: (userId: number, isOn: boolean) => void;
   /** The user has made one. */
   made?: (kind: RecordKind) => void;
 };
@@ -77,7 +80,12 @@ export function announce(node: IAnyStateTreeNode, tell: Tell): void {
 export const announceMade = (node: IAnyStateTreeNode, kind: RecordKind) =>
   announce(node, ({ made }) => made?.(kind));
 
-export type RecordOf = { product: ProductData; post: FeedData; crew: CrewData };
+export type RecordOf = {
+  product: ProductData;
+  post: FeedData;
+  crew: CrewData;
+  person: FollowUser;
+};
 export type RecordKind = keyof RecordOf;
 
 type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
@@ -94,6 +102,9 @@ const followers: Record<RecordKind, (edit: Edit<{ id: number }>) => Listener> = 
   crew: (edit) => ({
     crew: (change) => edit((rows) => mergeById(rows, withTileImage(change))),
     crewGone: (id) => edit((rows) => removeById(rows, id)),
+  }),
+  person: (edit) => ({
+    followed: (id, isOn) => edit((rows) => followInList(rows as readonly FollowUser[], id, isOn)),
   }),
 };
 

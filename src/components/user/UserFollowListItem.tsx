@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FollowStatus, FollowUser } from '@/api/types';
+import type { FollowUser } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
@@ -16,14 +16,12 @@ type UserFollowListItemProps = {
   data: FollowUser;
   /** Where the row stands, for what is reported. */
   entryPoint: string;
-  updateOtherProfileFollowStatus?: (userId: number, status: FollowStatus) => void;
 };
 
 /** Somebody to follow. */
 export const UserFollowListItem = observer(function UserFollowListItem({
   data,
   entryPoint,
-  updateOtherProfileFollowStatus,
 }: UserFollowListItemProps) {
   const { userInfo } = useStore().AuthStore;
   const { id, nickname, description, image } = data;
@@ -49,14 +47,7 @@ export const UserFollowListItem = observer(function UserFollowListItem({
           </CustomText>
         ) : null}
       </View>
-      {!sameId(id, userInfo?.id) && (
-        <FollowButton
-          isInList
-          user={data}
-          place={entryPoint}
-          onChange={(status) => updateOtherProfileFollowStatus?.(id, status)}
-        />
-      )}
+      {!sameId(id, userInfo?.id) && <FollowButton isInList user={data} place={entryPoint} />}
     </View>
   );
 });

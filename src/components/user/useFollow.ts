@@ -1,6 +1,6 @@
 import type { FollowStatus } from '@/api/types';
+import { afterFollow, afterUnfollow, isFollowed } from '@/stores/following';
 import { useStore } from '@/stores/root';
-import { afterFollow, afterUnfollow, isFollowed } from '@/stores/user/follows';
 import { type FailureTexts, failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 

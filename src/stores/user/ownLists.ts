@@ -12,6 +12,7 @@ import type {
   UserInfo,
 } from '@/api/types';
 import { listenInStore } from '../changes';
+import { followInList } from '../following';
 import {
   changeWhere,
   crewPostId,
@@ -191,11 +192,9 @@ export const OwnLists = types
       self.bookmarkFeedList = removePost(self.bookmarkFeedList, postId, crewId);
     },
 
-    /** In the follower lists. */
-    changeFollowStatus(userId: number, change: (user: FollowUser) => FollowUser) {
-      const isMeant = ({ id }: FollowUser) => sameId(id, userId);
-      self.followerList = changeWhere(self.followerList, isMeant, change);
-      self.followingList = changeWhere(self.followingList, isMeant, change);
+    changeFollowStatus(userId: number, isOn: boolean) {
+      self.followerList = followInList(self.followerList, userId, isOn);
+      self.followingList = followInList(self.followingList, userId, isOn);
     },
   }))
   .actions((self) => ({
@@ -210,6 +209,7 @@ export const OwnLists = types
         postGone: self.removeMyFeedList,
         crew: self.updateMyCrewListItem,
         crewGone: self.removeMyCrewList,
+        followed: self.changeFollowStatus,
       }),
   }))
   .actions((self) => {

@@ -147,11 +147,13 @@ export const profileLists = {
   follows: [
     {
       read: getAccountsUsersUseridFollowers,
+      holds: 'person',
       list: 'followerList',
       counter: 'followers_count',
     },
     {
       read: getAccountsUsersUseridFollowings,
+      holds: 'person',
       list: 'followingList',
       counter: 'followings_count',
     },

@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FollowStatus, FollowUser } from '@/api/types';
+import type { FollowUser } from '@/api/types';
 import { PagedListView } from '@/components/list/PagedListView';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
 import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { mergeById } from '@/stores/merge';
 import { usePagedList } from '@/stores/usePagedList';
 import { communityPost } from './communityPost';
 import { crewPost } from './crewPost';
@@ -28,9 +27,8 @@ const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
   const users = usePagedList<FollowUser>({
     name: 'getBoardsBoardidLikedUsers',
     read: kind.readLikedUsers,
+    holds: 'person',
   });
-  const update = (id: number, follow_status: FollowStatus) =>
-    users.change((items) => mergeById(items, { id, follow_status }));
   return (
     <ScrolledPage title={strings.like}>
       <PagedListView
@@ -39,13 +37,7 @@ const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
         emptyText={strings.liked_user_list_empty}
         estimatedItemSize={64}
         header={<View style={styles.space} />}
-        renderItem={({ item }) => (
-          <UserFollowListItem
-            data={item}
-            entryPoint="like_list"
-            updateOtherProfileFollowStatus={update}
-          />
-        )}
+        renderItem={({ item }) => <UserFollowListItem data={item} entryPoint="like_list" />}
       />
     </ScrolledPage>
   );

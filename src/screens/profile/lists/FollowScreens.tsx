@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FollowStatus, FollowUser } from '@/api/types';
+import type { FollowUser } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { TextTab } from '@/components/basic/TextTab';
 import { typeScale } from '@/components/basic/typeScale';
@@ -16,7 +16,6 @@ import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/ro
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenParams } from '@/navigation/screenParams';
-import { mergeById } from '@/stores/merge';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { useMemberList } from './useMemberList';
@@ -55,9 +54,6 @@ const ProfileFollow = observer(function ProfileFollow({
   ];
   useSecondLook(lists[tab], tab);
   const count = lists[tab]?.total ?? 0;
-  const update = (id: number, follow_status: FollowStatus) => {
-    for (const list of lists) list.change((items) => mergeById(items, { id, follow_status }));
-  };
   return (
     <ScrolledPage
       head={
@@ -93,11 +89,7 @@ const ProfileFollow = observer(function ProfileFollow({
                   drawing="person"
                   estimatedItemSize={64}
                   renderItem={({ item }) => (
-                    <UserFollowListItem
-                      data={item}
-                      entryPoint={entryPoint}
-                      updateOtherProfileFollowStatus={update}
-                    />
+                    <UserFollowListItem data={item} entryPoint={entryPoint} />
                   )}
                 />
               ),
