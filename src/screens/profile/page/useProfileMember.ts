@@ -7,10 +7,10 @@ import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { isFollowed } from '@/stores/following';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { isFollowed } from '@/stores/user/follows';
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 
