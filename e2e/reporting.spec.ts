@@ -140,7 +140,7 @@ const ways: {
           .last()
           .click();
         // The room below has such a button, too.
-        await page.getByRole('dialog').getByRole('button', { name: '더보기' }).click();
+        await page.getByRole('dialog').getByRole('button', { name: '더보기', exact: true }).click();
       },
       row: '계정 신고하기',
       path: '/accounts/users/report-users',
