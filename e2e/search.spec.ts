@@ -187,12 +187,13 @@ test('a link searches over another search, and only what was asked last is shown
 
   service.next('GET /v3/searches/autocomplete', { hold: true });
   await field(page, FIELD).fill('텐');
-  await expect.poll(() => service.requests('GET /v3/searches/autocomplete').length).toBe(1);
+  await expect
+    .poll(() => service.requests('GET /v3/searches/autocomplete').at(-1)?.query.keyword)
+    .toBe('텐');
   await field(page, FIELD).fill('배');
   const completions = page.locator('#completions').getByRole('button');
   await expect(completions.first()).toHaveAccessibleName(/배/);
-  await service.release('last');
-  await service.release('last');
+  await service.release();
   await expect(completions.filter({ hasText: '텐트' })).toHaveCount(0);
   await press(page, '뒤로');
   await expect(found(page, '-crews').first()).toBeVisible();
