@@ -8,6 +8,8 @@ declare global {
   interface Window {
     /** What the phone shows above the app. */
     shown: Shown[];
+    /** How often the app has asked for the permission. */
+    asked: number;
   }
 }
 
@@ -106,15 +108,21 @@ test('the settings ask for the permission, and show what the service holds', asy
 }) => {
   await allowNotifications(page);
   await page.addInitScript(() => {
+    window.asked = 0;
     Object.assign(window.Notification, {
       permission: 'denied',
-      requestPermission: async () => window.Notification.permission,
+      requestPermission: async () => {
+        window.asked += 1;
+        return window.Notification.permission;
+      },
     });
   });
   await app.openAs(1, linkTo('notificationsetting'));
   await said(page, '알림을 켜고 새 소식을 받아보세요');
   const chat = page.getByRole('switch', { name: '거래 채팅' });
   await expect(chat).toBeDisabled();
+  // At its start and on this screen by itself: a third time only the button does.
+  await page.waitForFunction(() => window.asked === 2);
   await page.evaluate(() => Object.assign(window.Notification, { permission: 'granted' }));
   await press(page, '알림 허용하기');
   await expect(chat).toBeEnabled();
