@@ -96,6 +96,7 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
 }) => {
   app.mayFail();
   const seller = sellerOf(service);
+  await page.clock.install();
   await app.openAs(BUYER);
   const other = await otherPhone(browser, service, seller);
   await enter(page, nameOf(service, seller));
@@ -112,7 +113,7 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   const resend = page.getByRole('button', { name: '다시 보내기' });
   await expect(resend).toHaveCount(2);
   await app.picture('chat-failed');
-  await page.waitForTimeout(20_000);
+  await page.clock.runFor(20_000);
   await context.setOffline(false);
   await expect(bubble(page, '3번 출구예요')).toBeVisible({ timeout: 20_000 });
   // What waits below stays in sight.
