@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import type { PushDevice } from '../src/api/types';
 import { expect, test } from './fixtures';
-import { linkTo, press, said } from './screen';
+import { control, home, linkTo, press, said } from './screen';
+import { phoneOf, signIn } from './signIn';
 
 type Shown = { title: string; onclick?: () => void };
 declare global {
   interface Window {
     /** What the phone shows above the app. */
     shown: Shown[];
-    /** How often the app has asked for the permission. */
-    asked: number;
   }
 }
 
@@ -95,10 +95,51 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   await press(page, '알림');
   await app.picture('notifications');
   await page.getByRole('link', { name: /댓글/ }).locator('visible=true').first().click();
-  await said(page, '다음에는 저도 갈래요');
+  const marked = page.getByTestId('mark').locator('visible=true').locator('..');
+  await expect(marked).toContainText('다음에는 저도 갈래요');
   await press(page, '뒤로');
   await press(page, '뒤로');
   await expect(dot).toHaveCount(0);
+});
+
+test('the way back from a message that has started the app leads to the home', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [room] = roomsOf(service);
+  await app.openAs(1, `/?push=chat_message_product&room_id=${room?.id}`);
+  await expect(control(page, room?.partner ?? '', 'heading')).toBeVisible();
+  await press(page, '뒤로');
+  await expect(home(page)).toBeVisible();
+});
+
+test('after a sign-out the next member is registered, and finds no message of the last', async ({
+  app,
+  page,
+  service,
+}) => {
+  const registered = () =>
+    service.requests('POST /v1/devices/fcm').map(({ body }) => (body as PushDevice).nickname);
+  const [last, next] = [1, 4].map((id) => service.world.member(id).info.nickname);
+  await allowNotifications(page);
+  await app.openAs(1);
+  await expect.poll(registered).toEqual([last]);
+  await arrive(page, 'a', '이전 회원의 알림', { type: 'chat_message_product', room_id: '1' });
+  await expect.poll(() => shown(page)).toEqual(['이전 회원의 알림']);
+
+  service.next('POST /v1/devices/fcm/revoke_all', { hold: true });
+  await press(page, '마이', 'tab');
+  await press(page, '설정');
+  await press(page, '로그아웃');
+  await press(page, /^네, /);
+  await signIn(page, service, phoneOf(service, 4));
+  await expect(home(page)).toBeVisible();
+  expect(await shown(page)).toEqual([]);
+  await service.release();
+  await expect.poll(registered).toEqual([last, next]);
+  await arrive(page, 'b', '새 회원의 알림', { type: 'notice_from_tomorrow' });
+  await expect.poll(() => shown(page)).toEqual(['새 회원의 알림']);
 });
 
 test('the settings ask for the permission, and show what the service holds', async ({
@@ -108,22 +149,21 @@ test('the settings ask for the permission, and show what the service holds', asy
 }) => {
   await allowNotifications(page);
   await page.addInitScript(() => {
-    window.asked = 0;
-    Object.assign(window.Notification, {
+    const allowed = window.Notification;
+    Object.assign(allowed, {
       permission: 'denied',
-      requestPermission: async () => {
-        window.asked += 1;
-        return window.Notification.permission;
-      },
+      requestPermission: async () => allowed.permission,
+    });
+    // The user changes their mind only when they press something.
+    window.addEventListener('pointerdown', () => {
+      Object.assign(allowed, { permission: 'granted' });
     });
   });
   await app.openAs(1, linkTo('notificationsetting'));
   await said(page, '알림을 켜고 새 소식을 받아보세요');
   const chat = page.getByRole('switch', { name: '거래 채팅' });
   await expect(chat).toBeDisabled();
-  // At its start and on this screen by itself: a third time only the button does.
-  await page.waitForFunction(() => window.asked === 2);
-  await page.evaluate(() => Object.assign(window.Notification, { permission: 'granted' }));
+  await app.picture('notification-settings-off');
   await press(page, '알림 허용하기');
   await expect(chat).toBeEnabled();
   await app.picture('notification-settings');

@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './fixtures';
 import { control, field, linkTo, press, said } from './screen';
+import { phoneOf, signIn } from './signIn';
 
 const ME = 1;
 const DAY = 86_400_000;
@@ -345,12 +346,7 @@ test('the next member on the phone sees nothing of the last one', async ({
   await press(page, '로그아웃');
   await press(page, /^네, /);
 
-  const { mobile } = service.world.member(4).info;
-  await press(page, '전화번호로 시작하기');
-  await page.getByPlaceholder('전화번호를 입력해주세요').fill(`0${Number(mobile)}`);
-  await press(page, '인증 문자 받기');
-  await page.getByPlaceholder('인증 번호를 입력해주세요').fill(service.code(Number(mobile)) ?? '');
-  await press(page, '인증번호 확인');
+  await signIn(page, service, phoneOf(service, 4));
   await openProfile(page, '스토어');
   service.next('GET *all-products', { hold: true });
   await press(page, /^등록한 상품 /, 'link');

@@ -1,32 +1,12 @@
-import type { Locator, Page } from '@playwright/test';
-import type { Service } from '../service/testing';
+import type { Locator } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { control, linkTo, press } from './screen';
+import { askForCode, confirmCode, phoneOf, signIn } from './signIn';
 
 test.use({
   geolocation: { latitude: 37.5446, longitude: 127.0559 },
   permissions: ['geolocation'],
 });
-
-async function askForCode(page: Page, phone: string) {
-  await page.getByRole('button', { name: '전화번호로 시작하기' }).click();
-  await page.getByPlaceholder('전화번호를 입력해주세요').pressSequentially(phone);
-  await page.getByRole('button', { name: '인증 문자 받기' }).click();
-}
-
-async function confirmCode(page: Page, code = '') {
-  await page.getByPlaceholder('인증 번호를 입력해주세요').pressSequentially(code);
-  await page.getByRole('button', { name: '인증번호 확인' }).click();
-}
-
-async function signIn(page: Page, service: Service, phone: string) {
-  await askForCode(page, phone);
-  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeVisible();
-  await confirmCode(page, service.code(Number(phone)));
-}
-
-const phoneOf = (service: Service, userId: number) =>
-  `0${Number(service.world.member(userId).info.mobile)}`;
 
 test('a new member signs up, begins in the store, and is still there after a restart', async ({
   app,

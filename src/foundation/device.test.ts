@@ -6,6 +6,7 @@ import * as navigationBar from '@/platform/navigationBar';
 import * as permissions from '@/platform/permissions';
 import * as push from '@/platform/push';
 import {
+  deletePushToken,
   getCurrentGeoLocation,
   getPushToken,
   requestLocationPermission,
@@ -50,6 +51,17 @@ it('takes provisional leave for push messages on iOS, and a failure for a refusa
 
   vi.spyOn(push, 'pushToken').mockRejectedValue(new Error('No push service'));
   expect(await getPushToken()).toBe('');
+});
+
+it('hands out no token that the push service is about to forget', async () => {
+  let token = 'old';
+  vi.spyOn(push, 'pushToken').mockImplementation(async () => token);
+  vi.spyOn(push, 'deletePushRegistration').mockImplementation(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    token = 'new';
+  });
+  await deletePushToken();
+  expect(await getPushToken()).toBe('new');
 });
 
 it.each([

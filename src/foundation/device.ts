@@ -19,7 +19,7 @@ const isFrom = (version: number) => Number(Platform.Version) >= version;
 
 const isGranted = (answer: string) => answer === 'granted';
 const isUsable = (answer: string) => isGranted(answer) || answer === 'limited';
-const allowsPush = (status: PushAuthorization) =>
+export const allowsPush = (status: PushAuthorization) =>
   status === 'authorized' || status === 'provisional';
 
 /** iOS: shows the prompt for app tracking where it was not answered yet. */
@@ -37,7 +37,17 @@ export function hasPushPermission(): Promise<PushAuthorization> {
   return pushAuthorization();
 }
 
-export async function requestPushPermission(): Promise<boolean> {
+let pushQuestion: Promise<boolean> | undefined;
+
+/** Whoever asks while the system's question is open gets the same answer. */
+export function requestPushPermission(): Promise<boolean> {
+  pushQuestion ??= askForPushPermission().finally(() => {
+    pushQuestion = undefined;
+  });
+  return pushQuestion;
+}
+
+async function askForPushPermission(): Promise<boolean> {
   try {
     if (!isAndroid()) return allowsPush(await askForPush());
     if (!isFrom(ANDROID_13)) return allowsPush(await hasPushPermission());
@@ -49,7 +59,12 @@ export async function requestPushPermission(): Promise<boolean> {
   }
 }
 
+/** The push service is forgetting this phone. */
+let forgetting: Promise<void> | undefined;
+
 export async function getPushToken(): Promise<string> {
+  // Until then it would hand out the token that it is about to forget.
+  await forgetting;
   try {
     return await pushToken();
   } catch {
@@ -59,7 +74,9 @@ export async function getPushToken(): Promise<string> {
 
 /** Returns at once: nobody waits for the push service to forget this phone. */
 export async function deletePushToken(): Promise<void> {
-  deletePushRegistration().catch((error) => logError('deletePushToken Error', error));
+  forgetting = deletePushRegistration().catch((error) => {
+    logError('deletePushToken Error', error);
+  });
 }
 
 /** The system's answer, "granted" when the position may be read; nothing after a failure. */

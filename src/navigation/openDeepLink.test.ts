@@ -1,35 +1,9 @@
-import { StackActions, StackRouter } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
-import * as routeNames from '@/foundation/routes';
 import { recordingServer } from '../../test/recordingServer';
-import type { NavigationHandle } from './handle';
+import { type Screen, stack } from '../../test/screenStack';
 import { openDeepLink } from './openDeepLink';
-
-type Screen = [name: string, params?: object];
-
-/** Screens over the tabs, moved by the navigation library's own router. */
-function stack(...screens: Screen[]) {
-  const router = StackRouter({});
-  const config = { routeNames: Object.values(routeNames), routeParamList: {}, routeGetIdList: {} };
-  const routes = [['TabNavigator'] as Screen, ...screens].map(([name, params]) => ({
-    name,
-    params,
-  }));
-  type Action = Parameters<typeof router.getStateForAction>[1];
-  let state = router.getRehydratedState({ routes }, config);
-  const handle: NavigationHandle = {
-    getState: () => state,
-    dispatch(action) {
-      const next = router.getStateForAction(state, action as Action, config);
-      if (next) state = router.getRehydratedState(next, config);
-    },
-  };
-  return {
-    handle,
-    screens: () => state.routes.slice(1).map(({ name, params }) => [name, params] as Screen),
-  };
-}
 
 const product = (productId: number): Screen => ['ProductDetail', { productId }];
 const crewFeed = (crewId: number, crewFeedId: number): Screen => [

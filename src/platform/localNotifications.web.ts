@@ -29,6 +29,12 @@ export function onNotificationPress(listener: (message: PushMessage) => void): U
   return () => pressed.removeEventListener('press', receive);
 }
 
+let isLaunchTold = false;
+
+/** A message whose tap starts the page comes along as `/?push=TYPE&room_id=…`. */
 export function launchNotification(): PushMessage | undefined {
-  return undefined;
+  const { push: type, ...data } = Object.fromEntries(new URLSearchParams(window.location.search));
+  if (!type || isLaunchTold) return undefined;
+  isLaunchTold = true;
+  return { id: 'launch', title: '', body: '', data: { ...data, type } };
 }

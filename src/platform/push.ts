@@ -76,11 +76,13 @@ export function toMessage({ request }: Notification): PushMessage {
   const data = remote?.remoteMessage?.data ?? remote?.payload ?? content.data ?? {};
   const entries = Object.entries(data).filter(([, value]) => typeof value !== 'object');
   const texts = Object.fromEntries(entries.map(([key, value]) => [key, String(value)]));
+  const options = remote?.payload?.fcm_options as { image?: string } | undefined;
   return {
     id: remote?.remoteMessage?.messageId ?? identifier,
     title: content.title ?? '',
     body: content.body ?? '',
-    picture: texts.image || remote?.remoteMessage?.notification?.imageUrl || undefined,
+    picture:
+      texts.image || options?.image || remote?.remoteMessage?.notification?.imageUrl || undefined,
     data: texts,
   };
 }

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { getPushToken } from '@/foundation/device';
 import { deviceId } from '@/platform/deviceId';
+import { inTurn } from './requests';
 import type { RootStore } from './root';
 
 type Auth = RootStore['AuthStore'];
@@ -42,7 +43,9 @@ export function registerDevice(auth: Auth): Promise<boolean> {
       const type = Platform.OS === 'ios' ? 'ios' : 'android';
       const nickname = auth.userInfo?.nickname ?? '';
       try {
-        await auth.postDevicesFcmAsync({ registration_id, device_id, type, nickname });
+        // The last member's sign-out may still be taking back theirs.
+        const device = { registration_id, device_id, type, nickname } as const;
+        await inTurn(() => auth.postDevicesFcmAsync(device)).answer;
         return true;
       } catch (error) {
         if (errorStatus(error) !== 400) return false;

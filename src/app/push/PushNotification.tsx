@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
-import { APP_SCHEME } from '@/foundation/config';
 import { requestAttPermission, requestPushPermission } from '@/foundation/device';
-import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { isShown } from '@/navigation/deepLinkRoute';
 import { pushTarget } from '@/navigation/pushTable';
@@ -19,9 +17,10 @@ import type { PushMessage } from '@/platform/push.types';
 import { openAddress } from '@/platform/systemLinks';
 import { endRegistration, registerDevice } from '@/stores/registration';
 import { useStore } from '@/stores/root';
+import { followMarketing } from './followMarketing';
 import { cancelAllNotifications, displayNotification } from './notifications';
 import { openPush } from './openPush';
-import { campaignOf, openedAddress } from './outsideLinks';
+import { openedAddress } from './outsideLinks';
 
 const ignore = () => undefined;
 
@@ -50,19 +49,8 @@ export const PushNotification = observer(function PushNotification() {
     await displayNotification(message);
   });
 
-  const open = useEvent(({ data }: PushMessage) => {
-    openPush(data, AuthStore).catch(ignore);
-  });
-
-  const followCampaign = useEvent(async (press: marketingPush.MarketingPress) => {
-    if (press.launchUrl?.startsWith(APP_SCHEME)) openAddress(press.launchUrl).catch(ignore);
-    await AuthStore.postAuthenticationsTokenRefreshAsync().catch(ignore);
-    const campaign = campaignOf(press);
-    for (const [key, value] of campaign) oneSignalSendTag(key, value);
-    if (campaign.length > 0) trackEvent('app_launch', Object.fromEntries(campaign));
-  });
-
   useEffect(() => {
+    const open = ({ data }: PushMessage) => openPush(data, AuthStore);
     createNotificationChannel().catch(ignore);
     getDeviceToken();
     const launch = launchNotification();
@@ -70,7 +58,7 @@ export const PushNotification = observer(function PushNotification() {
     const stops = [
       onPushMessage(receive),
       onNotificationPress(open),
-      marketingPush.onPress(followCampaign),
+      marketingPush.onPress((press) => followMarketing(press, AuthStore)),
       onOpenedLink((link) => {
         const address = openedAddress(link, Platform.OS);
         if (address) openAddress(address).catch(ignore);
@@ -79,8 +67,10 @@ export const PushNotification = observer(function PushNotification() {
     return () => {
       for (const stop of stops) stop();
       endRegistration();
+      // The next member on this phone must not find what was meant for this one.
+      cancelAllNotifications();
     };
-  }, []);
+  }, [AuthStore]);
 
   useEffect(() => {
     if (!isActive) return;

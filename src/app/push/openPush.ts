@@ -1,15 +1,28 @@
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { goTo } from '@/navigation/deepLinkRoute';
+import { type NavigationHandle, navigationRef } from '@/navigation/handle';
 import { type PushData, pushTarget } from '@/navigation/pushTable';
 import { whenFree } from '@/navigation/staying';
 import type { RootStore } from '@/stores/root';
 
-/** Opens what a tapped message is about, and tells which kind brought the user here. */
-export async function openPush(data: PushData, auth: RootStore['AuthStore']): Promise<void> {
+type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'postAuthenticationsTokenRefreshAsync'>;
+
+let last: Promise<void> = Promise.resolve();
+
+/**
+ * Opens what a tapped message is about, and tells which kind brought the user here. Of several that
+ * are tapped quickly, the last one ends up on top.
+ */
+export function openPush(data: PushData, auth: Auth, handle = navigationRef as NavigationHandle) {
+  last = last.then(() => open(data, auth, handle)).catch(() => undefined);
+  return last;
+}
+
+async function open(data: PushData, auth: Auth, handle: NavigationHandle): Promise<void> {
   const target = pushTarget(data);
   if (!target) return;
-  await whenFree();
   await auth.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
-  if (!auth.isSignIn || goTo(target.route) === 'stay') return;
+  await whenFree();
+  if (!auth.isSignIn || goTo(target.route, handle) === 'stay') return;
   trackEvent('app_launch', { system: target.system });
 }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { APP_SCHEME, WEB_SERVICE_ORIGIN } from '@/foundation/config';
-import { campaignOf, openedAddress } from './outsideLinks';
+import { openedAddress } from './outsideLinks';
 
 const pages = { ios: 'https://ios.example', android: 'http://android.example' };
 
@@ -18,9 +18,4 @@ it.each([
 
 it('opens a fallback page only over a safe connection', () => {
   expect(openedAddress({ isOwn: true, fallback: pages }, 'android')).toBeUndefined();
-});
-
-it('finds the campaign among the entries of a message', () => {
-  const data = { OneSignal_campaign: 7, other: 'x' };
-  expect(campaignOf({ data })).toEqual([['OneSignal_campaign', '7']]);
 });

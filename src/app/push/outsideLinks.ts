@@ -1,17 +1,6 @@
 import { APP_SCHEME } from '@/foundation/config';
-import type { CampaignKey } from '@/foundation/tracking/events';
 import { pathOnService } from '@/navigation/webAddress';
 import type { OpenedLink } from '@/platform/deepLinkService';
-import type { MarketingPress } from '@/platform/marketingPush';
-
-/** How the marketing service begins the names of its own entries. */
-const OWN = 'onesignal';
-
-/** What tells which campaign a marketing message belongs to. */
-export const campaignOf = ({ data = {} }: MarketingPress): [CampaignKey, string][] =>
-  Object.entries(data)
-    .filter(([key]) => key.toLowerCase().includes(OWN))
-    .map(([key, value]) => [key as CampaignKey, String(value)]);
 
 /**
  * Where a link of the deep-link service leads. Whoever makes such a link writes the way: only ways

@@ -26,6 +26,7 @@ export const NotificationScreen = observer(function NotificationScreen() {
         list={notifications}
         emptyText={strings.notification_empty}
         estimatedItemSize={72}
+        recycleItems
         renderItem={({ item }) => <NotificationListItem data={item} />}
       />
     </TitledPage>

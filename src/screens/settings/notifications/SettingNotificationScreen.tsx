@@ -12,6 +12,7 @@ import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import * as marketingPush from '@/platform/marketingPush';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { pushSwitches } from './pushSwitches';
 import { usePushPermission } from './usePushPermission';
@@ -32,7 +33,9 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
     } catch (error) {
       failureToast(toast, error);
       // Where the answer was lost, the service may have switched it.
-      if (isUnclear(error)) await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+      if (isUnclear(error)) {
+        await inTurn(() => AuthStore.getAccountsUsersMeAsync()).answer.catch(() => undefined);
+      }
     }
     // The subscription follows what the service holds, never the press alone.
     const canAdvertise = AuthStore.userInfo?.allow_marketing_push;

@@ -1,6 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Platform } from 'react-native';
-import { requestAttPermission, requestPushPermission } from '@/foundation/device';
+import {
+  allowsPush,
+  hasPushPermission,
+  requestAttPermission,
+  requestPushPermission,
+} from '@/foundation/device';
 import { useEvent } from '@/foundation/useEvent';
 import * as marketingPush from '@/platform/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';
@@ -23,9 +28,14 @@ export function usePushPermission(): () => Promise<void> {
     if (AuthStore.userInfo?.allow_marketing_push) marketingPush.optIn();
     await requestAttPermission();
   };
+  const isAsked = useRef(false);
   const check = useEvent(async () => {
     const { pushToken } = AuthStore;
-    const isAllowed = await requestPushPermission();
+    // Android leaves the app for its question: asked anew on return, it would never end.
+    const isAllowed = isAsked.current
+      ? allowsPush(await hasPushPermission())
+      : await requestPushPermission();
+    isAsked.current = true;
     if (isAllowed && !pushToken) await register();
     if (!isAllowed && pushToken) {
       await AuthStore.postDevicesFcmRevokeAllAsync().catch(() => undefined);

@@ -1,0 +1,28 @@
+import { APP_SCHEME } from '@/foundation/config';
+import type { CampaignKey } from '@/foundation/tracking/events';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { MarketingPress } from '@/platform/marketingPush';
+import { openAddress } from '@/platform/systemLinks';
+import type { RootStore } from '@/stores/root';
+
+type Auth = Pick<RootStore['AuthStore'], 'postAuthenticationsTokenRefreshAsync'>;
+
+/** What the marketing service's own entries have in their names. */
+const OWN = 'onesignal';
+
+const ignore = () => undefined;
+
+/** Somebody has tapped a marketing message: it may lead into the app, never out of it. */
+export async function followMarketing(
+  { launchUrl, data = {} }: MarketingPress,
+  auth: Auth,
+): Promise<void> {
+  // It comes back from the system as a link to the app.
+  if (launchUrl?.startsWith(APP_SCHEME)) openAddress(launchUrl).catch(ignore);
+  await auth.postAuthenticationsTokenRefreshAsync().catch(ignore);
+  const campaign = Object.entries(data)
+    .filter(([key]) => key.toLowerCase().includes(OWN))
+    .map(([key, value]) => [key as CampaignKey, String(value)] as const);
+  for (const [key, value] of campaign) oneSignalSendTag(key, value);
+  if (campaign.length > 0) trackEvent('app_launch', Object.fromEntries(campaign));
+}

@@ -1,0 +1,12 @@
+import { expect, it, vi } from 'vitest';
+import * as phone from '@/platform/localNotifications';
+import type { PushMessage } from '@/platform/push.types';
+import { displayNotification } from './notifications';
+
+it('shows a message that comes twice in a row once, and each one without an id', async () => {
+  const show = vi.spyOn(phone, 'showNotification').mockRejectedValue(new Error('Not allowed'));
+  for (const id of [undefined, undefined, 'a', 'a', 'b', 'a']) {
+    await displayNotification({ id, title: '', body: '', data: {} } as PushMessage);
+  }
+  expect(show.mock.calls.map(([{ id }]) => id)).toEqual([undefined, undefined, 'a', 'b', 'a']);
+});

@@ -1,0 +1,55 @@
+import { expect, it, vi } from 'vitest';
+import * as tracking from '@/foundation/tracking/tracking';
+import * as staying from '@/navigation/staying';
+import { type Screen, stack } from '../../../test/screenStack';
+import { openPush } from './openPush';
+
+const liked = (product_id: number) => ({
+  type: 'push_message_product_like',
+  product_id: String(product_id),
+});
+const product = (productId: number): Screen => ['ProductDetail', { productId }];
+
+const member = () => ({
+  isSignIn: true,
+  postAuthenticationsTokenRefreshAsync: vi.fn(async () => undefined),
+});
+
+it('opens messages in the order of their taps, though the first one waits for a new token', async () => {
+  const track = vi.spyOn(tracking, 'trackEvent').mockReturnValue();
+  const { handle, screens } = stack();
+  const auth = member();
+  auth.postAuthenticationsTokenRefreshAsync.mockImplementationOnce(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    throw new Error('No connection');
+  });
+  await Promise.all([1, 2, 3, 3].map((id) => openPush(liked(id), auth, handle)));
+  expect(screens()).toEqual([product(1), product(2), product(3)]);
+  expect(track.mock.calls).toEqual(Array(3).fill(['app_launch', { system: 'pinned_product' }]));
+});
+
+it('leaves a payment alone until it is over, and whoever has signed out meanwhile', async () => {
+  let end = () => {};
+  vi.spyOn(staying, 'whenFree').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        end = resolve;
+      }),
+  );
+  const payment: Screen = ['ProductPaymentSafePurchase', undefined];
+  const { handle, screens } = stack(payment);
+  const auth = member();
+  const first = openPush(liked(1), auth, handle);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(screens()).toEqual([payment]);
+  end();
+  await first;
+  expect(screens()).toEqual([payment, product(1)]);
+
+  const second = openPush(liked(2), auth, handle);
+  await new Promise((resolve) => setTimeout(resolve));
+  auth.isSignIn = false;
+  end();
+  await second;
+  expect(screens()).toEqual([payment, product(1)]);
+});
