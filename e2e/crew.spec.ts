@@ -200,3 +200,20 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   await expect(control(page, '홈', 'tab')).toBeVisible();
   expect(crew.members.has(1)).toBe(false);
 });
+
+test('a crew without photos names itself, and claims no lack of posts that it failed to load', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = crewOf(service, OWN);
+  crew.images = [];
+  service.next(`GET /v3/crews/${OWN}/boards`, { status: 500 });
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await expect(title(page, crew.title)).toBeVisible();
+  await expect(control(page, /다시 시도하기/)).toBeVisible();
+  await expect(page.getByText('생성된 게시글이 없습니다')).toHaveCount(0);
+  await press(page, /다시 시도하기/);
+  await expect(control(page, '게시글 전체보기')).toBeVisible();
+});

@@ -1,5 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
@@ -29,7 +35,11 @@ export function CrewHead({ page: { crew } }: { page: CrewPage }) {
   return (
     <>
       <View style={[{ width, height }, images.length > 0 && styles.ground]}>
-        {images.length > 0 && (
+        {images.length === 0 ? (
+          <View style={styles.cover}>
+            <Title>{crew?.title}</Title>
+          </View>
+        ) : (
           <PhotoPages
             images={images}
             width={width}
@@ -73,19 +83,28 @@ export function CrewHead({ page: { crew } }: { page: CrewPage }) {
   );
 }
 
-function OnCover({ crew }: Pick<CrewPage, 'crew'>) {
+type TitleProps = { style?: StyleProp<TextStyle>; children?: string };
+
+/** The crew's name, below the header. */
+function Title({ style, children }: TitleProps) {
   const top = usePageHeaderHeight() + 16;
   return (
+    <View pointerEvents="none" style={{ marginTop: top }}>
+      <CustomText
+        fontWeight="bold"
+        style={[styles.title, style]}
+        props={{ numberOfLines: 3, accessibilityRole: 'header' }}
+      >
+        {children}
+      </CustomText>
+    </View>
+  );
+}
+
+function OnCover({ crew }: Pick<CrewPage, 'crew'>) {
+  return (
     <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.cover]}>
-      <View pointerEvents="none" style={{ marginTop: top }}>
-        <CustomText
-          fontWeight="bold"
-          style={styles.title}
-          props={{ numberOfLines: 3, accessibilityRole: 'header' }}
-        >
-          {crew?.title}
-        </CustomText>
-      </View>
+      <Title style={styles.onPhoto}>{crew?.title}</Title>
       <View pointerEvents="box-none" style={styles.buttons}>
         <Pressable
           accessibilityRole="link"
@@ -123,9 +142,8 @@ const styles = StyleSheet.create({
   ground: { backgroundColor: colors.$gray60 },
   dimmed: { backgroundColor: colors.$black_a05 },
   cover: { justifyContent: 'space-between', paddingHorizontal: 20, paddingBottom: 23 },
-  title: {
-    fontSize: 24,
-    lineHeight: 28,
+  title: { fontSize: 24, lineHeight: 28 },
+  onPhoto: {
     color: colors.$white,
     textShadowColor: colors.$black_a25,
     textShadowRadius: 4,

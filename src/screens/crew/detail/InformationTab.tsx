@@ -47,11 +47,17 @@ export const InformationTab = observer(function InformationTab(props: Informatio
     members: members.length,
   });
   const isReady = crew && page.areListsReady && state !== 'waiting';
+  const hasFailed =
+    state === 'failed' || [posts, album].some((list) => list.failure && list.items.length === 0);
   return (
     <ScrolledContent refresh={{ isRefreshing, onRefresh: page.refresh }} style={padding}>
       {isReady ? (
         <>
-          {state === 'failed' && <LoadFailure onRetry={page.retry} />}
+          {hasFailed && (
+            <View style={styles.failure}>
+              <LoadFailure onRetry={page.retry} />
+            </View>
+          )}
           {sections.map((section, index) => {
             const Content = contents[section];
             return <Content key={section} {...props} hasAbove={index > 0} />;
@@ -65,6 +71,47 @@ export const InformationTab = observer(function InformationTab(props: Informatio
 });
 
 type SectionProps = InformationTabProps & { hasAbove: boolean };
+
+const Posts = observer(function Posts({
+  page,
+  hasAbove,
+  isShown,
+  offset,
+  onMore,
+  onRead,
+  onPressTab,
+  onWrite,
+}: SectionProps) {
+  const posts = page.posts.items.slice(0, POSTS);
+  const { current, placeSection, placeCard } = useInformationPost({
+    offset,
+    isShown,
+    posts,
+    onRead,
+  });
+  return (
+    <Part title={strings.post} hasAbove={hasAbove} onPlace={placeSection}>
+      {posts.map((post, index) => (
+        <PostCard
+          key={post.id}
+          data={post}
+          isFirst={index === 0}
+          isViewable={index === current}
+          crewData={page.crew}
+          handlePressBtnFeedMore={onMore}
+          onLayout={({ nativeEvent }) => placeCard(index, nativeEvent.layout)}
+        />
+      ))}
+      {posts.length > 0 && <ViewAllButton of={strings.post} onPress={() => onPressTab(1)} />}
+      {posts.length === 0 && page.posts.isLoaded && (
+        <View style={styles.noPosts}>
+          <ActionButton icon="write" text={strings.post_upload} onPress={onWrite} />
+          <EmptyState text={strings.created_feed_list_empty} drawing="campfire" />
+        </View>
+      )}
+    </Part>
+  );
+});
 
 const contents: Record<Section, (props: SectionProps) => ReactNode> = {
   introduction: ({ page, hasAbove }) => (
@@ -108,48 +155,6 @@ const contents: Record<Section, (props: SectionProps) => ReactNode> = {
   ),
 };
 
-function Posts({
-  page,
-  hasAbove,
-  isShown,
-  offset,
-  onMore,
-  onRead,
-  onPressTab,
-  onWrite,
-}: SectionProps) {
-  const posts = page.posts.items.slice(0, POSTS);
-  const { current, placeSection, placeCard } = useInformationPost({
-    offset,
-    isShown,
-    posts,
-    onRead,
-  });
-  return (
-    <Part title={strings.post} hasAbove={hasAbove} onPlace={placeSection}>
-      {posts.map((post, index) => (
-        <PostCard
-          key={post.id}
-          data={post}
-          isFirst={index === 0}
-          isViewable={index === current}
-          crewData={page.crew}
-          handlePressBtnFeedMore={onMore}
-          onLayout={({ nativeEvent }) => placeCard(index, nativeEvent.layout)}
-        />
-      ))}
-      {posts.length > 0 ? (
-        <ViewAllButton of={strings.post} onPress={() => onPressTab(1)} />
-      ) : (
-        <View style={styles.noPosts}>
-          <ActionButton icon="write" text={strings.post_upload} onPress={onWrite} />
-          <EmptyState text={strings.created_feed_list_empty} drawing="campfire" />
-        </View>
-      )}
-    </Part>
-  );
-}
-
 type PartProps = {
   title?: string;
   hasAbove: boolean;
@@ -173,6 +178,7 @@ const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
 );
 
 const styles = StyleSheet.create({
+  failure: { paddingTop: 24 },
   part: { paddingTop: 13, paddingBottom: 24 },
   titled: { paddingTop: 24 },
   band: { borderTopWidth: 8, borderTopColor: colors.$gray10 },
