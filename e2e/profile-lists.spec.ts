@@ -128,7 +128,10 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   await said(page, `${likes + 1}개`);
   const liked = page.locator('#like-0');
   const name = (await liked.getByRole('link').first().getAttribute('aria-label')) ?? '';
-  await liked.getByRole('button', { name: /삭제$/ }).first().click();
+  await liked
+    .getByRole('button', { name: /관심 상품 해제$/ })
+    .first()
+    .click();
   await press(page, '네, 해제할게요');
   await said(page, `${likes}개`);
   await expect(liked.getByRole('link').first()).not.toHaveAccessibleName(name);
@@ -295,7 +298,7 @@ async function lookInto(page: Page, name: string) {
   await press(page, '뒤로');
 }
 
-test('a profile leads to all lists of a member', async ({ app, page }) => {
+test('a profile leads to all lists of a member', async ({ app, page, service }) => {
   await app.openAs(ME);
   await openProfile(page, '스토어');
   for (const name of ['판매 상품', '구매 상품', '관심 상품', '받은 후기'])
@@ -305,6 +308,7 @@ test('a profile leads to all lists of a member', async ({ app, page }) => {
   for (const name of [...shown, '참여한 게시글', '관심 게시글']) await lookInto(page, name);
 
   await app.link('duzuvarirared://profile/2');
+  await expect(control(page, service.world.member(2).info.nickname, 'heading')).toBeVisible();
   await press(page, '커뮤니티', 'tab');
   for (const name of shown) await lookInto(page, name);
   await press(page, /^평점 /);

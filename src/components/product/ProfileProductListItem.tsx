@@ -77,7 +77,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
               name="close"
               size={20}
               color={colors.$gray60}
-              label={`${title}, ${labels.delete}`}
+              label={`${title}, ${isSold ? labels.delete : `${strings.like_product} ${strings.release}`}`}
               onPress={() => controls.remove(data)}
             />
             {isSold && (

@@ -1,4 +1,4 @@
-import { observer } from 'mobx-react-lite';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { OrderSummary } from '@/api/types';
 import { colors } from '@/foundation/colors';
@@ -27,15 +27,15 @@ type ProfileProductPaymentListItemProps = {
 const WRITTEN = 2;
 
 /** An order of the user's, who sells or buys. */
-export const ProfileProductPaymentListItem = observer(function ProfileProductPaymentListItem({
+export const ProfileProductPaymentListItem = memo(function ProfileProductPaymentListItem({
   data,
   listType,
   isVisibleReview,
 }: ProfileProductPaymentListItemProps) {
-  const { userInfo } = useStore().AuthStore;
+  const { AuthStore } = useStore();
   const { order_number = '', product, review_status = 0, total_quantity = 0 } = data;
   const [label, field] = orderState(data).date;
-  const date = getFullDate(data[field as keyof OrderSummary] as string | undefined, 'date', true);
+  const date = getFullDate(data[field], 'date', true);
   const partner =
     listType === 'sell'
       ? { id: data.buyer_id ?? -1, nickname: data.buyer_nickname ?? '' }
@@ -45,16 +45,19 @@ export const ProfileProductPaymentListItem = observer(function ProfileProductPay
   const quantity = fillText(strings.product_quantity, getComma(total_quantity));
   const productData = product && { ...product, images: [{ url: product.image_url ?? '' }] };
 
-  const openReview = () =>
+  const openReview = () => {
+    const { id = -1, nickname = '' } = AuthStore.userInfo ?? {};
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
       productData,
       orderNumber: order_number,
       reviewData: {
-        reviewer: { id: userInfo?.id ?? -1, nickname: userInfo?.nickname ?? '' },
+        reviewer: { id, nickname },
         reviewee: partner,
       },
     });
+  };
+  const reviewText = review_status === 1 ? strings.write_review : strings.view_review;
   return (
     <View style={styles.row}>
       <Pressable
@@ -63,8 +66,12 @@ export const ProfileProductPaymentListItem = observer(function ProfileProductPay
           product?.title,
           partner.nickname,
           getProductPrice(price),
+          isSafe && strings.safe_payment,
+          quantity,
           `${strings[label]} ${date}`,
-        ].join(', ')}
+        ]
+          .filter(Boolean)
+          .join(', ')}
         answer="ground"
         disabled={!order_number}
         onPress={() =>
@@ -91,7 +98,7 @@ export const ProfileProductPaymentListItem = observer(function ProfileProductPay
               <CustomText fontWeight="bold" style={typeScale.card}>
                 {getProductPrice(price)}
               </CustomText>
-              {isSafe && <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />}
+              {isSafe && <Icon name="shield" size={16} color={colors.$nature_blue90} />}
               <CustomText style={typeScale.body}>{`/ ${quantity}`}</CustomText>
             </View>
           </View>
@@ -100,6 +107,7 @@ export const ProfileProductPaymentListItem = observer(function ProfileProductPay
       {isVisibleReview && review_status > 0 && (
         <Pressable
           accessibilityRole="button"
+          accessibilityLabel={`${product?.title ?? ''}, ${reviewText}`}
           style={[styles.review, review_status === WRITTEN && styles.written]}
           onPress={openReview}
         >
@@ -107,7 +115,7 @@ export const ProfileProductPaymentListItem = observer(function ProfileProductPay
             fontWeight="medium"
             style={[typeScale.card, review_status === WRITTEN && { color: colors.$txt_secondary }]}
           >
-            {review_status === 1 ? strings.write_review : strings.view_review}
+            {reviewText}
           </CustomText>
         </Pressable>
       )}
