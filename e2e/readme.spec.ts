@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { press, said } from './screen';
+
+const ME = 1;
+const FILE = 'docs/screens.jpg';
+
+// The README's picture changes only when somebody asks for it.
+test.skip(process.env.README_PICTURE === undefined, 'README_PICTURE=1 takes it');
+
+/** Whatever is in sight has its pictures. */
+const isDrawn = (page: Page) =>
+  page.evaluate(() =>
+    [...document.images]
+      .filter((image) => {
+        const { top, width } = image.getBoundingClientRect();
+        return (
+          width > 0 && top < innerHeight && image.checkVisibility({ visibilityProperty: true })
+        );
+      })
+      .every((image) => image.complete),
+  );
+
+test('the main screens, side by side', async ({ app, page, service }) => {
+  const { crews, products, rooms } = service.world;
+  const room = rooms
+    .filter(({ productId, members }) => productId && members.has(ME))
+    .sort((one, other) => other.messages.length - one.messages.length)[0];
+  const crew = crews.find(({ members }) => members.has(ME));
+  const offered = products.find(({ sellerId, status }) => sellerId !== ME && status === 0);
+  const open = (path: string) => app.link(`duzuvarirared://${path}`);
+  const tab = (name: string) => press(page, name, 'tab');
+
+  const shots: string[] = [];
+  const shoot = async () => {
+    await expect.poll(() => isDrawn(page)).toBe(true);
+    shots.push((await page.screenshot()).toString('base64'));
+  };
+  await app.openAs(ME);
+  await said(page, /원$/);
+  await shoot();
+  await tab('스토어');
+  await said(page, /원$/);
+  await shoot();
+  await open(`goods/${offered?.id}`);
+  await said(page, '판매자 정보');
+  await shoot();
+  await open('feedlist');
+  await said(page, /^조회/);
+  await shoot();
+  await open(`crew/${crew?.id}`);
+  await said(page, /^개설일/);
+  await shoot();
+  await open(`message/${room?.id}`);
+  await expect(page.getByRole('log')).toBeVisible();
+  await shoot();
+  await open('profile/2');
+  await said(page, '팔로워');
+  await shoot();
+
+  const sheet = await page.context().newPage();
+  await sheet.setViewportSize({ width: 1800, height: 560 });
+  const phones = shots.map((shot) => `<img src="data:image/png;base64,${shot}">`).join('');
+  await sheet.setContent(
+    `<style>
+      body { margin: 0; height: 100vh; display: flex; gap: 16px; padding: 0 16px; background: #e9e7e3;
+        box-sizing: border-box; align-items: center }
+      img { flex: 1; min-width: 0; border-radius: 16px; box-shadow: 0 2px 10px #0003 }
+    </style>${phones}`,
+  );
+  await sheet.screenshot({ path: FILE, type: 'jpeg', quality: 80 });
+});
