@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
 import { expect, test } from './fixtures';
-import { press } from './screen';
+import { linkTo, press } from './screen';
 
 const home = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: home, permissions: ['geolocation', 'clipboard-write'] });
@@ -50,29 +50,29 @@ test('a member puts another area in place of one, sees its products, and removes
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
 
-test('a place is found by its name, comes back to the form that asked, and is looked at on a map', async ({
+test('a place is found by its name, and comes back to the form that asked', async ({
   app,
   page,
   service,
 }) => {
-  // The form that asks stands in the gallery, where nobody is signed in.
-  const authorization = `Bearer ${service.signIn().access}`;
-  await page.route('**/v3/searches/**', (route) =>
-    route.continue({ headers: { ...route.request().headers(), authorization } }),
-  );
-  await app.open('/?gallery=Place');
-  await press(page, '추천받아 찾기');
+  await app.openAs(1, linkTo('feedupload'));
+  await press(page, /^위치 추가/);
   await app.picture('place-guide');
   await page
     .getByPlaceholder('게시글의 위치를 검색해주세요')
     .pressSequentially('한강공원', { delay: 40 });
   await expect(page.getByText('서울특별시 서초구 신반포로11길 40')).toBeVisible();
   await app.picture('place-found');
-  expect(service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword)).toEqual([
-    '한강공원',
-  ]);
+  // The form itself asks for what lies near, without a word.
+  const asked = service.requests('GET /v3/searches/locations').map(({ query }) => query.keyword);
+  expect(asked.filter(Boolean)).toEqual(['한강공원']);
   await press(page, /뚝섬한강공원/);
-  await press(page, /^뚝섬한강공원 ?서울/);
+  await expect(page.getByRole('button', { name: /^뚝섬한강공원 ?서울/ })).toBeVisible();
+});
+
+test('a place is looked at on a map, and its address copied', async ({ app, page }) => {
+  await app.open('/?gallery=Place');
+  await press(page, /^노을캠핑장 ?서울/);
   const pin = page.locator('.leaflet-marker-icon');
   await expect(pin).toBeInViewport();
   await app.picture('place-map');

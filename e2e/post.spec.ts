@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
 import { pinch } from './fingers';
 import { expect, test } from './fixtures';
@@ -200,7 +201,7 @@ test('a post that was deleted meanwhile closes, and is gone from the list', asyn
   await expect(page.locator('#posts').getByRole('link', { name, exact: true })).toHaveCount(0);
 });
 
-test('a reply that the page was opened for is marked, also when its writer names somebody who left', async ({
+test('a reply that a notification leads to is marked, also when its writer names somebody who left', async ({
   app,
   page,
   service,
@@ -209,12 +210,13 @@ test('a reply that the page was opened for is marked, also when its writer names
   const reply = found(post.comments.at(-5));
   reply.mentions = [9];
   service.world.member(9).info.nickname = '';
-  const { access } = service.signIn(ME);
-  await page.setExtraHTTPHeaders({ authorization: `Bearer ${access}` });
-  const opened = { feedId: post.id, feedCommentId: reply.id, feedCommentParentId: reply.parent_id };
-  await app.open(
-    `/?gallery=FeedDetail&${new URLSearchParams(Object.entries(opened).map(([key, value]) => [key, String(value)]))}`,
-  );
+  notifyOfPost(service.world, [ME], service.world.member(2), 'mentioned', post, reply);
+  await app.openAs(ME);
+  await button(page, '알림').click();
+  await page
+    .getByRole('link', { name: /댓글에서 회원님을 언급했어요/ })
+    .first()
+    .click();
   await expect(page.getByTestId('mark')).toHaveCount(2);
   const marked = page.getByTestId('mark').last().locator('..');
   await expect(marked.getByText(reply.content, { exact: true })).toBeInViewport();

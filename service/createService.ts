@@ -42,7 +42,7 @@ const routes: Routes = {
   ...search,
 };
 
-export type ServiceOptions = {
+type ServiceOptions = {
   /** As the app reaches it: "http://127.0.0.1:4100". */
   origin: string;
   /** Where SMS codes are told. */

@@ -7,7 +7,7 @@ const spots = (text: string): Spot[] =>
     return spotAt(latitude, longitude);
   });
 
-export type River = { name: string; width: number; line: Spot[] };
+type River = { name: string; width: number; line: Spot[] };
 
 /** Width in kilometres, and where they flow. */
 export const rivers: River[] = (
@@ -114,7 +114,7 @@ export const ranges: { reach: number; line: Spot[] }[] = (
   ] as const
 ).map(([reach, line]) => ({ reach, line: spots(line) }));
 
-export type Peak = { name: string; at: Spot; height: number; reach: number; park?: number };
+type Peak = { name: string; at: Spot; height: number; reach: number; park?: number };
 
 /** Name, metres, how far its slopes reach, and for a national park how far that reaches. */
 export const peaks: Peak[] = (

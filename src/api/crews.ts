@@ -28,7 +28,7 @@ import type {
 } from './types';
 
 /** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
-export type InviteSuffix = '' | `?is_all=${boolean}`;
+type InviteSuffix = '' | `?is_all=${boolean}`;
 
 type ByCrew = [crewId: Id];
 type ByPost = [crewId: Id, boardId: Id];

@@ -59,9 +59,7 @@ const drawings = {
   chevronRight: { line: 'M9 4.5l7.5 7.5L9 19.5' },
   chevronDown: { line: 'M4.5 9l7.5 7.5L19.5 9' },
   chevronUp: { line: 'M4.5 15L12 7.5l7.5 7.5' },
-  arrowRight: { line: 'M4 12h16M13.5 5.5L20 12l-6.5 6.5' },
   arrowDown: { line: 'M12 4v16M5.5 13.5L12 20l6.5-6.5' },
-  arrowUp: { line: 'M12 20V4M5.5 10.5L12 4l6.5 6.5' },
   leave: {
     line: 'M14 4H5.5A1.5 1.5 0 0 0 4 5.5v13A1.5 1.5 0 0 0 5.5 20H14M10 12h10.5M16.5 8l4 4-4 4',
   },
@@ -84,9 +82,6 @@ const drawings = {
   edit: { line: 'M4.5 19.5l1-4.5L16 4.5l3.5 3.5L9 18.5zM13.5 7l3.5 3.5' },
   write: {
     line: 'M20 12v6.5a1.5 1.5 0 0 1-1.5 1.5h-13A1.5 1.5 0 0 1 4 18.5v-13A1.5 1.5 0 0 1 5.5 4H12M9 15l.6-3.2L18 3.5 20.5 6l-8.3 8.3z',
-  },
-  trash: {
-    line: 'M4.5 6.5h15M9 6.5V4h6v2.5M6.5 6.5l.8 13.5h9.4l.8-13.5M10.2 10.5v5.5M13.8 10.5v5.5',
   },
   copy: { line: 'M8.5 8.5h11v11h-11zM15.5 8.5v-4h-11v11h4' },
   reply: { line: `${arrowBack}M5 8.5h9a5.5 5.5 0 0 1 5.5 5.5v4.5` },
@@ -135,13 +130,11 @@ const drawings = {
   },
   chat: { line: 'M3.5 4.5h12v8.5H8l-3 2.5V13H3.5zM18 8.5h2.5V17H19v2.5L16 17h-5.5v-1.5' },
   eye: { line: eye + circle(12, 12, 2.8) },
-  eyeOff: { line: eye + circle(12, 12, 2.8) + slash },
   people: { line: `${circle(9, 8, 3.3)}M2.5 19.5a6.5 5.5 0 0 1 13 0z${friends}` },
   personAdd: { line: `${circle(9.5, 8, 3.5)}M2.5 20a7 6 0 0 1 14 0zM19 7v6M16 10h6` },
   crew: { line: 'M6 21V3.5M6 4.5h12.5l-3 4 3 4H6' },
   bell: { line: bell },
   bellOff: { line: bell + slash },
-  megaphone: { line: 'M4 10v4.5h3.5L17 19V5.5L7.5 10zM8.5 14.5l1 5.5h2.8l-1-4.2M20 10.5v3.5' },
 
   // Pictures and sound.
   camera: {
@@ -156,7 +149,6 @@ const drawings = {
   volume: { line: `${speaker}M15.5 9a4.2 4.2 0 0 1 0 6M18 6.5a7.8 7.8 0 0 1 0 11` },
   volumeOff: { line: `${speaker}M15.8 9.5l5 5M20.8 9.5l-5 5` },
   fullscreen: { line: 'M4.5 9V4.5H9M15 4.5h4.5V9M19.5 15v4.5H15M9 19.5H4.5V15' },
-  fullscreenExit: { line: 'M9 4.5V9H4.5M19.5 9H15V4.5M15 19.5V15h4.5M4.5 15H9v4.5' },
 
   // Places and records.
   place: { line: place + circle(12, 10.3, 2.4) },
@@ -183,9 +175,6 @@ const drawings = {
     line: 'M3.5 15.5V9l3 1.5L10 7l2.5 4.5 6 2.3a3 3 0 0 1 2 2.7v1H5.5a2 2 0 0 1-2-2zM11.2 13l1.6-1M13.8 14.5l1.5-1.3',
   },
   calendar: { line: 'M4 6h16v14H4zM4 10.5h16M8.5 3.5V7M15.5 3.5V7' },
-  calories: {
-    line: 'M12 3.5c.5 3.5 5.5 5.5 5.5 11a5.5 6 0 0 1-11 0c0-2.5 1.2-4 2.5-5 .2 1.8 1 2.7 2 3 .2-3-.3-6 1-9z',
-  },
 
   // Trade.
   tag: { line: 'M12.5 3.5h8v8l-9 9-8-8z', solid: circle(16.7, 7.3, 0.8) },
@@ -199,9 +188,6 @@ const drawings = {
   },
   receipt: {
     line: 'M5.5 3.5h13v17l-2.2-1.5-2.1 1.5L12 19l-2.2 1.5L7.7 19l-2.2 1.5zM9 8.5h6M9 12.5h6',
-  },
-  truck: {
-    line: `M2.5 6h11.5v10.5H9M14 9.5h4l3.5 3.5v3.5h-2.3M4.7 16.5H2.5V6M14 16.5h1${circle(7, 17, 2.1)}${circle(17.2, 17, 2.1)}`,
   },
   shield: {
     line: 'M12 3.5l7.5 2.5v5.5c0 4.5-3 7.5-7.5 9-4.5-1.5-7.5-4.5-7.5-9V6zM8.5 12l2.5 2.5 4.5-5',

@@ -1,7 +1,7 @@
 import { streamingFetch } from '@/platform/streamingFetch';
 import type { LinkMetaData } from './storageKeys';
 
-export type LinkPreview = Omit<LinkMetaData, 'created_at'>;
+type LinkPreview = Omit<LinkMetaData, 'created_at'>;
 
 // Anybody can write a link, so nothing of what it leads to can be relied on.
 

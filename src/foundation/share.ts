@@ -10,7 +10,7 @@ type SharePlace = EventParams['share']['place'];
 
 type Person = { id: number };
 /** A product, post, crew, chat room or profile; what matters here is whose it is. */
-export type SharedItem = Person & {
+type SharedItem = Person & {
   user?: Person;
   writer?: Person;
   owner?: Person;

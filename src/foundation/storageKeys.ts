@@ -85,7 +85,7 @@ export type StoredValues = {
 };
 
 export type StorageKey = keyof StoredValues;
-export type MainTab = typeof SCREEN_HOME | typeof SCREEN_PRODUCT | typeof SCREEN_COMMUNITY;
+type MainTab = typeof SCREEN_HOME | typeof SCREEN_PRODUCT | typeof SCREEN_COMMUNITY;
 
 /** The stores whose reset removes values, which is what a sign-out does. */
 export type ResetStore = 'auth' | 'user' | 'message';

@@ -39,7 +39,7 @@ export type DeepLinkRoute = {
 }[RouteName];
 
 type Route = { name: string; params?: object };
-export type RouteList = { routes: readonly Route[]; index: number };
+type RouteList = { routes: readonly Route[]; index: number };
 
 export type Move = 'stay' | 'return' | 'push' | { pop: number };
 

@@ -3,7 +3,7 @@ import { record } from './recorder';
 // Tells which advertisement brought a user. The vendor's SDK takes the place of `send`.
 const send = (call: string, ...args: unknown[]) => record('attribution', call, ...args);
 
-export type AttributionOptions = {
+type AttributionOptions = {
   appToken: string;
   environment: 'production' | 'sandbox';
   socialAdsAppId: string;
@@ -12,7 +12,7 @@ export type AttributionOptions = {
 };
 
 /** A link that was tapped before the app was installed. */
-export type DeferredLink = { address?: string };
+type DeferredLink = { address?: string };
 
 /** The service reports a deferred link some time after the start, if there is one. */
 export function start(

@@ -5,7 +5,7 @@ import { initialLink, onLink } from './systemLinks';
 // Short links that were made for sharing arrive as links of their own host and are resolved here.
 // The link service's SDK reports them by itself and takes the place of this file.
 
-export function isDynamicLink(link: string): boolean {
+function isDynamicLink(link: string): boolean {
   const host = buildValue('DYNAMIC_LINK_HOST');
   return host !== '' && hostOf(link) === host;
 }

@@ -1,5 +1,5 @@
 /** Every value that a build supplies. `service/environment.ts` shows what each looks like. */
-export const buildKeys = [
+const buildKeys = [
   'RUN_ENV',
   'API_PATH_ORIGIN',
   'API_PATH_ORIGIN_CHAT',

@@ -1,5 +1,5 @@
 export type Position = { coords: { latitude: number; longitude: number } };
-export type FixOptions = { timeout: number; maximumAge: number };
+type FixOptions = { timeout: number; maximumAge: number };
 
 /** A browser shows its question when the position is read for the first time. */
 export async function askForLocation(): Promise<string> {

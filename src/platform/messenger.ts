@@ -3,7 +3,7 @@ import { record } from './recorder';
 // Chat with the customer service. The vendor's SDK takes the place of `send`.
 const send = (call: string, ...args: unknown[]) => record('messenger', call, ...args);
 
-export type MessengerOptions = {
+type MessengerOptions = {
   pluginKey: string;
   language: 'ko' | 'en' | 'jp';
   tracksDefaultEvents: boolean;

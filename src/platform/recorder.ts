@@ -1,6 +1,6 @@
 import { log } from './log';
 
-export type RecordedCall = { service: string; call: string; args: unknown[] };
+type RecordedCall = { service: string; call: string; args: unknown[] };
 
 /** Enough for any test; a long session must not fill the memory. */
 const LIMIT = 1000;

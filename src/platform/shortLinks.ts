@@ -1,7 +1,7 @@
 import { log } from './log';
 import { record } from './recorder';
 
-export type ShortLinkRequest = {
+type ShortLinkRequest = {
   link: string;
   domainUriPrefix: string;
   ios: { bundleId: string; appStoreId: string };

@@ -5,7 +5,7 @@ import {
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency';
 
-export type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
+type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
 
 const statusOf = ({ granted, canAskAgain }: PermissionResponse): TrackingStatus => {
   if (granted) return 'authorized';

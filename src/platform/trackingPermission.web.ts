@@ -1,4 +1,4 @@
-export type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
+type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
 
 export async function trackingStatus(): Promise<TrackingStatus> {
   return 'unavailable';

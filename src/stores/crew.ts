@@ -38,7 +38,7 @@ import { type Answer, type RequestFamily, type RequestOptions, requestFamily } f
 import { eachByItself, sisters } from './sisters';
 
 /** What was loaded of one crew; a list is there once its first page is. */
-export type CrewContents = {
+type CrewContents = {
   feedList?: readonly FeedData[];
   albumList?: readonly CrewAlbumItem[];
   /** The next page of each, empty after the last. */

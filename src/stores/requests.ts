@@ -12,7 +12,7 @@ export type Answer<Data = unknown> = Promise<ApiResponse<Data> | undefined>;
 /** Sends the request: calls an endpoint function with what it is given. */
 export type Send<Data> = (config: Pick<RequestConfig, 'cancelToken'>) => Promise<ApiResponse<Data>>;
 
-export type RequestKey = string | number;
+type RequestKey = string | number;
 
 export type RequestOptions<Data> = {
   /** For the log and the crash reports, when it isn't the name of the store's action. */
@@ -48,7 +48,7 @@ export type RequestOptions<Data> = {
 };
 
 /** Who runs requests: a store, or a screen through `useRequest`. */
-export type Requester = {
+type Requester = {
   name?: string;
   isLoading: () => boolean;
   setLoading: (isLoading: boolean) => void;

@@ -36,7 +36,7 @@ export const RootStoreModel = types
   }));
 
 export interface RootStore extends Instance<typeof RootStoreModel> {}
-export type RootSnapshot = SnapshotIn<typeof RootStoreModel>;
+type RootSnapshot = SnapshotIn<typeof RootStoreModel>;
 
 export function createStore(): RootStore {
   return RootStoreModel.create({});

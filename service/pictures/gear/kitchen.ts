@@ -13,7 +13,7 @@ import {
 import { DARK, type Look, STEEL, type Thing } from './thing';
 
 /** A round body by its outline: radius at each height. */
-export const turnedBody = (color: string, ...outline: [radius: number, height: number][]): Part =>
+const turnedBody = (color: string, ...outline: [radius: number, height: number][]): Part =>
   limb(
     color,
     outline.map(([radius, height]): Ring => [[0, height, 0], radius]),

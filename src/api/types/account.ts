@@ -52,21 +52,21 @@ export type UserInfo = {
   follow_status?: FollowStatus;
 };
 
-export type SellerCounts = {
+type SellerCounts = {
   all_product_count?: number;
   sold_order_count?: number;
   reserved_order_count?: number;
   refunded_order_count?: number;
 };
 
-export type BuyerCounts = {
+type BuyerCounts = {
   all_order_count?: number;
   purchased_order_count?: number;
   reserved_order_count?: number;
   refunded_order_count?: number;
 };
 
-export type NotificationSettings = {
+type NotificationSettings = {
   crew_notification?: { allow_crew_push: boolean };
   keyword?: { allow_keyword_push: boolean };
 };

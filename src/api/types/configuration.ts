@@ -138,7 +138,7 @@ export type HomeModule = {
   activity?: { id: number };
 };
 
-export type ProductDetailModuleType =
+type ProductDetailModuleType =
   'related_boards' | 'related_products' | 'related_vendor_products' | 'seller_products';
 
 /** A section at the foot of a product's page. */

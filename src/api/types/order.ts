@@ -31,7 +31,7 @@ export type OrderedOption = {
   price?: Won;
 };
 
-export type OrderedProduct = {
+type OrderedProduct = {
   id: number;
   title: string;
   price: Won;
@@ -44,7 +44,7 @@ export type OrderedProduct = {
 export type SecurePaymentFee = { amount: Won; rate: number };
 
 /** The virtual account that a buyer pays into. */
-export type VirtualAccount = {
+type VirtualAccount = {
   vbank_name: string;
   vbank_account_number: string;
   vbank_account_holder?: string;

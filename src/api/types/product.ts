@@ -66,7 +66,7 @@ export type ProductData = {
 
 export type ProductSeller = UserSummary & { vendor?: { level: number } };
 
-export type ReservingUser = UserSummary & {
+type ReservingUser = UserSummary & {
   /** 0 none, 1 reserves, 2 bought. */
   reservation_status?: TradeStatus;
 };

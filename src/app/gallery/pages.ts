@@ -1,17 +1,10 @@
 import type { ComponentType } from 'react';
 import {
-  SCREEN_FEED_DETAIL,
   SCREEN_MODAL_LOCATION_SEARCH,
   SCREEN_MODAL_LOCATION_SETTING,
-  SCREEN_PROFILE,
   SCREEN_PROFILE_PRODUCT,
-  SCREEN_REPORT,
-  SCREEN_SEARCH_ADDRESS,
 } from '@/foundation/routes';
-import { FeedDetailScreen } from '@/screens/community/post/PostScreens';
-import { ProfileScreen } from '@/screens/profile/page/ProfileScreen';
 import { ModalLocationSearch } from '@/screens/search/area/ModalLocationSearch';
-import { SearchAddressScreen } from '@/screens/search/place/SearchAddressScreen';
 import { ActivitySettingPage } from './pages/ActivitySettingPage';
 import { AlertPage } from './pages/AlertPage';
 import { AppleSignUpPage } from './pages/AppleSignUpPage';
@@ -30,12 +23,10 @@ import { LocationSettingPage } from './pages/LocationSettingPage';
 import { MapPage } from './pages/MapPage';
 import { MediaPage } from './pages/MediaPage';
 import { ModalPage } from './pages/ModalPage';
-import { OrderPage } from './pages/OrderPage';
 import { PictureListPage } from './pages/PictureListPage';
 import { PlacePage } from './pages/PlacePage';
 import { PostPage, ShortPostPage } from './pages/PostPage';
 import { ProfileProductPage } from './pages/ProfileProductPage';
-import { CommentReportPage, ReportPage } from './pages/ReportPage';
 import { SearchPage } from './pages/SearchPage';
 import { SheetPage } from './pages/SheetPage';
 import { TabbedListsPage } from './pages/TabbedListsPage';
@@ -56,7 +47,6 @@ export const pages: Record<string, () => ComponentType> = {
   Chat: () => ChatPage,
   BankAccount: () => BankAccountPage,
   Choice: () => ChoicePage,
-  CommentReport: () => CommentReportPage,
   Crew: () => CrewPage,
   Drawing: () => DrawingPage,
   Filter: () => FilterPage,
@@ -68,7 +58,6 @@ export const pages: Record<string, () => ComponentType> = {
   Map: () => MapPage,
   Media: () => MediaPage,
   Modal: () => ModalPage,
-  Order: () => OrderPage,
   PictureList: () => PictureListPage,
   Place: () => PlacePage,
   Post: () => PostPage,
@@ -84,12 +73,8 @@ export const pages: Record<string, () => ComponentType> = {
   Video: () => VideoPage,
   Viewer: () => ViewerPage,
   Youtube: () => YoutubePage,
-  // Screens that others lead to, by the names of their routes.
-  [SCREEN_FEED_DETAIL]: () => FeedDetailScreen,
+  // Screens that nothing in the app opens, by the names of their routes.
   [SCREEN_MODAL_LOCATION_SEARCH]: () => ModalLocationSearch,
   [SCREEN_MODAL_LOCATION_SETTING]: () => LocationSettingPage,
-  [SCREEN_PROFILE]: () => ProfileScreen,
   [SCREEN_PROFILE_PRODUCT]: () => ProfileProductPage,
-  [SCREEN_REPORT]: () => ReportPage,
-  [SCREEN_SEARCH_ADDRESS]: () => SearchAddressScreen,
 };

@@ -51,7 +51,7 @@ export function createTestSockets() {
   };
 }
 
-export class TestSocket {
+class TestSocket {
   readyState = 0;
   onopen: (() => void) | null = null;
   onclose: ((event: { code: number }) => void) | null = null;

@@ -6,7 +6,7 @@ import { type FontWeight, fontFamilies, fontStyle } from './fonts';
 
 type Shared = { children?: ReactNode; fontWeight?: FontWeight; props?: TextProps };
 
-export type AnimatedTextProps = Shared &
+type AnimatedTextProps = Shared &
   (
     | { isUiThreadAnimated: true; style?: StyleProp<AnimatedStyle<TextStyle>> }
     | { isUiThreadAnimated?: false; style?: Animated.WithAnimatedValue<StyleProp<TextStyle>> }

@@ -4,7 +4,7 @@ import { log } from '@/platform/log';
 import { Image, type ImageProps, type PictureSize } from './Image';
 import { naturalSize } from './naturalSize';
 
-export type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
+type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
   source?: { uri?: string };
   /** Its width, its height or both seed the size. */
   style?: StyleProp<ImageStyle>;

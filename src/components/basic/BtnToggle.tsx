@@ -3,7 +3,7 @@ import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 're
 import { colors } from '@/foundation/colors';
 import { Pressable, type PressableProps } from './Pressable';
 
-export type BtnToggleProps = {
+type BtnToggleProps = {
   isOn: boolean;
   /** Keeps the track grey in both positions. */
   isDisableColor?: boolean;

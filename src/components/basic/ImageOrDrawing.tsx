@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { Drawing, type DrawingName } from './Drawing';
 import { Image, type ImageProps } from './Image';
 
-export type ImageOrDrawingProps = Omit<ImageProps, 'source'> & {
+type ImageOrDrawingProps = Omit<ImageProps, 'source'> & {
   source?: { uri?: string };
   drawing: DrawingName;
 };

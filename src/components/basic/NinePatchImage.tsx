@@ -3,7 +3,7 @@ import { Image, type PictureSource } from './Image';
 
 type Corner = ImageStyle & { width: number; height: number };
 
-export type NinePatchImageProps = {
+type NinePatchImageProps = {
   /** Nine pieces in reading order. */
   images: readonly PictureSource[];
   styleTL: Corner;

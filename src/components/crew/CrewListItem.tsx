@@ -18,7 +18,7 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { coverOf, withPhotos } from './crewRecord';
 
-export type CrewListItemProps = {
+type CrewListItemProps = {
   data: CrewData;
   /** On the home: the cover alone, and no space around. */
   isHome?: boolean;

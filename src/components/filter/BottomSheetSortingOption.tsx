@@ -21,7 +21,7 @@ function offers(screen: SortedScreen, query: string): boolean {
   return query === 'latest' || query === 'popular';
 }
 
-export type BottomSheetSortingOptionProps = {
+type BottomSheetSortingOptionProps = {
   screen: SortedScreen;
   sortingQuery: string;
   /** Gets the chosen order, also when it is the one in force. */

@@ -5,7 +5,7 @@ import { Icon } from '../basic/Icon';
 import { Pressable, type PressableProps } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
-export type CategoryFilterListItemProps = {
+type CategoryFilterListItemProps = {
   isOn: boolean;
   isOnTextBold?: boolean;
   isUseIcon?: boolean;

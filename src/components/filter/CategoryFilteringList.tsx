@@ -7,7 +7,7 @@ import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
 import { useRowsAway } from './useRowsAway';
 
-export type CategoryFilteringListProps = Omit<FilterChipsProps, 'scroller'> & {
+type CategoryFilteringListProps = Omit<FilterChipsProps, 'scroller'> & {
   /** Off: the lower rows give way to the list. */
   isVisibleCategoryList: boolean;
   /** Gets the height that the list has to leave free. */

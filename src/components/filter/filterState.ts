@@ -4,7 +4,7 @@ export type FilterScreen = 'product' | 'search' | 'feed' | 'crew';
 /** "brand" is the brand hall, "second" used goods; neither means all products. */
 export type ProductBrand = 'brand' | 'second';
 
-export type SortingQuery = 'recommendation' | 'latest' | 'popular' | 'lower_price' | 'higher_price';
+type SortingQuery = 'recommendation' | 'latest' | 'popular' | 'lower_price' | 'higher_price';
 
 /** The filter of one list. Ids stand in ascending order, and 0 is none. */
 export type FilterState = {

@@ -98,7 +98,7 @@ const isTooLarge = ({ size, seconds }: MediaPick) =>
 export const withoutTooLarge = (picks: MediaPick[]) => picks.filter((pick) => !isTooLarge(pick));
 
 /** The first item over the limits goes, and with it all that follow. */
-export function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
+function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
   const place = picks.findIndex(isTooLarge);
   return place === -1 ? picks : picks.slice(0, place);
 }

@@ -9,7 +9,7 @@ const RADIUS = 40;
 const MAX_ZOOM = 20;
 const MIN_SPAN = 0.0005;
 
-export type Cluster = MapMarker & {
+type Cluster = MapMarker & {
   /** Where all its markers can be seen. */
   regionOfAll: () => Region;
 };

@@ -9,7 +9,7 @@ import {
   modalContents,
 } from './modalContents';
 
-export type _ModalProps<Type extends ModalType> = {
+type _ModalProps<Type extends ModalType> = {
   isVisible: boolean;
   modalType: Type;
   onCallback?: (result: ModalResult<Type>) => void;

@@ -14,7 +14,7 @@ import { useHeadPull } from './tabbed/useHeadPull';
 import { useSize } from './tabbed/useSize';
 import { useIsPast } from './useIsPast';
 
-export type PageTab = {
+type PageTab = {
   key: string;
   /** Holds one `PagedListView` or `ScrolledContent`. */
   content: ReactNode;

@@ -22,7 +22,7 @@ import { VolumeButton } from './VolumeButton';
 
 export type { VideoHandle };
 
-export type VideoPlayerProps = {
+type VideoPlayerProps = {
   /** An address or a file on the phone. Without one nothing loads. */
   videoUrl?: string;
   /** Shown until the video is. */

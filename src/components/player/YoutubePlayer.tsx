@@ -14,7 +14,7 @@ import { findYoutubeVideo, linkAtSecond, startSecond, type YoutubeVideo } from '
 const PAUSE_BEFORE_LOAD = 750;
 const SHORTS_WIDTH = 280;
 
-export type YoutubePlayerProps = {
+type YoutubePlayerProps = {
   /** As somebody typed it. Without a video behind it nothing is drawn. */
   videoLink: string;
   style?: StyleProp<ViewStyle>;

@@ -19,7 +19,7 @@ import { PostMetrics } from './PostMetrics';
 import { PostWriter } from './PostWriter';
 import { postName } from './postName';
 
-export type FeedExpandListItemProps = {
+type FeedExpandListItemProps = {
   data: FeedData;
   /** Its video may play now: the list says so of one card at a time. */
   isViewable?: boolean;

@@ -20,7 +20,7 @@ import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
 import { PostMetrics } from './PostMetrics';
 import { postName } from './postName';
 
-export type FeedListItemProps = {
+type FeedListItemProps = {
   data: FeedData;
   /** Where it stands: a framed card on the home and the map, a row of a list elsewhere. */
   screen?: 'home' | 'map' | 'profile';

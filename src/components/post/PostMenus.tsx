@@ -5,7 +5,7 @@ import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
 
 type MenuProps<Code> = Omit<OptionSheetProps, 'options'> & { onCallback?: (code: Code) => void };
 
-export type BottomSheetPostMoreProps = MenuProps<0 | 1 | 2> & {
+type BottomSheetPostMoreProps = MenuProps<0 | 1 | 2> & {
   /** A post of the community, not a product. */
   isFeed?: boolean;
   productData?: Partial<ProductData>;
@@ -56,7 +56,7 @@ export function BottomSheetPostReport({ onCallback, ...sheetProps }: MenuProps<0
   );
 }
 
-export type BottomSheetCrewFeedMoreProps = MenuProps<0 | 1 | 2 | 3> & {
+type BottomSheetCrewFeedMoreProps = MenuProps<0 | 1 | 2 | 3> & {
   /** On the post's own page, where nothing is pinned. */
   isCrewDetail?: boolean;
   isCrewOwner: boolean;

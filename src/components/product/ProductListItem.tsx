@@ -14,7 +14,7 @@ import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
 import { productName } from './productName';
 
-export type ProductListItemProps = {
+type ProductListItemProps = {
   data: ProductData;
   /** Told to the product's page: where it was opened from. */
   entryPoint: 'second_list' | 'pinned' | 'search' | 'second_detail';

@@ -12,7 +12,7 @@ import { typeScale } from '../basic/typeScale';
 import { PullArea } from '../sheet/PullArea';
 import { SheetFrame } from '../sheet/SheetFrame';
 
-export type BottomSheetSafePaymentGuideProps = {
+type BottomSheetSafePaymentGuideProps = {
   /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
   onDismiss: () => void;
   isAutoRouteChangeClose?: boolean;

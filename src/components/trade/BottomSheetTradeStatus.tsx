@@ -6,7 +6,7 @@ import { OptionSheet } from '../sheet/OptionSheet';
 /** By trade status. */
 export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;
 
-export type BottomSheetTradeStatusProps = {
+type BottomSheetTradeStatusProps = {
   /** A chat knows the product's state by its order alone. */
   type?: 'productDetail' | 'chat';
   productData?: Partial<ProductData>;

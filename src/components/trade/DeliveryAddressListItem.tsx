@@ -10,7 +10,7 @@ import { CardButton } from './CardButton';
 type Address = Partial<DeliveryAddressRecord>;
 type Press = (address: Address) => void;
 
-export type DeliveryAddressListItemProps = {
+type DeliveryAddressListItemProps = {
   /** Among the user's addresses, or beside a purchase. */
   type?: 'management' | 'purchase';
   data: Address;

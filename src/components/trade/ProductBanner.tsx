@@ -18,7 +18,7 @@ import { type BannerInput, bannerRules } from './bannerRules';
 import { PaymentButton } from './PaymentButton';
 import { useBannerSeller } from './useBannerSeller';
 
-export type ProductBannerProps = BannerInput & {
+type ProductBannerProps = BannerInput & {
   /** The seller pressed the product's state. */
   handlePressBtnStatus?: () => void;
 };

@@ -12,7 +12,7 @@ import { ReviewMedia } from './ReviewMedia';
 /** As many lines as a folded text shows. */
 const FOLDED = 3;
 
-export type ProductReviewListItemProps = {
+type ProductReviewListItemProps = {
   data: Review;
   /** A profile is wide enough for one picture more. */
   screen?: 'product' | 'profile';

@@ -2,7 +2,7 @@ import { strings } from '@/foundation/strings';
 import { OptionSheet } from '../sheet/OptionSheet';
 import { uploadOptions } from './uploadOptions';
 
-export type BottomSheetUploadProps = {
+type BottomSheetUploadProps = {
   /** Where the sheet opens, which decides what it offers. */
   screen: string;
   /** Gets the option's position in `uploadOptions`. */

@@ -10,7 +10,7 @@ import { isPicked, type Medium } from '../form/mediaList';
 import { isVideo } from '../post/mediaBox';
 import { useStill } from './useStill';
 
-export type MessageSelectedMediaListItemProps<M extends Medium> = {
+type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
   /** Its place among those that go along. */
   index: number;

@@ -3,7 +3,7 @@ import { colors } from '@/foundation/colors';
 import { Drawing } from '../basic/Drawing';
 import { Image } from '../basic/Image';
 
-export type ProfileThumbnailProps = {
+type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;
   /** The person's picture; without one, or until it is there, a drawing shows. */
   uri?: string;

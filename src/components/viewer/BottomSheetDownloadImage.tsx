@@ -1,7 +1,7 @@
 import { strings } from '@/foundation/strings';
 import { OptionSheet } from '../sheet/OptionSheet';
 
-export type BottomSheetDownloadImageProps = {
+type BottomSheetDownloadImageProps = {
   /** Once the sheet has closed. 0: save all pictures, 1: only the shown one. */
   onCallback: (choice: 0 | 1) => void;
   /** The sheet has closed, whatever closed it. */

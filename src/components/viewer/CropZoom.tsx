@@ -4,7 +4,7 @@ import { Image, type ImageProps } from '../basic/Image';
 import { useNaturalSize } from '../basic/useNaturalSize';
 import { useScaleReport } from './useScaleReport';
 
-export type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
+type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {
   source: { uri?: string };
   /** The frame; the window's size by default. */
   width?: number;

@@ -5,7 +5,7 @@ import { Image, type ImageProps } from '../basic/Image';
 import { Loader } from '../basic/Loader';
 import { useScaleReport } from './useScaleReport';
 
-export type ImageZoomProps = Pick<
+type ImageZoomProps = Pick<
   ImageProps,
   'source' | 'isFastImage' | 'resizeMode' | 'accessibilityLabel'
 > & {

@@ -6,7 +6,7 @@ import { ImageZoom } from './ImageZoom';
 import { SwipePager } from './SwipePager';
 import { type MediaPage, picturePage } from './viewerMedia';
 
-export type MediaPagerProps = {
+type MediaPagerProps = {
   pages: MediaPage[];
   index: number;
   onChangeIndex: (index: number) => void;

@@ -6,7 +6,7 @@ import { MediaPager } from './MediaPager';
 import { ViewerWindow } from './ViewerWindow';
 import { picturePage } from './viewerMedia';
 
-export type ModalImageViewerProps = {
+type ModalImageViewerProps = {
   images: readonly { uri: string }[];
   /** The picture shown first. */
   imageIndex: number;

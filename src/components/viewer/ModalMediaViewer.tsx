@@ -4,7 +4,7 @@ import { MediaPager } from './MediaPager';
 import { ViewerWindow } from './ViewerWindow';
 import { mediaPage, type ViewerMedia } from './viewerMedia';
 
-export type ModalMediaViewerProps = {
+type ModalMediaViewerProps = {
   mediaList: ViewerMedia[];
   /** The page shown first. */
   mediaIndex: number;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { ViewerWindow } from './ViewerWindow';
 
-export type ModalVideoPlayerProps = {
+type ModalVideoPlayerProps = {
   videoUrl?: string;
   thumbnailUrl?: string;
   isVisibleDownload?: boolean;

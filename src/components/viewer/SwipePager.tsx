@@ -14,7 +14,7 @@ const THROW = 0.2;
 /** How much an edge gives way. */
 const GIVE = 0.3;
 
-export type SwipePagerProps = {
+type SwipePagerProps = {
   count: number;
   drawPage: (position: number) => ReactNode;
   /** The page on the screen. */

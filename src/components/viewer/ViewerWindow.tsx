@@ -15,7 +15,7 @@ import { BottomSheetDownloadImage } from './BottomSheetDownloadImage';
 import { createMediaSaver, type SaveProgress } from './mediaSaver';
 import { type MediaPage, savableMedia } from './viewerMedia';
 
-export type ViewerWindowProps = ViewerContentProps & {
+type ViewerWindowProps = ViewerContentProps & {
   onShown?: () => void;
   /** The window has faded out. */
   onClosed: () => void;

@@ -11,7 +11,7 @@ import { type PageRequest, sortRequest } from './pageRequest';
 import { WebPage } from './WebPage';
 import { WebWindow } from './WebWindow';
 
-export type ModalWebViewProps = {
+type ModalWebViewProps = {
   /** An address, also one without its scheme. */
   uri?: string;
   title?: string;

@@ -8,7 +8,7 @@ import { openAddress } from '@/platform/systemLinks';
 import type { PageRequest } from './pageRequest';
 
 /** What the web view does about an address that it doesn't show itself. */
-export type Outcome = 'stay' | 'close' | 'fail';
+type Outcome = 'stay' | 'close' | 'fail';
 
 /** Sends an address that is no page to where it belongs. Never rejects. */
 export async function followRequest(

@@ -1,5 +1,5 @@
 /** What the search shows: what is typed, what was searched, and which of its tabs. */
-export type SearchState = {
+type SearchState = {
   typed: string;
   /** Empty before a search. */
   searched: string;

@@ -29,7 +29,7 @@ export type Line = readonly [text: StringKey, ...places: Fact[]];
 export type Wording =
   Line | { seller: Line; buyer?: Line } | { reviewer: Line; reader: Line } | undefined;
 
-export type MessageType = {
+type MessageType = {
   /** Nothing draws a message without it. */
   row?: MessageRow | Partial<Record<TradeStatus, MessageRow>>;
   /** Somebody has written it: without its writer it is none. */

@@ -24,7 +24,7 @@ import { signedInId } from './signedIn';
 
 const FRONT_BANNERS = 0;
 
-export type FrontBanners = {
+type FrontBanners = {
   response: ApiResponse<CursorPage<Banner>>;
   frontBanners: readonly Banner[];
 };

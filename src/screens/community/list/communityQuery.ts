@@ -1,6 +1,6 @@
 import type { RouteParams, SCREEN_COMMUNITY } from '@/foundation/routes';
 
-export type CommunityParams = NonNullable<RouteParams[typeof SCREEN_COMMUNITY]>;
+type CommunityParams = NonNullable<RouteParams[typeof SCREEN_COMMUNITY]>;
 
 type Around = {
   /** 0 is everywhere. */

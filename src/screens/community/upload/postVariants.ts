@@ -12,7 +12,7 @@ export type PostScreen =
   | typeof SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD
   | typeof SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT;
 
-export type PostVariant = {
+type PostVariant = {
   title: StringKey;
   placeholder: StringKey;
   /** Of a new post, and of one that is edited. */

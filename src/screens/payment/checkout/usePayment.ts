@@ -24,7 +24,7 @@ import { type Placed, placeOrder, wasPaid } from './placing';
 import { orderRequest, type Purchase, paymentParams, purchaseLineOf } from './purchase';
 
 /** How far a purchase is. Only from `idle` can it be paid. */
-export type PaymentStep =
+type PaymentStep =
   | { is: 'idle' }
   /** The order is placed, or asked how its payment has ended. */
   | { is: 'busy' }

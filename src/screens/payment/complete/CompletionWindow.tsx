@@ -13,7 +13,7 @@ import { leave } from '@/navigation/moves';
 export const PURCHASE_SCREENS = 2;
 
 /** Closes the window, and goes on only when it has gone. */
-export type CloseAnd = (go: () => void) => void;
+type CloseAnd = (go: () => void) => void;
 
 type CompletionWindowProps = {
   body: (closeAnd: CloseAnd) => ReactNode;

@@ -11,7 +11,7 @@ export type Choice = {
 };
 
 /** What is asked: which options, how many pieces, or only how the single piece gets to the buyer. */
-export type ChoiceMode = 'options' | 'quantity' | 'method';
+type ChoiceMode = 'options' | 'quantity' | 'method';
 
 type Product = Partial<ProductData> | undefined;
 
@@ -35,7 +35,7 @@ export function modeOf(product: Product, isVendor: boolean): ChoiceMode {
 export const stockOf = (product: Product, option: ProductOption): number =>
   stockedOptions(product).find((each) => optionKey(each) === optionKey(option))?.stock ?? 0;
 
-export type PurchaseSums = {
+type PurchaseSums = {
   amount: Won;
   fee: Won;
   total: Won;

@@ -15,7 +15,7 @@ export type ActivityPick = {
   categoryIds: readonly number[];
 };
 
-export type PickLists = {
+type PickLists = {
   readonly activityCategoryList: readonly Activity[];
   readonly feedCategoryList: readonly FeedCategory[];
 };

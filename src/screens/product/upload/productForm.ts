@@ -129,7 +129,7 @@ export function fromServer(
 
 const VENDOR_GRADE = 3;
 
-export type UploadedIds = { image_ids: number[]; content_image_ids: number[] };
+type UploadedIds = { image_ids: number[]; content_image_ids: number[] };
 
 export function toServer(
   form: ProductForm,

@@ -8,7 +8,7 @@ import { useAddedPlace } from '@/navigation/useAddedPlace';
 import { useStore } from '@/stores/root';
 import { fromServer, productFormReducer } from './productForm';
 
-export type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
+type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
 
 /** The form of a screen, as it was opened and as it is. What other screens chose comes by parameters. */
 export function useProductForm(screen: FormScreen, isEdit: boolean) {

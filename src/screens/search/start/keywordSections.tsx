@@ -15,7 +15,7 @@ import { useStore } from '@/stores/root';
 import { SearchKeywordPopularListItem, SearchKeywordRecommendListItem } from './keywordItems';
 import { StartSection, Strip } from './StartSection';
 
-export type KeywordSectionProps = { submitSearch: (keyword: string) => void };
+type KeywordSectionProps = { submitSearch: (keyword: string) => void };
 
 const RANKS = 10;
 const RANKS_IN_COLUMN = 5;

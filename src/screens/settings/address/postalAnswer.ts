@@ -1,10 +1,7 @@
 import type { DeliveryAddressBody } from '@/api/types';
 import { parseJSON } from '@/foundation/format/data';
 
-export type PostalAddress = Pick<
-  DeliveryAddressBody,
-  'zonecode' | 'jibun_address' | 'road_address'
->;
+type PostalAddress = Pick<DeliveryAddressBody, 'zonecode' | 'jibun_address' | 'road_address'>;
 
 /** The address that the search has found; nothing for whatever else a page may say. */
 export function readPostalAnswer(text: string): PostalAddress | undefined {
