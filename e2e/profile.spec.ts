@@ -112,6 +112,31 @@ test('one looks through the own year by month', async ({ app, page, service }) =
   }
 });
 
+test('a link to another part of the profile shows where that begins', async ({ app, page }) => {
+  await app.openAs(ME, linkTo('myprofile?type=community'));
+  await control(page, '이용약관', 'link').scrollIntoViewIfNeeded();
+  await app.link('duzuvarirared://myprofile?type=activity');
+  await expect(page.getByRole('heading', { name: '누적 기록' })).toBeInViewport();
+});
+
+test('a record that is removed no longer counts', async ({ app, page, service }) => {
+  const totals = () => service.requests('GET /v3/accounts/users/*/activity-stats/total').length;
+  await app.openAs(ME, linkTo('myprofile?type=activity'));
+  const name = await control(page, /^활동수/).getAttribute('aria-label');
+  const before = Number(name?.match(/\d+/)?.[0]);
+  await page
+    .locator('#profile')
+    .getByRole('link', { name: /^활동기록/ })
+    .first()
+    .click();
+  await press(page, '더보기');
+  await press(page, '게시물 삭제하기');
+  const asked = totals();
+  await press(page, '네, 삭제할게요');
+  await expect(control(page, `활동수 ${before - 1}회`)).toBeVisible();
+  await expect.poll(totals).toBe(asked + 1);
+});
+
 test("somebody's products are sorted; the seller is followed, and then blocked", async ({
   app,
   page,

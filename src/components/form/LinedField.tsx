@@ -41,6 +41,8 @@ export function LinedInput({ placeholder, value, onChange, props, after }: Lined
 
 type LinedPickProps = {
   placeholder: string;
+  /** The same words stand above it already. */
+  isLabelled?: boolean;
   /** What was chosen elsewhere; empty for nothing. */
   value: string;
   before?: ReactNode;
@@ -49,7 +51,14 @@ type LinedPickProps = {
 };
 
 /** The same for what is chosen elsewhere. */
-export function LinedPick({ placeholder, value, before, after, onPress }: LinedPickProps) {
+export function LinedPick({
+  placeholder,
+  isLabelled = false,
+  value,
+  before,
+  after,
+  onPress,
+}: LinedPickProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -60,7 +69,7 @@ export function LinedPick({ placeholder, value, before, after, onPress }: LinedP
     >
       {before}
       <CustomText style={[styles.value, !value && { color: colors.$txt_disabled }]}>
-        {value || placeholder}
+        {value || (isLabelled ? '' : placeholder)}
       </CustomText>
       {after}
     </Pressable>

@@ -3,9 +3,17 @@ import { getAccountsUsersUseridActivityStatsTotal } from '@/api/accounts';
 import { isCanceled } from '@/api/errors';
 import type { ActivityTotals } from '@/api/types';
 import { useAfterRefresh } from '@/components/basic/useAfterRefresh';
+import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { useEvent } from '@/foundation/useEvent';
+import type { Listener } from '@/stores/changes';
 import { useRequest } from '@/stores/useRequest';
 import type { RecordQuery } from '../page/profileView';
+
+/** The user has made a post, or removed one. */
+export const ownPosts = (note: () => void): Listener => ({
+  made: (kind) => kind === 'post' && note(),
+  postGone: note,
+});
 
 /** What somebody's records come to. They are asked for anew with every other choice. */
 export function useTotals(userId: number | undefined, records: RecordQuery, isRefreshing: boolean) {
@@ -30,5 +38,6 @@ export function useTotals(userId: number | undefined, records: RecordQuery, isRe
     load();
   }, [userId, chosen]);
   useAfterRefresh(isRefreshing, load);
+  useNewsWhenSeen(ownPosts, load);
   return held.totals;
 }

@@ -49,6 +49,7 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
       <ProfilePicture stored={userInfo?.image?.url} picked={picture} onPick={setPicture} />
       <Field label={strings.nickname}>
         <LinedPick
+          isLabelled
           placeholder={strings.nickname}
           value={userInfo?.nickname ?? ''}
           after={<Icon name="chevronRight" />}
@@ -57,6 +58,7 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
       </Field>
       <Field label={strings.activity_location}>
         <LinedPick
+          isLabelled
           placeholder={strings.activity_location}
           value={userInfo?.area?.address?.trim().split(/\s+/).at(-1) ?? ''}
           after={<Icon name="chevronRight" />}

@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray80,
     overflow: 'hidden',
   },
-  names: { flex: 1, minHeight: 54 },
+  names: { flex: 1, minHeight: 54, justifyContent: 'center' },
   name: { ...typeScale.question, color: colors.$white },
   area: { ...typeScale.body, color: colors.$txt_secondary },
   link: { alignSelf: 'flex-start', marginTop: 10 },

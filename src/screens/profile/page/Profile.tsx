@@ -46,9 +46,11 @@ export const Profile = observer(function Profile({
   const createRoom = useCreateButtonRoom();
   const footRoom = isMine ? roomForCreateButton.paddingBottom : 20;
   const { member, ...page } = useProfileMember(profileId, isMine);
-  const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen);
-  const rows = useProfileRows(profileId, isMine, records);
   const listTop = useListTop<LegendListRef>();
+  const { view, setView, today, records } = useProfileView(isMine, isMyProfileScreen, () =>
+    listTop.scrollToTop(false),
+  );
+  const rows = useProfileRows(profileId, isMine, records);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
 

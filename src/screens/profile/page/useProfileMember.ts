@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
 import { errorStatus, isCanceled } from '@/api/errors';
 import type { FollowStatus, UserInfo } from '@/api/types';
+import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
@@ -11,6 +12,7 @@ import { isFollowed } from '@/stores/following';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { ownPosts } from '../activity/useTotals';
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 
@@ -50,6 +52,11 @@ export function useProfileMember(profileId: number, isMine: boolean) {
       if (!isMine) loadOther();
     }, [isMine]),
   );
+
+  // The number of activities counts what was just recorded.
+  useNewsWhenSeen(ownPosts, () => {
+    if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+  });
 
   const isUnderWay = useRef(false);
   const refresh = async () => {

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { SCREEN_MY_PROFILE, type SCREEN_PROFILE } from '@/foundation/routes';
+import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { arrive, firstView, recordQuery } from './profileView';
 import { useToday } from './useToday';
 
-/** What is looked at, which links and other screens can change. */
-export function useProfileView(isMine: boolean, isTab: boolean) {
+/** What is looked at, which links and other screens can change. They lead to its beginning. */
+export function useProfileView(isMine: boolean, isTab: boolean, scrollToTop: () => void) {
   const { feedCategoryList } = useStore().DataStore;
   const [params, setParams] = useScreenParams<typeof SCREEN_MY_PROFILE | typeof SCREEN_PROFILE>(
     SCREEN_MY_PROFILE,
@@ -18,14 +19,16 @@ export function useProfileView(isMine: boolean, isTab: boolean) {
     setArrived(params);
     setView((last) => arrive(last, params, isMine));
   }
-  const { tabIndex, deepLinkType, feedActivityId } = params;
-  const isLedHere = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
-  useEffect(() => {
+  const lead = useEvent(({ tabIndex, deepLinkType, feedActivityId }: typeof params) => {
+    const isLedHere = [tabIndex, deepLinkType, feedActivityId].some((each) => each !== undefined);
+    if (!isLedHere) return;
+    scrollToTop();
     // The bar hands a tab's parameters on to it each time that it is pressed.
-    if (isTab && isLedHere) {
+    if (isTab) {
       setParams({ tabIndex: undefined, deepLinkType: undefined, feedActivityId: undefined });
     }
-  }, [isTab, isLedHere, setParams]);
+  });
+  useEffect(() => lead(params), [params]);
 
   const today = useToday();
   const categories = feedCategoryList.filter((each) => each.is_activity_stats).map(({ id }) => id);

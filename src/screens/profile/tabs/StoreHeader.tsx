@@ -12,14 +12,21 @@ import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import type { ProfileStore } from '../page/useProfileRows';
 
+/** In another order they are as many as before, also until they have come. */
+function useKnownTotal({ isLoaded, total }: ProfileStore['all']): number {
+  const [known, setKnown] = useState(0);
+  if (isLoaded && known !== total) setKnown(total);
+  return isLoaded ? total : known;
+}
+
 /** Over somebody's products: all of them or those in progress, and their order. */
 export const StoreHeader = observer(function StoreHeader({ store }: { store: ProfileStore }) {
   const { sortingOptionList } = useStore().DataStore;
   const [isSorting, setIsSorting] = useState(false);
   const order = sortingOptionList.find(({ query }) => query === store.sorting);
   const choices = [
-    { text: strings.total, list: store.all, isProgress: false },
-    { text: strings.progressing, list: store.inProgress, isProgress: true },
+    { text: strings.total, count: useKnownTotal(store.all), isProgress: false },
+    { text: strings.progressing, count: useKnownTotal(store.inProgress), isProgress: true },
   ];
   return (
     <View style={styles.head}>
@@ -31,7 +38,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
         {strings.sell_product}
       </CustomText>
       <View style={styles.row}>
-        {choices.map(({ text, list, isProgress }) => {
+        {choices.map(({ text, count, isProgress }) => {
           const isOn = isProgress === store.isInProgress;
           return (
             <Pressable
@@ -46,7 +53,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
                 fontWeight={isOn ? 'bold' : 'medium'}
                 style={[typeScale.card, { color: isOn ? colors.$txt_primary_2 : colors.$gray50 }]}
               >
-                {`${text} ${getComma(list.total)}`}
+                {`${text} ${getComma(count)}`}
               </CustomText>
             </Pressable>
           );

@@ -1,0 +1,25 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { useEvent } from '@/foundation/useEvent';
+import { type Listener, subscribe } from '@/stores/changes';
+import { useStore } from '@/stores/root';
+
+/** Acts once when the screen is next seen, if what it listens to has called `note` until then. */
+export function useNewsWhenSeen(listen: (note: () => void) => Listener, act: () => void): void {
+  const store = useStore();
+  const isFocused = useIsFocused();
+  const hasNews = useRef(false);
+  const begin = useEvent(listen);
+  const run = useEvent(act);
+  useEffect(() => {
+    const note = () => {
+      hasNews.current = true;
+    };
+    return subscribe(store, begin(note));
+  }, [store]);
+  useEffect(() => {
+    if (!isFocused || !hasNews.current) return;
+    hasNews.current = false;
+    run();
+  }, [isFocused]);
+}
