@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/api/types';
 import { expect, test } from './fixtures';
-import { control, home, linkTo, press, said } from './screen';
+import { control, home, linkTo, press, said, turnApp } from './screen';
 import { phoneOf, signIn } from './signIn';
 
 type Shown = { title: string; onclick?: () => void };
@@ -179,4 +179,10 @@ test('the settings ask for the permission, and show what the service holds', asy
   service.next(path, { status: 504, isDone: true });
   await chat.click();
   await expect(chat).toBeChecked({ checked: !isOn });
+
+  await turnApp(page, 'hidden');
+  await page.evaluate(() => Object.assign(window.Notification, { permission: 'denied' }));
+  await turnApp(page, 'visible');
+  await said(page, '알림을 켜고 새 소식을 받아보세요');
+  expect(service.requests('POST /v1/devices/fcm/revoke_all')).toHaveLength(1);
 });

@@ -3,7 +3,7 @@ import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
 import { otherPhone } from './chats';
 import { expect, test } from './fixtures';
-import { control, field, press } from './screen';
+import { control, field, press, turnApp } from './screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -207,17 +207,12 @@ test("back from the bank's app, an order no longer asks for the money", async ({
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'ready');
-  const turnTo = (visibilityState: 'hidden' | 'visible') =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, visibilityState);
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await expect(page.getByText('입금정보')).toBeVisible();
-  await turnTo('hidden');
+  await turnApp(page, 'hidden');
   service.moveOrder(order.order_number, 'paid');
-  await turnTo('visible');
+  await turnApp(page, 'visible');
   await expect(page.getByText('입금정보')).toBeHidden();
   await expect(page.getByText('결제금액')).toBeVisible();
 });

@@ -22,6 +22,13 @@ export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarira
 
 export const home = (page: Page) => page.getByTestId('home');
 
+/** Somebody goes to another app, or comes back from there. */
+export const turnApp = (page: Page, visibilityState: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, visibilityState);
+
 /** Sections of the home are drawn when somebody comes near. */
 export async function scrollTo(page: Page, card: Locator) {
   await expect(async () => {

@@ -14,6 +14,8 @@ export type News = NonNullable<Notification['notification']>;
 type Row = {
   /** What the notification is about, beside its text. */
   picture?: (news: News) => Picture | undefined;
+  /** That picture has one round corner, which tells a crew from a post or a product. */
+  isCrew?: boolean;
   route: (news: News) => DeepLinkRoute;
 };
 
@@ -25,6 +27,11 @@ const product: Row = {
     screen: SCREEN_PRODUCT_DETAIL,
     navigateParams: { productId: news.product?.id ?? -1, productData: news.product },
   }),
+};
+
+const crewPicture: Pick<Row, 'picture' | 'isCrew'> = {
+  picture: (news) => news.crew?.image,
+  isCrew: true,
 };
 
 const crewPost: Row = {
@@ -65,14 +72,14 @@ const rows: Record<NotificationType, Row> = {
   notification_like_product_price_decreased: product,
   notification_keyword_product_created: product,
   notification_crew_invite_user: {
-    picture: (news) => news.crew?.image,
+    ...crewPicture,
     route: ({ crew }) => ({
       screen: SCREEN_CREW_DETAIL,
       navigateParams: { crewId: crew?.id ?? -1 },
     }),
   },
   notification_crewchat_invite_user: {
-    picture: (news) => news.crew?.image,
+    ...crewPicture,
     route: ({ crew, crewchat }) => ({
       screen: SCREEN_MESSAGE_DETAIL_CREW,
       navigateParams: {

@@ -54,10 +54,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
           </CustomText>
         </View>
         {picture ? (
-          <Image
-            source={{ uri: picture }}
-            style={[styles.picture, news.type?.includes('_invite_') && styles.crew]}
-          />
+          <Image source={{ uri: picture }} style={[styles.picture, row?.isCrew && styles.crew]} />
         ) : null}
       </Pressable>
       {isKeyword ? (
@@ -67,7 +64,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
       ) : (
         <Pressable
           accessibilityRole="link"
-          accessibilityLabel={sender?.nickname}
+          accessibilityLabel={sender?.nickname ?? strings.profile}
           hitSlop={4}
           style={styles.sender}
           onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender?.id ?? -1 })}

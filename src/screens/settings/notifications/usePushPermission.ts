@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import {
   allowsPush,
@@ -11,41 +11,40 @@ import * as marketingPush from '@/platform/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';
 import { registerDevice } from '@/stores/registration';
 import { useStore } from '@/stores/root';
+import { useAppReturn } from '@/stores/useAppReturn';
 
 /** The screen must stand before the system asks. */
 const PAUSE = Platform.OS === 'android' ? 500 : 33;
+
+const ignore = () => undefined;
 
 /**
  * Keeps the service in line with what the phone allows, also when the user comes back from the
  * system's settings. Returns what asks for the permission.
  */
 export function usePushPermission(): () => Promise<void> {
-  const { AuthStore, DataStore } = useStore();
-  const isActive = DataStore.appStateVisible === 'active';
+  const { AuthStore } = useStore();
 
   const register = async () => {
     if (!(await registerDevice(AuthStore))) return;
     if (AuthStore.userInfo?.allow_marketing_push) marketingPush.optIn();
     await requestAttPermission();
   };
-  const isAsked = useRef(false);
-  const check = useEvent(async () => {
-    const { pushToken } = AuthStore;
-    // Android leaves the app for its question: asked anew on return, it would never end.
-    const isAllowed = isAsked.current
-      ? allowsPush(await hasPushPermission())
-      : await requestPushPermission();
-    isAsked.current = true;
-    if (isAllowed && !pushToken) await register();
-    if (!isAllowed && pushToken) {
-      await AuthStore.postDevicesFcmRevokeAllAsync().catch(() => undefined);
-    }
+  const follow = useEvent(async (isAllowed: boolean) => {
+    const isRegistered = AuthStore.pushToken !== '';
+    if (isAllowed && !isRegistered) await register();
+    if (!isAllowed && isRegistered) await AuthStore.postDevicesFcmRevokeAllAsync().catch(ignore);
   });
   useEffect(() => {
-    if (!isActive) return;
-    const timer = setTimeout(check, PAUSE);
+    const timer = setTimeout(async () => follow(await requestPushPermission()), PAUSE);
     return () => clearTimeout(timer);
-  }, [isActive]);
+  }, []);
+  // Only a look: Android's question leads out of the app and back, and would be put once more.
+  useAppReturn(() => {
+    hasPushPermission()
+      .then((status) => follow(allowsPush(status)))
+      .catch(ignore);
+  });
 
   return async () => {
     if (await requestPushPermission()) await register();
