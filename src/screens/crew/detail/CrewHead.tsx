@@ -59,7 +59,8 @@ export function CrewHead({ page: { crew } }: { page: CrewPage }) {
       </View>
       <Pressable
         accessibilityRole="link"
-        accessibilityLabel={owner?.nickname}
+        accessibilityLabel={[owner?.nickname, area?.address].filter(Boolean).join(', ')}
+        disabled={!owner}
         answer="ground"
         style={styles.owner}
         onPress={() => owner && push(SCREEN_PROFILE, { profileId: owner.id })}
