@@ -126,6 +126,9 @@ test('what the owner decides shows on all phones at once', async ({
   await page.getByRole('switch', { name: '운영자만 채팅' }).click();
   await expect(other.getByPlaceholder('운영자만 채팅할 수 있습니다')).toBeVisible();
   await field(page, '제목').fill('가'.repeat(41));
+  // It is saved, though the answer says nothing of it.
+  app.mayFail();
+  service.next('PUT */crewchats/*', { status: 504, isDone: true });
   await press(page, '완료');
   const title = '가'.repeat(40);
   for (const phone of [page, other]) await expect(control(phone, title, 'link')).toBeVisible();
@@ -202,6 +205,9 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await expect.poll(() => room.present.has(1)).toBe(true);
 
   await press(page, '더보기');
+  service.next('DELETE */notification', { status: 504, isDone: true });
+  await press(page, '알림 끄기');
+  await control(page, '알림 켜기').waitFor();
   service.next('POST */leave', { status: 500 });
   await press(page, '채팅방 나가기');
   await said(page, '실패하였습니다');

@@ -193,6 +193,13 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
   await said(page, '실패하였습니다');
   await expect(title(page, crew.title)).toBeVisible();
 
+  // What the service has done counts, though nobody hears of it.
+  service.next(`DELETE /crews/${FOREIGN}/notification`, { status: 504, isDone: true });
+  await press(page, '더보기');
+  await control(page, '크루 알림', 'switch').click();
+  await press(page, '네, 해제할게요');
+  await said(page, '크루 알림이 해제되었어요');
+  service.next(`POST /crews/${FOREIGN}/leave`, { status: 504, isDone: true });
   await press(page, '더보기');
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');

@@ -8,6 +8,7 @@ import {
   deleteCrewsCrewidBoardsBoardidPin,
   getCrewLocations,
   getCrews,
+  getCrewsCrewid,
   getCrewsCrewidAlbums,
   getCrewsCrewidBoards,
   postCrewsCrewidBoardsBoardidInterest,
@@ -15,6 +16,7 @@ import {
   postCrewsCrewidBoardsBoardidPin,
   postCrewsCrewidLeave,
 } from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
 import type { CrewAlbumItem, CrewData, CrewLocation, CursorPage, FeedData } from '@/api/types';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
@@ -299,7 +301,7 @@ export const CrewStore = types
           ],
         }),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
-        leaving.run((config) => postCrewsCrewidLeave(crew.id, config), {
+        leaving.run((config) => orDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [
             () => sisters(self).UserStore.removeJoinCrewList(crew.id),
             () =>
@@ -412,3 +414,8 @@ function asTile(item: CrewAlbumItem, post: Partial<FeedData>): CrewAlbumItem {
 
 const ofCrew = (crewId?: number) => (key: string | number) =>
   crewId === undefined || key === crewId;
+
+const hasLeft =
+  ({ id }: CrewData) =>
+  async () =>
+    !(await getCrewsCrewid(id)).data.is_crew_member;

@@ -1,4 +1,9 @@
-import { deleteCrewsCrewidNotification, postCrewsCrewidNotification } from '@/api/crews';
+import {
+  deleteCrewsCrewidNotification,
+  getCrewsCrewid,
+  postCrewsCrewidNotification,
+} from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
 import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -20,10 +25,12 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
 
   const hearsOfCrews = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push;
   const isOn = Boolean(crew.is_notification && hearsOfCrews);
+  const hasSwitched = async () =>
+    (await getCrewsCrewid(crew.id)).data.is_notification !== crew.is_notification;
   const switchNotification = async () => {
     const send = isOn ? deleteCrewsCrewidNotification : postCrewsCrewidNotification;
     try {
-      const answer = await switching.run((config) => send(crew.id, config));
+      const answer = await switching.run((config) => orDone(send(crew.id, config), hasSwitched));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       CrewStore.updateCrewListItem({ id: crew.id, is_notification: !isOn });
       toast.hideAll();

@@ -1,7 +1,9 @@
 import {
   deleteCrewsCrewidCrewchatsCrewchatidNotification,
+  getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidNotification,
 } from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
 import type { CrewChatRoom } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -19,12 +21,17 @@ export function useChatNotification(
   const isHeard = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push === true;
   const isOn = is_notification === true && isHeard;
 
+  const crewId = crew?.id ?? -1;
+  const hasSwitched = async () => {
+    const { data } = await getCrewsCrewidCrewchatsCrewchatid(crewId, id);
+    return data.is_notification !== is_notification;
+  };
   async function toggle(): Promise<void> {
     const send = isOn
       ? deleteCrewsCrewidCrewchatsCrewchatidNotification
       : postCrewsCrewidCrewchatsCrewchatidNotification;
     try {
-      const answer = await requests.run((config) => send(crew?.id ?? -1, id, config));
+      const answer = await requests.run((config) => orDone(send(crewId, id, config), hasSwitched));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       onChange(!isOn);
       toast.hideAll();

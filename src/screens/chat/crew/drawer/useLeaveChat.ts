@@ -2,7 +2,8 @@ import {
   getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidLeave,
 } from '@/api/crews';
-import { errorStatus, isUnclear } from '@/api/errors';
+import { errorStatus } from '@/api/errors';
+import { orDone } from '@/api/lostAnswer';
 import type { CrewChatRoom } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -17,7 +18,6 @@ export function useLeaveChat(
   const requests = useRequest('postCrewsCrewidCrewchatsCrewchatidLeave', 'write');
   const crewId = crew?.id ?? -1;
 
-  /** The answer may be lost of what the service has done. */
   const hasLeft = () =>
     getCrewsCrewidCrewchatsCrewchatid(crewId, id).then(
       ({ data }) => !data.is_crewchat_member,
@@ -28,12 +28,11 @@ export function useLeaveChat(
   return async () => {
     try {
       const answer = await requests.run((config) =>
-        postCrewsCrewidCrewchatsCrewchatidLeave(crewId, id, config),
+        orDone(postCrewsCrewidCrewchatsCrewchatidLeave(crewId, id, config), hasLeft),
       );
       if (answer?.status === 200) onLeft();
     } catch (error) {
-      if (isUnclear(error) && (await hasLeft())) onLeft();
-      else failureToast(toast, error);
+      failureToast(toast, error);
     }
   };
 }

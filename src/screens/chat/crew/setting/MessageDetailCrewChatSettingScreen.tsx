@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import { getCrewsCrewidCrewchatsCrewchatid, putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
 import type { CrewChatBody } from '@/api/types';
 import { BtnToggle } from '@/components/basic/BtnToggle';
 import { CustomText } from '@/components/basic/CustomText';
@@ -25,7 +26,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
 import { useLiveChat } from '../useLiveChat';
-import { settingsOf, withTexts } from './chatSettings';
+import { isSetUp, settingsOf, withTexts } from './chatSettings';
 import { DeleteChatRow } from './DeleteChatRow';
 
 /** Where the owner of a crew's chat says what it is called, who may write and who may come. */
@@ -49,9 +50,12 @@ export const MessageDetailCrewChatSettingScreen = observer(
     const place = { crew_id: chat.crew?.id ?? -1, room_id: chat.id ?? -1 };
 
     async function save(body: CrewChatBody): Promise<boolean> {
+      const { crew_id, room_id } = place;
+      const isSaved = async () =>
+        isSetUp((await getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id)).data, body);
       try {
-        const answer = await saving.run((config) =>
-          putCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id, body, config.cancelToken),
+        const answer = await saving.run(({ cancelToken }) =>
+          orDone(putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken), isSaved),
         );
         if (answer?.status !== 200) return false;
         lay(body);
