@@ -68,7 +68,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(button(page, '답글 46개 보기')).toBeVisible();
 });
 
-test('likes stay that were given while the post and its comments loaded anew', async ({
+test('likes and a comment stay that came while the post and its comments loaded anew', async ({
   app,
   page,
   service,
@@ -85,6 +85,10 @@ test('likes stay that were given while the post and its comments loaded anew', a
   service.next('GET /v3/boards/:id/comments', { hold: true });
   await app.pull(page.locator('#comments'));
   await expect.poll(() => service.requests('GET /v3/boards/:id/comments')).toHaveLength(2);
+  await field(page).fill('지금 막 다녀왔어요');
+  await button(page, '보내기').click();
+  const written = page.locator('#comments').getByText('지금 막 다녀왔어요');
+  await expect(written).toBeInViewport();
   const unliked = await heart.count();
   await heart.nth(1).click();
   await heart.first().click();
@@ -92,6 +96,7 @@ test('likes stay that were given while the post and its comments loaded anew', a
   await service.release();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(heart).toHaveCount(unliked - 2);
+  await expect(written).toBeVisible();
 });
 
 test('a comment whose answer was lost is there once after a second press', async ({

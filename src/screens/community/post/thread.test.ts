@@ -104,6 +104,19 @@ it('a comment that was written before the first page arrived stays', () => {
   ]);
 });
 
+it('a pull shows a comment that was written here as the service has it by now', () => {
+  const refreshed: ThreadEvent = {
+    type: 'page',
+    isFirst: true,
+    comments: [{ id: 4, like_count: 3 }, { id: 1 }],
+  };
+  // Nobody stayed until their marks had faded.
+  const written = [3, 4].map((id): ThreadEvent => ({ type: 'written', comment: { id } }));
+  const thread = after(loaded, ...written, refreshed);
+  expect(drawn(thread)).toEqual(['4', '1']);
+  expect(threadRows(thread)[0]).toMatchObject({ comment: { like_count: 3 } });
+});
+
 it('a like redraws one row and never counts below 0', () => {
   const liked = after(loaded, { type: 'liked', id: 2, isLiked: false });
   expect(threadRows(liked).at(-1)).toMatchObject({ comment: { like_count: 0, is_like: false } });

@@ -97,9 +97,11 @@ function changeOne(thread: Thread, id: number, edit: (one: ShownComment) => Show
 function withPage(thread: Thread, comments: readonly Comment[], isFirst: boolean): Thread {
   const { entries, isLoaded } = thread;
   const pinnedId = isFirst && isLoaded ? undefined : thread.pinnedId;
-  // A comment may have been written while the page was on its way.
+  // Anew, the list shows what the service has now: what was written here may have gone since.
   const stays = ({ comment }: Entry) =>
-    sameId(comment.id, thread.pinnedId) ? pinnedId !== undefined : comment.isNewComment;
+    sameId(comment.id, thread.pinnedId)
+      ? pinnedId !== undefined
+      : !isLoaded && comment.isNewComment;
   const held = isFirst ? entries.filter(stays) : entries;
   const known = idsOf(held.map(({ comment }) => comment));
   const more = comments.filter(({ id }) => !known.has(id)).map((comment) => entryOf(comment));

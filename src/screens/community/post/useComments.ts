@@ -21,6 +21,9 @@ import {
   threadRows,
 } from './thread';
 
+/** What the user does, which a page that is on its way may not know yet. */
+const remembered: ReadonlySet<ThreadEvent['type']> = new Set(['written', 'liked', 'removed']);
+
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
   thread = emptyThread;
@@ -36,10 +39,10 @@ class ThreadHolder {
 
   take = (event: ThreadEvent) => {
     this.thread = threadAfter(this.thread, event);
-    if (event.type === 'liked' || event.type === 'removed') this.done.add(event);
+    if (remembered.has(event.type)) this.done.add(event);
   };
 
-  /** Before a page is asked for: it may not know yet what is done until it comes. */
+  /** Before a page is asked for: what is done until it comes is laid over it once more. */
   ask(): (page: ThreadEvent) => void {
     const missed = this.done.fromNow();
     return action((page) => {
