@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { useFootBelowToasts } from '@/components/toast/bars';
 import { colors } from '@/foundation/colors';
@@ -40,9 +40,7 @@ export function NoticeCard({
         onLayout={({ nativeEvent: { layout } }) => setEnd(layout.y + layout.height)}
       >
         <View style={styles.title}>
-          <CustomText fontWeight="bold" style={styles.titleText} props={{ role: 'heading' }}>
-            {title}
-          </CustomText>
+          <Heading style={styles.titleText}>{title}</Heading>
         </View>
         <ScrollView style={styles.text} alwaysBounceVertical={false}>
           {children}

@@ -8,7 +8,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
@@ -165,11 +165,7 @@ const History = observer(function History({
   );
 });
 
-const Title = ({ text }: { text: string }) => (
-  <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
-    {text}
-  </CustomText>
-);
+const Title = ({ text }: { text: string }) => <Heading style={styles.title}>{text}</Heading>;
 
 const Nothing = ({ text }: { text: string }) => (
   <View style={styles.nothing}>

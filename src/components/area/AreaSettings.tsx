@@ -9,6 +9,7 @@ import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { Alert } from '../alert/Alert';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -43,13 +44,11 @@ export const AreaSettings = observer(function AreaSettings({
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.header}>
         <View style={styles.besideTitle} />
-        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-          {strings.setting_location}
-        </CustomText>
+        <Heading style={styles.title}>{strings.setting_location}</Heading>
         <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
       </View>
       <ScrollView contentContainerStyle={styles.content}>
-        <Heading text={strings.activity_location} guide={strings.setting_activity_location} />
+        <PartHeading text={strings.activity_location} guide={strings.setting_activity_location} />
         <View style={styles.box}>
           <AreaName area={userInfo?.area} />
           <IconButton
@@ -59,7 +58,7 @@ export const AreaSettings = observer(function AreaSettings({
           />
         </View>
         <View style={styles.divider} />
-        <Heading text={strings.interest_location} guide={strings.setting_interest_location} />
+        <PartHeading text={strings.interest_location} guide={strings.setting_interest_location} />
         {slots.map((area, slot) =>
           area ? (
             <View key={area.id} style={styles.box}>
@@ -124,11 +123,9 @@ function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   );
 }
 
-const Heading = ({ text, guide }: { text: string; guide: string }) => (
+const PartHeading = ({ text, guide }: { text: string; guide: string }) => (
   <View style={styles.heading}>
-    <CustomText fontWeight="bold" style={typeScale.section} props={{ role: 'heading' }}>
-      {text}
-    </CustomText>
+    <Heading style={typeScale.section}>{text}</Heading>
     <CustomText style={styles.guide}>{guide}</CustomText>
   </View>
 );

@@ -5,6 +5,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { CategoryFilterListItem } from './CategoryFilterListItem';
@@ -82,13 +83,7 @@ const Section = memo(function Section({
     >
       {!isSingle && (
         <View style={styles.heading}>
-          <CustomText
-            fontWeight="bold"
-            style={styles.title}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {section.title}
-          </CustomText>
+          <Heading style={styles.title}>{section.title}</Heading>
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={`${section.title} ${strings.select_all_option}`}

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/strings';
 import { leave } from '@/navigation/moves';
 import { BusyCover } from '../basic/BusyCover';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
@@ -71,13 +72,7 @@ export function FormFrame({
             heading={
               hasLargeTitle && (
                 <View style={styles.heading}>
-                  <CustomText
-                    fontWeight="bold"
-                    style={typeScale.question}
-                    props={{ accessibilityRole: 'header' }}
-                  >
-                    {title}
-                  </CustomText>
+                  <Heading style={typeScale.question}>{title}</Heading>
                   {beside}
                 </View>
               )

@@ -1,12 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { typeScale } from '../basic/typeScale';
 
 /** Begins a part of a long form. */
 export const FormHeading = ({ text }: { text: string }) => (
-  <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
-    {text}
-  </CustomText>
+  <Heading style={styles.heading}>{text}</Heading>
 );
 
 const styles = StyleSheet.create({

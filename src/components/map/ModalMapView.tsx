@@ -10,6 +10,7 @@ import { useScreenBlur } from '@/navigation/handle';
 import { copyText } from '@/platform/clipboard';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -70,9 +71,7 @@ const PlaceMap = observer(function PlaceMap({
     <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.header}>
         <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
-        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-          {strings.map_open}
-        </CustomText>
+        <Heading style={styles.title}>{strings.map_open}</Heading>
         <View style={styles.besideTitle} />
       </View>
       <View style={styles.map}>

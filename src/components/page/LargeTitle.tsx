@@ -4,6 +4,7 @@ import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
@@ -18,9 +19,7 @@ export type LargeTitleProps = {
 /** A page's title over a thick rule, and what belongs beside it. */
 export const LargeTitle = ({ title, count, action }: LargeTitleProps) => (
   <View style={styles.row}>
-    <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-      {title}
-    </CustomText>
+    <Heading style={styles.title}>{title}</Heading>
     {count !== undefined && (
       <CustomText style={typeScale.row}>
         <CustomText

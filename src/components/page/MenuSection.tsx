@@ -2,6 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
@@ -38,13 +39,7 @@ export const MenuSection = ({ title, children }: { title?: string; children: Rea
   <View style={styles.section}>
     {title !== undefined && (
       <View style={styles.heading}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.section}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {title}
-        </CustomText>
+        <Heading style={typeScale.section}>{title}</Heading>
       </View>
     )}
     {Children.map(children, (row) => row && <View style={styles.lined}>{row}</View>)}

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { getK } from '@/foundation/format/number';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { LikeButton } from './LikeButton';
 import { openProduct } from './openProduct';
+import { ProductCounts } from './ProductCounts';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
@@ -34,7 +34,6 @@ export const ProductListItem = observer(function ProductListItem({
   isTotalSearchBottom = false,
 }: ProductListItemProps) {
   const isShort = isSuggest || isTotalSearchBottom;
-  const hasChats = Boolean(data.room_count);
   const title = <ProductTitle product={data} fontWeight="medium" style={styles.title} />;
   return (
     <View style={isShort ? styles.shortCard : styles.card}>
@@ -62,16 +61,7 @@ export const ProductListItem = observer(function ProductListItem({
             </CustomText>
           )}
           <ProductPrice product={data} />
-          {!isSuggest && (
-            <View style={styles.counts}>
-              <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
-              <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>
-                {getK(hasChats ? data.room_count : data.view_count)}
-              </CustomText>
-            </View>
-          )}
+          {!isSuggest && <ProductCounts product={data} gap={2} style={styles.counts} />}
         </View>
       </Pressable>
       <LikeButton product={data} style={styles.like} />
@@ -91,6 +81,5 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', gap: 2 },
   title: typeScale.card,
   small: { ...typeScale.detail, color: colors.$txt_secondary },
-  counts: { flexDirection: 'row', alignItems: 'center', gap: 2, marginTop: 2 },
-  count: { ...typeScale.detail, marginRight: 6, color: colors.$txt_secondary },
+  counts: { marginTop: 2 },
 });

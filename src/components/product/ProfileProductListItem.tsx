@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
-import { getComma, getK } from '@/foundation/format/number';
+import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { ProductCounts } from './ProductCounts';
 import { ProductPicture } from './ProductPicture';
 import { ProductPrice } from './ProductPrice';
 import { ProductTitle } from './ProductTitle';
@@ -35,7 +35,6 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
 }: ProfileProductListItemProps) {
   const { id, title = '', price, buy_price, status = 0 } = data;
   const isSold = isMyProductList && listType === 'sell';
-  const hasChats = Boolean(data.room_count);
   const stock = fillText(strings.inventory_count, getComma(data.stock ?? 0));
   return (
     <View style={styles.row}>
@@ -61,14 +60,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
                 <CustomText style={typeScale.body}>{inOnePiece(` / ${stock}`)}</CustomText>
               )}
             </ProductPrice>
-            <View style={styles.counts}>
-              <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>{getK(data.like_count)}</CustomText>
-              <Icon name={hasChats ? 'chat' : 'eye'} size={14} color={colors.$txt_secondary} />
-              <CustomText style={styles.count}>
-                {getK(hasChats ? data.room_count : data.view_count)}
-              </CustomText>
-            </View>
+            <ProductCounts product={data} gap={4} />
           </View>
         </Pressable>
         {isMyProductList && (
@@ -132,8 +124,6 @@ const styles = StyleSheet.create({
   badge: { top: 0, left: 0, paddingHorizontal: 6, backgroundColor: colors.$gray40_dark },
   texts: { flex: 1, gap: 2 },
   small: { ...typeScale.detail, color: colors.$txt_secondary },
-  counts: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  count: { ...typeScale.detail, marginRight: 4, color: colors.$txt_secondary },
   // The lower one stands in the line of the price.
   controls: { gap: 16 },
   pullUp: {

@@ -1,15 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
+import { Heading } from '../basic/Heading';
 import { typeScale } from '../basic/typeScale';
 import { PullArea } from './PullArea';
 
 /** What a sheet is about, over a thick rule. */
 export const SheetTitle = ({ children }: { children: string }) => (
   <PullArea style={styles.place}>
-    <CustomText fontWeight="bold" style={typeScale.title} props={{ accessibilityRole: 'header' }}>
-      {children}
-    </CustomText>
+    <Heading style={typeScale.title}>{children}</Heading>
   </PullArea>
 );
 

@@ -5,6 +5,7 @@ import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { EmphasisText } from '../basic/EmphasisText';
+import { Heading } from '../basic/Heading';
 import { Icon, type IconName } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -37,9 +38,7 @@ export function BottomSheetSafePaymentGuide({
       onClosed={onDismiss}
     >
       <PullArea>
-        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-          {strings.safe_payment_guide}
-        </CustomText>
+        <Heading style={styles.title}>{strings.safe_payment_guide}</Heading>
         <IconButton
           name="close"
           label={labels.close}

@@ -1,50 +1,22 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import type { Banner } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Image } from '@/components/basic/Image';
-import { Pressable } from '@/components/basic/Pressable';
+import { BannerSlide } from '@/components/banner/BannerSlide';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 
-const fixed = { allowFontScaling: false, numberOfLines: 2 };
+type HomeBannerListItemProps = { data: Banner; handlePressBtnBanner: () => void };
 
-/** One slide: a picture with two lines over it. */
-export function HomeBannerListItem({
-  data,
-  handlePressBtnBanner,
-}: {
-  data: Banner;
-  handlePressBtnBanner: () => void;
-}) {
-  const { content, title, image } = data;
-  return (
-    <Pressable
-      accessibilityRole="link"
-      accessibilityLabel={[content, title].filter(Boolean).join(' ')}
-      style={styles.slide}
-      onPress={handlePressBtnBanner}
-    >
-      <Image source={{ uri: getThumbnailUrl(image?.url, 900) }} style={StyleSheet.absoluteFill} />
-      <LinearGradient
-        colors={[colors.$black_a0, colors.$black_a70, colors.$black_a70]}
-        locations={[0, 0.25, 1]}
-        style={styles.texts}
-      >
-        <CustomText fontWeight="bold" style={styles.content} props={fixed}>
-          {content}
-        </CustomText>
-        <CustomText fontWeight="bold" style={styles.title} props={fixed}>
-          {title}
-        </CustomText>
-      </LinearGradient>
-    </Pressable>
-  );
-}
+/** One slide of the home's banner: high, with its texts at the foot. */
+export const HomeBannerListItem = ({ data, handlePressBtnBanner }: HomeBannerListItemProps) => (
+  <BannerSlide data={data} lines={2} shade={shade} styles={styles} onPress={handlePressBtnBanner} />
+);
+
+const shade = {
+  colors: [colors.$black_a0, colors.$black_a70, colors.$black_a70],
+  locations: [0, 0.25, 1],
+} as const;
 
 const styles = StyleSheet.create({
-  slide: { width: '100%', height: '100%' },
   texts: {
     position: 'absolute',
     left: 0,

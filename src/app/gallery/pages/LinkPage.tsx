@@ -9,6 +9,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
 import { ModalWebView } from '@/components/webview/ModalWebView';
@@ -97,9 +98,7 @@ function Place() {
     <View style={{ flex: 1, backgroundColor: colors.$white }}>
       <Page>
         <Sample title="여기">
-          <CustomText fontWeight="bold" style={{ fontSize: 20 }} props={{ role: 'heading' }}>
-            {`${name} ${JSON.stringify(params ?? {})}`}
-          </CustomText>
+          <Heading style={{ fontSize: 20 }}>{`${name} ${JSON.stringify(params ?? {})}`}</Heading>
         </Sample>
         <Sample title="링크">
           {Object.entries(links).map(([label, link]) => (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { strings } from '@/foundation/strings';
@@ -15,9 +15,7 @@ export const ActivityStep = observer(function ActivityStep({
   const { activityCategoryList, onboardingActivityId } = useStore().DataStore;
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
-        {strings.login_activity_title}
-      </CustomText>
+      <Heading style={styles.title}>{strings.login_activity_title}</Heading>
       <View style={styles.chips}>
         {activityCategoryList
           .filter((activity) => !activity.list_only)

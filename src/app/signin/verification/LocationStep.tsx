@@ -6,6 +6,7 @@ import { AreaRow } from '@/components/area/AreaRow';
 import { HereButton } from '@/components/area/HereButton';
 import { useAreaSearch } from '@/components/area/useAreaSearch';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
 import { EmptyState, ListState } from '@/components/list/ListState';
@@ -52,9 +53,7 @@ export const LocationStep = observer(function LocationStep({
         onEndReached={list.loadMore}
         ListHeaderComponent={
           <View style={styles.header}>
-            <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
-              {strings.login_location_title}
-            </CustomText>
+            <Heading style={styles.title}>{strings.login_location_title}</Heading>
             <SearchField
               isAutoFocus={false}
               placeholder={strings.input_interest_location_placeholder}

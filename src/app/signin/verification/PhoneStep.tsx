@@ -5,6 +5,7 @@ import { errorStatus } from '@/api/errors';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import type { InputHandle } from '@/components/basic/CustomTextInput';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { useInstantPress } from '@/components/basic/useInstantPress';
@@ -135,9 +136,7 @@ export const PhoneStep = observer(function PhoneStep({
     >
       {!isCodeAsked && (
         <View style={styles.intro}>
-          <CustomText fontWeight="bold" style={styles.title} props={{ role: 'heading' }}>
-            {strings.login_phone_title}
-          </CustomText>
+          <Heading style={styles.title}>{strings.login_phone_title}</Heading>
           <CustomText style={styles.hint}>{strings.login_phone_description}</CustomText>
         </View>
       )}

@@ -5,6 +5,7 @@ import { strings } from '@/foundation/strings';
 import { ActionButton } from '../../basic/ActionButton';
 import { CustomText } from '../../basic/CustomText';
 import { EmphasisText } from '../../basic/EmphasisText';
+import { Heading } from '../../basic/Heading';
 import { typeScale } from '../../basic/typeScale';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../../sheet/GestureSheet';
 
@@ -45,13 +46,7 @@ export function BottomSheetFraudGuide({
     >
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.title}>
-          <CustomText
-            fontWeight="bold"
-            style={typeScale.question}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {strings.trading_caution}
-          </CustomText>
+          <Heading style={typeScale.question}>{strings.trading_caution}</Heading>
         </View>
         <Rule number={1}>
           <CustomText style={styles.text}>

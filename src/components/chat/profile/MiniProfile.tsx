@@ -8,6 +8,7 @@ import { push } from '@/navigation/moves';
 import { initializeStore } from '@/stores/root';
 import { Alert } from '../../alert/Alert';
 import { CustomText } from '../../basic/CustomText';
+import { Heading } from '../../basic/Heading';
 import { IconButton } from '../../basic/IconButton';
 import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
@@ -88,13 +89,9 @@ export function MiniProfile({
         )}
       </View>
       <View style={styles.texts}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.question}
-          props={{ numberOfLines: 1, accessibilityRole: 'header' }}
-        >
+        <Heading style={typeScale.question} lines={1}>
           {nickname}
-        </CustomText>
+        </Heading>
         {description ? (
           <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
             {description}

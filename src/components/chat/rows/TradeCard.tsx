@@ -7,6 +7,7 @@ import type { TextPart } from '@/foundation/text';
 import type { cardOf } from '@/stores/message/messageText';
 import { ActionButton } from '../../basic/ActionButton';
 import { CustomText } from '../../basic/CustomText';
+import { Heading } from '../../basic/Heading';
 import { Image } from '../../basic/Image';
 import { typeScale } from '../../basic/typeScale';
 import type { ChatRow } from '../list/chatRows';
@@ -45,13 +46,7 @@ export function TradeCard({
           {mark ?? (
             <Image source={{ uri: getThumbnailUrl(pictureUrl, 100) }} style={styles.picture} />
           )}
-          <CustomText
-            fontWeight="bold"
-            style={styles.title}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {inOne(title)}
-          </CustomText>
+          <Heading style={styles.title}>{inOne(title)}</Heading>
         </View>
         <Paragraph parts={text} />
         {children}

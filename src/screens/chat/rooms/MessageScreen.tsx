@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -19,13 +19,7 @@ export const MessageScreen = observer(function MessageScreen() {
   return (
     <View style={styles.screen}>
       <View style={[styles.header, { marginTop: top }, isScrolled && styles.scrolled]}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.section}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {strings.message}
-        </CustomText>
+        <Heading style={typeScale.section}>{strings.message}</Heading>
       </View>
       <RoomList
         {...rooms}

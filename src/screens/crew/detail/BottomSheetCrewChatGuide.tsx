@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { Drawing, type DrawingName } from '@/components/basic/Drawing';
 import { EmphasisText } from '@/components/basic/EmphasisText';
+import { Heading } from '@/components/basic/Heading';
 import { Icon } from '@/components/basic/Icon';
 import { typeScale } from '@/components/basic/typeScale';
 import { GestureSheet } from '@/components/sheet/GestureSheet';
@@ -22,13 +23,7 @@ export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void 
   return (
     <GestureSheet height="100%" isAutoRouteChangeClose={false} onDismiss={onDismiss}>
       <PullArea style={styles.head}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.title}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {strings.crew_chat_guide}
-        </CustomText>
+        <Heading style={typeScale.title}>{strings.crew_chat_guide}</Heading>
       </PullArea>
       <ScrollView
         style={styles.ground}

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { type Animated, StyleSheet, View } from 'react-native';
 import type { CrewMember } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { EmptyState, LoadFailure } from '@/components/list/ListState';
@@ -168,11 +168,7 @@ const Part = ({ title, hasAbove, onPlace, children }: PartProps) => (
     style={[styles.part, title !== undefined && styles.titled, hasAbove && styles.band]}
     onLayout={({ nativeEvent }) => onPlace?.(nativeEvent.layout.y)}
   >
-    {title !== undefined && (
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {title}
-      </CustomText>
-    )}
+    {title !== undefined && <Heading style={styles.title}>{title}</Heading>}
     {children}
   </View>
 );

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Alert, type AlertType } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
@@ -85,13 +86,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
       <ScrolledPage
         heading={
           <>
-            <CustomText
-              fontWeight="bold"
-              style={styles.title}
-              props={{ accessibilityRole: 'header' }}
-            >
-              {strings.pay}
-            </CustomText>
+            <Heading style={styles.title}>{strings.pay}</Heading>
             {productData && <ProductBanner type="payment" productData={productData} />}
             <TradeRows tradeMethod={tradeMethod} order={orderData} hasQuantity={isVendor} />
           </>

@@ -5,6 +5,7 @@ import type { ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { Drawing } from '@/components/basic/Drawing';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
 import { colors } from '@/foundation/colors';
@@ -45,13 +46,7 @@ export function ModalPaymentSuccess({
           </View>
           {products.length > 0 && (
             <>
-              <CustomText
-                fontWeight="bold"
-                style={styles.heading}
-                props={{ accessibilityRole: 'header' }}
-              >
-                {strings.popular_product_now}
-              </CustomText>
+              <Heading style={styles.heading}>{strings.popular_product_now}</Heading>
               <View style={styles.grid}>
                 {products.map((product) => (
                   <View key={product.id} style={styles.tile}>

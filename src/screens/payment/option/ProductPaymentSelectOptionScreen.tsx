@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { postPaymentstempOrders } from '@/api/payments';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
@@ -115,13 +116,9 @@ export const ProductPaymentSelectOptionScreen = observer(
         }
       >
         <ScrolledContent>
-          <CustomText
-            fontWeight="bold"
-            style={styles.title}
-            props={{ accessibilityRole: 'header' }}
-          >
+          <Heading style={styles.title}>
             {isVendor ? strings.select_purchase_quantity : strings.select_trade_method}
-          </CustomText>
+          </Heading>
           {product && <ProductBanner type="paymentOption" productData={product} />}
           <View style={styles.choice}>
             {mode === 'method' && (

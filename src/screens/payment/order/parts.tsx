@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
@@ -25,13 +26,7 @@ export function Section({ title, link, isBare = false, children }: SectionProps)
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.title}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {title}
-        </CustomText>
+        <Heading style={typeScale.title}>{title}</Heading>
         {link && (
           <Pressable accessibilityRole="button" hitSlop={13} onPress={link.onPress}>
             <CustomText style={[typeScale.body, link.isUnderlined && styles.underlined]}>

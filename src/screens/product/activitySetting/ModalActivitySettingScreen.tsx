@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { Drawing } from '@/components/basic/Drawing';
+import { Heading } from '@/components/basic/Heading';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { TextTab } from '@/components/basic/TextTab';
@@ -74,9 +75,7 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.header}>
-        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-          {strings.category}
-        </CustomText>
+        <Heading style={styles.title}>{strings.category}</Heading>
         <IconButton name="close" size={32} label={labels.close} onPress={navigation.goBack} />
       </View>
       {isUpload ? (
@@ -170,11 +169,7 @@ const Categories = observer(function Categories({ pick, dispatch, isUpload }: Pa
 });
 
 function Subtitle({ children }: { children: string }) {
-  return (
-    <CustomText fontWeight="bold" style={styles.subtitle} props={{ accessibilityRole: 'header' }}>
-      {children}
-    </CustomText>
-  );
+  return <Heading style={styles.subtitle}>{children}</Heading>;
 }
 
 const styles = StyleSheet.create({

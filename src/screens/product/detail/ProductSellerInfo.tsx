@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ProductData, Review, SellerData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
@@ -44,9 +45,7 @@ export function ProductSellerInfo({
   const { image, nickname, product_count, follower_count } = data;
   return (
     <View style={styles.block}>
-      <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
-        {strings.seller_info}
-      </CustomText>
+      <Heading style={styles.heading}>{strings.seller_info}</Heading>
       <View style={styles.profile}>
         <Pressable
           accessibilityRole="link"

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ActivityTotals } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
@@ -37,9 +38,7 @@ export const ActivityTab = observer(function ActivityTab({
   const { sport, unit } = view;
   return (
     <View style={styles.tab}>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {strings.activity_record_total}
-      </CustomText>
+      <Heading style={styles.title}>{strings.activity_record_total}</Heading>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Activity, Brand } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { MainActivityListItem } from '@/components/filter/MainActivityListItem';
@@ -94,9 +95,7 @@ function Scroll({ children }: { children: ReactNode }) {
 
 const Group = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.group}>
-    <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-      {title}
-    </CustomText>
+    <Heading style={styles.title}>{title}</Heading>
     {children}
   </View>
 );

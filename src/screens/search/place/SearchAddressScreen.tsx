@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import type { Place } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
@@ -36,13 +36,7 @@ export const SearchAddressScreen = observer(function SearchAddressScreen() {
     <ScrolledPage
       head={
         <View style={styles.head}>
-          <CustomText
-            fontWeight="bold"
-            style={typeScale.section}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {strings.position_search}
-          </CustomText>
+          <Heading style={typeScale.section}>{strings.position_search}</Heading>
           <SearchField
             placeholder={strings.input_feed_location_search_placeholder}
             onChangeText={type}

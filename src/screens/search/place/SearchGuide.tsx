@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Place } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Loader } from '@/components/basic/Loader';
 import { typeScale } from '@/components/basic/typeScale';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
@@ -28,11 +29,11 @@ export function SearchGuide({
     <ScrolledContent style={styles.guide}>
       {places.length > 0 && (
         <View style={styles.recommended}>
-          <Heading text={strings.position_recommend} />
+          <Heading style={styles.heading}>{strings.position_recommend}</Heading>
           <PlaceChips places={places} onPick={onPick} />
         </View>
       )}
-      <Heading text={strings.position_search_example} />
+      <Heading style={styles.heading}>{strings.position_search_example}</Heading>
       {examples.map((example) => (
         <CustomText key={example} style={styles.example}>
           {example}
@@ -42,12 +43,6 @@ export function SearchGuide({
     </ScrolledContent>
   );
 }
-
-const Heading = ({ text }: { text: string }) => (
-  <CustomText fontWeight="bold" style={styles.heading} props={{ role: 'heading' }}>
-    {text}
-  </CustomText>
-);
 
 const styles = StyleSheet.create({
   guide: { paddingTop: 20 },

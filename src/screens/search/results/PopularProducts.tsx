@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
 import { strings } from '@/foundation/strings';
@@ -17,9 +17,7 @@ export const PopularProducts = observer(function PopularProducts({
   if (products.length === 0) return null;
   return (
     <View style={styles.section}>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {strings.product_popular_new}
-      </CustomText>
+      <Heading style={styles.title}>{strings.product_popular_new}</Heading>
       <View style={styles.grid}>
         {products.map((product) => (
           <View key={product.id} style={styles.cell}>

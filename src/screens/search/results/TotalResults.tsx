@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { PagedListView } from '@/components/list/PagedListView';
 import { strings } from '@/foundation/strings';
@@ -47,13 +47,7 @@ export const TotalResults = observer(function TotalResults({
       keyOf={titleOf}
       renderItem={({ item: { title, Rows, tab, more }, index }) => (
         <View style={{ marginTop: index === 0 ? 20 : 32 }}>
-          <CustomText
-            fontWeight="bold"
-            style={styles.title}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {strings[title]}
-          </CustomText>
+          <Heading style={styles.title}>{strings[title]}</Heading>
           <Rows report={report} />
           <ActionButton
             isQuiet

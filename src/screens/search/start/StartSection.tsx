@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 
 type StartSectionProps = {
@@ -14,13 +14,7 @@ type StartSectionProps = {
 export const StartSection = ({ title, beside, children }: StartSectionProps) => (
   <View>
     <View style={styles.heading}>
-      <CustomText
-        fontWeight="bold"
-        style={typeScale.section}
-        props={{ accessibilityRole: 'header' }}
-      >
-        {title}
-      </CustomText>
+      <Heading style={typeScale.section}>{title}</Heading>
       {beside}
     </View>
     {children}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { Heading } from '@/components/basic/Heading';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
@@ -85,13 +86,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
         </View>
         <CustomText style={styles.guide}>{strings.register_keyword_guide}</CustomText>
         <View style={styles.heading}>
-          <CustomText
-            fontWeight="bold"
-            style={typeScale.title}
-            props={{ accessibilityRole: 'header' }}
-          >
-            {strings.registered_keyword}
-          </CustomText>
+          <Heading style={typeScale.title}>{strings.registered_keyword}</Heading>
           <CustomText style={typeScale.body}>
             <CustomText
               fontWeight="bold"

@@ -5,6 +5,7 @@ import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
 import { errorStatus } from '@/api/errors';
 import type { CrewChatRoom, UserProfile } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { ProfileButton } from '@/components/chat/profile/ProfileButton';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
@@ -41,13 +42,7 @@ export const CrewChatMembers = observer(function CrewChatMembers({
   return (
     <>
       <View style={styles.heading}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.title}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {strings.conversation_user}
-        </CustomText>
+        <Heading style={typeScale.title}>{strings.conversation_user}</Heading>
         <CustomText fontWeight="bold" style={typeScale.title}>
           <CustomText fontWeight="bold" style={styles.count}>
             {getComma(members.isLoaded ? members.total : member_count)}

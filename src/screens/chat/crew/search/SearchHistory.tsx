@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { EmptyState } from '@/components/list/ListState';
@@ -31,13 +32,7 @@ export const SearchHistory = observer(function SearchHistory({
   return (
     <ScrolledContent style={styles.rows}>
       <View style={styles.heading}>
-        <CustomText
-          fontWeight="bold"
-          style={typeScale.title}
-          props={{ accessibilityRole: 'header' }}
-        >
-          {strings.recent_search}
-        </CustomText>
+        <Heading style={typeScale.title}>{strings.recent_search}</Heading>
         <Pressable
           accessibilityRole="button"
           hitSlop={13}

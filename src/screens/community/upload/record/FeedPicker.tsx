@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
@@ -30,9 +30,7 @@ export function FeedPicker({ props, onCallback, onRequestClose }: ModalContentPr
   return (
     <View style={styles.place} pointerEvents="box-none">
       <View accessibilityViewIsModal style={styles.card}>
-        <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-          {strings.time}
-        </CustomText>
+        <Heading style={styles.title}>{strings.time}</Heading>
         <View style={styles.wheels}>
           <View style={styles.band} />
           {wheels.map(({ part, max, unit, name }) => (

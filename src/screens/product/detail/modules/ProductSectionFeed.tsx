@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getStoresProductsProductidRelatedBoards } from '@/api/products';
 import type { FeedData, ProductDetailModule } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
 import { DottedPages } from '@/components/basic/DottedPages';
+import { Heading } from '@/components/basic/Heading';
 import { typeScale } from '@/components/basic/typeScale';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { beginningOf } from '@/foundation/text';
@@ -33,9 +33,7 @@ export const ProductSectionFeed = observer(function ProductSectionFeed({
   if (items.length === 0) return null;
   return (
     <View>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {title}
-      </CustomText>
+      <Heading style={styles.title}>{title}</Heading>
       <DottedPages
         count={items.length}
         pageWidth={width - NEXT_CARD}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ProductDetailModule } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { ProductListItem } from '@/components/product/ProductListItem';
@@ -33,9 +34,7 @@ export const ProductSectionProduct = observer(function ProductSectionProduct({
   if (shown.length === 0) return null;
   return (
     <View>
-      <CustomText fontWeight="bold" style={styles.title} props={{ accessibilityRole: 'header' }}>
-        {titleOf(data, context)}
-      </CustomText>
+      <Heading style={styles.title}>{titleOf(data, context)}</Heading>
       <View style={styles.grid}>
         {shown.map((product) => (
           <View key={product.id} style={{ width }}>

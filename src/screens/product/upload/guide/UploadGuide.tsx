@@ -10,6 +10,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
 import { DrawnParts } from '@/components/basic/Drawing';
+import { Heading } from '@/components/basic/Heading';
 import { Icon, type IconName } from '@/components/basic/Icon';
 import { Pages } from '@/components/basic/Pages';
 import { typeScale } from '@/components/basic/typeScale';
@@ -73,9 +74,7 @@ export function UploadGuide() {
   const [current, setCurrent] = useState(0);
   return (
     <View style={{ height: Math.ceil(window.height) - top - ABOVE, flexShrink: 1 }}>
-      <CustomText fontWeight="bold" style={styles.heading} props={{ accessibilityRole: 'header' }}>
-        {strings.product_upload_guide_title}
-      </CustomText>
+      <Heading style={styles.heading}>{strings.product_upload_guide_title}</Heading>
       <Progress share={(current + 1) / pages.length} width={width - 2 * EDGE} />
       <Pages
         count={pages.length}

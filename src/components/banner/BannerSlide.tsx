@@ -1,0 +1,47 @@
+import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import type { Banner } from '@/api/types';
+import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { CustomText } from '../basic/CustomText';
+import { Image } from '../basic/Image';
+import { Pressable } from '../basic/Pressable';
+
+type BannerSlideProps = {
+  data: Banner;
+  /** How many lines each text may have. */
+  lines: number;
+  /** What the texts stand on. */
+  shade: Pick<LinearGradientProps, 'colors' | 'locations'>;
+  styles: {
+    texts: StyleProp<ViewStyle>;
+    content: StyleProp<TextStyle>;
+    title: StyleProp<TextStyle>;
+  };
+  onPress: () => void;
+};
+
+/** A picture that fills its place, with two texts over it. */
+export function BannerSlide({ data, lines, shade, styles, onPress }: BannerSlideProps) {
+  const { content, title, image } = data;
+  const fixed = { allowFontScaling: false, numberOfLines: lines };
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={[content, title].filter(Boolean).join(' ')}
+      style={whole}
+      onPress={onPress}
+    >
+      <Image source={{ uri: getThumbnailUrl(image?.url, 900) }} style={StyleSheet.absoluteFill} />
+      <LinearGradient {...shade} style={styles.texts}>
+        <CustomText fontWeight="bold" style={styles.content} props={fixed}>
+          {content}
+        </CustomText>
+        <CustomText fontWeight="bold" style={styles.title} props={fixed}>
+          {title}
+        </CustomText>
+      </LinearGradient>
+    </Pressable>
+  );
+}
+
+const whole = { width: '100%', height: '100%' } as const;

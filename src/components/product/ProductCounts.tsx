@@ -1,0 +1,39 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ProductData } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { getK } from '@/foundation/format/number';
+import { CustomText } from '../basic/CustomText';
+import { Icon, type IconName } from '../basic/Icon';
+import { typeScale } from '../basic/typeScale';
+
+type ProductCountsProps = {
+  product: ProductData;
+  /** Between a count and its icon. */
+  gap: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** From one count to the next. */
+const APART = 8;
+
+/** How many keep it, and ask about it; how many have looked at it, while nobody has asked. */
+export function ProductCounts({ product, gap, style }: ProductCountsProps) {
+  const { like_count, room_count, view_count } = product;
+  const count = [styles.count, { marginRight: APART - gap }];
+  const [icon, other]: [IconName, number?] = room_count
+    ? ['chat', room_count]
+    : ['eye', view_count];
+  return (
+    <View style={[styles.counts, { gap }, style]}>
+      <Icon name="bookmark" size={14} color={colors.$txt_secondary} />
+      <CustomText style={count}>{getK(like_count)}</CustomText>
+      <Icon name={icon} size={14} color={colors.$txt_secondary} />
+      <CustomText style={count}>{getK(other)}</CustomText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  counts: { flexDirection: 'row', alignItems: 'center' },
+  count: { ...typeScale.detail, color: colors.$txt_secondary },
+});
