@@ -1,3 +1,4 @@
+import { toNumber } from '@/foundation/format/number';
 import {
   SCREEN_COMMUNITY,
   SCREEN_CREW_DETAIL,
@@ -31,12 +32,8 @@ export function deepLinkTarget(link: DeepLink): ReturnType<Row> {
   return Object.hasOwn(rows, link.key) ? rows[link.key]?.(link) : undefined;
 }
 
-function toNumber(text = ''): number | undefined {
-  return /^\d+$/.test(text) ? Number(text) : undefined;
-}
-
 function categories({ query }: DeepLink): number[] | undefined {
-  const list = (query.category ?? '').split(',').map(toNumber);
+  const list = (query.category ?? '').split(',').map((id) => toNumber(id));
   const numbers = list.filter((id) => id !== undefined);
   return numbers.length > 0 ? numbers : undefined;
 }

@@ -1,3 +1,4 @@
+import { toNumber } from '@/foundation/format/number';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_CREW_FEED_DETAIL,
@@ -17,7 +18,7 @@ export type PushData = Readonly<Record<string, string | undefined>>;
 type ToRoute = (data: PushData) => DeepLinkRoute;
 
 /** Anything but a number counts as absent. */
-const id = (text = ''): number => (/^\d+$/.test(text) ? Number(text) : -1);
+const id = (text?: string): number => toNumber(text) ?? -1;
 
 const tradeRoom: ToRoute = ({ room_id = '' }) => ({
   screen: SCREEN_MESSAGE_DETAIL_PRODUCT,

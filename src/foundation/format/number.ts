@@ -22,6 +22,10 @@ export function isNumber(text: unknown): boolean {
   return /^\d+$/.test(String(text ?? ''));
 }
 
+/** Nothing for a text that is no whole number. */
+export const toNumber = (text?: string): number | undefined =>
+  isNumber(text) ? Number(text) : undefined;
+
 /** "1.3k" */
 export function getK(count: Count): string {
   if (!isNumber(count)) return '0';
