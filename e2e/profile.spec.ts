@@ -61,6 +61,10 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   await expect(nickname).toHaveValue('산지기');
   await press(page, '중복확인');
   await said(page, '사용할 수 있는 닉네임입니다');
+  service.next('POST /accounts/users/set-nickname', { status: 403 });
+  await press(page, '완료');
+  await press(page, '네, 변경할게요');
+  await said(page, /14일이 지나야/);
   await press(page, '완료');
   await press(page, '네, 변경할게요');
   await expect(control(page, '닉네임 산지기')).toBeVisible();
@@ -198,6 +202,23 @@ test('a profile says when it has no answer, and closes only when nobody is there
   await comeBack(404);
   await said(page, '존재하지 않는 계정입니다');
   await expect(shown).toHaveCount(0);
+});
+
+test('the own tab shows the lists that were last looked at', async ({ app, page }) => {
+  const chosen = (name: string) =>
+    expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
+  await app.openAs(ME, linkTo('myprofile'));
+  await press(page, '가입한 크루', 'tab');
+  await page.locator('#profile').getByRole('tab', { name: '스토어' }).click();
+  await said(page, '받은 후기');
+  await page.locator('#profile').getByRole('tab', { name: '마이' }).click();
+  await chosen('가입한 크루');
+  await app.open(linkTo('myprofile'));
+  await chosen('가입한 크루');
+
+  // Over another page it begins anew.
+  await app.link(`duzuvarirared://profile/${ME}`);
+  await chosen('만든 크루');
 });
 
 test('a pull without network leaves the own profile as it is', async ({ app, page }) => {

@@ -34,13 +34,16 @@ const words = {
   none: { text: strings.available_nickname_guide, color: colors.$txt_secondary },
 };
 
+/** It was changed already, on another phone. */
+const texts = { refused: 'nicknameChangeDateLimitBlock' } as const;
+
 /** Another nickname, if nobody has it, for two weeks at least. */
 export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen() {
   const { AuthStore } = useStore();
   const current = AuthStore.userInfo?.nickname ?? '';
   const [form, setForm] = useState<NicknameForm>({ text: current, asked: current });
   const [question, setQuestion] = useState<AlertType>();
-  const sending = useSending('postUsersSetNickname');
+  const sending = useSending('postUsersSetNickname', () => texts);
   const toast = useToast();
   const leaveThis = useLeaveThis();
   useEffect(() => () => AuthStore.postUsersCheckNicknameAsyncCancel(), [AuthStore]);

@@ -8,11 +8,6 @@ import {
   SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
   SCREEN_SETTING_KEYWORD_MANAGEMENT,
 } from '@/foundation/routes';
-import {
-  STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX,
-  STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX,
-  STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX,
-} from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import { ChipMenu } from './ChipMenu';
@@ -23,24 +18,23 @@ import { OrderCounts } from './OrderCounts';
 import { ProfileBannerListItem } from './ProfileBannerListItem';
 import type { Previews } from './previews';
 import { CrewStrip, ProductStrip } from './Strip';
-import { useChip } from './useChip';
+import type { Chips } from './useChips';
 
 type OwnTabProps = {
   previews: Previews;
   open: FullLists;
-  /** The phone remembers which lists were shown. */
-  isKept: boolean;
+  chips: Chips;
 };
 
 /** What the user has, and manages. */
-export const OwnTab = ({ previews, open, isKept }: OwnTabProps) => (
+export const OwnTab = ({ previews, open, chips }: OwnTabProps) => (
   <View style={styles.tab}>
     <View>
       <Banners list={previews.banners} />
-      <Trades previews={previews} isKept={isKept} />
+      <Trades previews={previews} chips={chips} />
     </View>
-    <Crews previews={previews} open={open} isKept={isKept} />
-    <Posts previews={previews} open={open} isKept={isKept} />
+    <Crews previews={previews} open={open} chips={chips} />
+    <Posts previews={previews} open={open} chips={chips} />
     <MenuSection>
       <MenuRow
         text={strings.keyword_notification_management}
@@ -83,18 +77,15 @@ const Banners = observer(function Banners({ list }: { list: Previews['banners'] 
   );
 });
 
-type GroupProps = Pick<OwnTabProps, 'previews' | 'isKept'>;
-
-function Trades({ previews, isKept }: GroupProps) {
-  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX, isKept);
+function Trades({ previews, chips }: Omit<OwnTabProps, 'open'>) {
   return (
     <View>
       <ChipMenu
-        index={chip}
+        index={chips.products}
         btnList={[{ title: strings.sell_product }, { title: strings.buy_product }]}
-        onPressBtnChip={choose}
+        onPressBtnChip={(index) => chips.choose('products', index)}
       />
-      {chip === 0 ? (
+      {chips.products === 0 ? (
         <>
           <OrderCounts side="sell" />
           <ProductStrip
@@ -119,15 +110,15 @@ function Trades({ previews, isKept }: GroupProps) {
 
 const kinds = ['create', 'join'] as const;
 
-const Crews = observer(function Crews({ previews, open, isKept }: OwnTabProps) {
-  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, isKept);
+const Crews = observer(function Crews({ previews, open, chips }: OwnTabProps) {
+  const chip = chips.crews;
   const list = chip === 0 ? previews.createdCrews : previews.joinedCrews;
   return (
     <View>
       <ChipMenu
         index={chip}
         btnList={[{ title: strings.created_crew }, { title: strings.joined_crew }]}
-        onPressBtnChip={choose}
+        onPressBtnChip={(index) => chips.choose('crews', index)}
       />
       <CrewStrip
         key={chip}
@@ -141,14 +132,14 @@ const Crews = observer(function Crews({ previews, open, isKept }: OwnTabProps) {
   );
 });
 
-function Posts({ previews, open, isKept }: OwnTabProps) {
-  const [chip, choose] = useChip(STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX, isKept);
+function Posts({ previews, open, chips }: OwnTabProps) {
+  const chip = chips.posts;
   return (
     <View>
       <ChipMenu
         index={chip}
         btnList={[{ title: strings.created_feed }, { title: strings.joined_feed }]}
-        onPressBtnChip={choose}
+        onPressBtnChip={(index) => chips.choose('posts', index)}
       />
       <FirstPosts
         list={chip === 0 ? previews.createdPosts : previews.joinedPosts}

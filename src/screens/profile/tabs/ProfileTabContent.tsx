@@ -13,6 +13,7 @@ import { OwnTab } from './OwnTab';
 import { usePreviews } from './previews';
 import { StoreHeader } from './StoreHeader';
 import { TabTitles } from './TabTitles';
+import { useChips } from './useChips';
 
 type ProfileTabContentProps = {
   isMyProfileScreen: boolean;
@@ -43,6 +44,7 @@ export function ProfileTabContent({
   const previews = usePreviews(profileData?.id, isMyProfile);
   useAfterRefresh(isRefreshing, previews.refresh);
   const totals = useTotals(profileData?.id, records, isRefreshing);
+  const chips = useChips(isMyProfileScreen);
   const open = fullLists(profileData?.id ?? -1, isMyProfile);
 
   const { tab } = view;
@@ -61,7 +63,7 @@ export function ProfileTabContent({
       {tab === 'store' && !isMyProfile && <StoreHeader store={store} />}
       {profileData && (
         <>
-          {tab === 'my' && <OwnTab previews={previews} open={open} isKept={isMyProfileScreen} />}
+          {tab === 'my' && <OwnTab previews={previews} open={open} chips={chips} />}
           {tab === 'store' && isMyProfile && (
             <OwnStoreTab previews={previews} member={profileData} />
           )}
