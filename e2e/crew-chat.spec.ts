@@ -277,3 +277,28 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await expect(name).toBeHidden();
   await expect(control(page, NICKNAME, 'heading')).toBeVisible();
 });
+
+test('a deleted chat closes on all phones, also when the answer to that is lost', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { title } = chatOf(service, OWN);
+  const other = await inChat(browser, service, otherIn(service, OWN), OWN);
+  await app.openAs(1, linkTo(`crew/${chatOf(service, OWN).crewId}`));
+  await press(page, '크루채팅', 'tab');
+  await page.getByRole('link', { name: title }).locator('visible=true').last().click();
+  await passHint(page);
+  await press(page, '더보기');
+  await press(page, '크루채팅 설정');
+  await press(page, '크루채팅 삭제');
+  service.next('DELETE */crewchats/*', { status: 504, isDone: true });
+  await press(page, '네, 삭제할게요');
+  await said(page, '크루채팅이 삭제되었습니다');
+  await said(other, '존재하지 않는 크루채팅입니다');
+  // The crew's page is there again, and knows it.
+  await expect(control(page, '채팅 만들기')).toBeVisible();
+  await expect(page.getByRole('link', { name: title })).toHaveCount(0);
+});

@@ -5,10 +5,11 @@ import { isUnclear } from './errors';
 export const orDone = (
   answer: Promise<ApiResponse>,
   wasDone: () => Promise<boolean>,
+  status = 200,
 ): Promise<ApiResponse> =>
   answer.catch(async (error) => {
     if (isUnclear(error) && (await wasDone().catch(() => false))) {
-      return { status: 200, data: undefined };
+      return { status, data: undefined };
     }
     throw error;
   });

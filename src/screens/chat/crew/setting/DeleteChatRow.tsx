@@ -1,6 +1,10 @@
 import { useState } from 'react';
-import { deleteCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import {
+  deleteCrewsCrewidCrewchatsCrewchatid,
+  getCrewsCrewidCrewchatsCrewchatid,
+} from '@/api/crews';
 import { errorStatus } from '@/api/errors';
+import { orDone } from '@/api/lostAnswer';
 import { Alert } from '@/components/alert/Alert';
 import { MenuRow } from '@/components/page/MenuSection';
 import { failureToast } from '@/components/toast/failureToast';
@@ -18,15 +22,25 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
   const requests = useRequest('deleteCrewsCrewidCrewchatsCrewchatid', 'write');
   const [isAsking, setIsAsking] = useState(false);
 
+  const isGone = () =>
+    getCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id).then(
+      () => false,
+      (error) => errorStatus(error) === 404,
+    );
   async function remove(): Promise<void> {
     try {
       const answer = await requests.run(
-        (config) => deleteCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id, config),
+        (config) =>
+          orDone(
+            deleteCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id, config),
+            isGone,
+            204,
+          ),
         { expects: 204 },
       );
       if (answer?.status !== 204) return;
     } catch (error) {
-      // Gone already: the answer to an earlier try was lost.
+      // Gone already, by an earlier try or another phone.
       if (errorStatus(error) !== 404) return failureToast(toast, error);
     }
     trackEvent('delete_crew_chat', place);
