@@ -97,6 +97,8 @@ it('keeps what the page was opened for on top, once, until the list is loaded an
 
 it('a comment that was written before the first page arrived stays', () => {
   const early = after(emptyThread, { type: 'written', comment: { id: 4 } });
+  const pinned = after(early, { type: 'pinned', comment: { id: 1 } });
+  expect(drawn(pinned)).toEqual(['1', '4']);
   expect(drawn(after(early, { type: 'page', isFirst: true, comments: comments(1, 2) }))).toEqual([
     '4',
     '1',

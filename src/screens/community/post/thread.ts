@@ -163,7 +163,7 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
       const { comment, reply } = event;
       const early = reply ? [{ ...reply, isNewComment: true }] : [];
       const pinned = entryOf({ ...comment, isNewComment: true }, early);
-      return { ...thread, entries: [pinned], pinnedId: comment.id };
+      return { ...thread, entries: [pinned, ...thread.entries], pinnedId: comment.id };
     }
     case 'written':
       return withWritten(thread, event.comment, event.parentId);
