@@ -79,19 +79,21 @@ test("a post's weekly activity leads to its writer's records of that sport", asy
   page,
   service,
 }) => {
-  const isHike = ({ writerId, activity_stats, type }: (typeof service.world.posts)[0]) =>
-    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === 1;
-  const post = service.world.posts.findLast(isHike);
+  const isClimb = ({ writerId, activity_stats, type }: (typeof service.world.posts)[0]) =>
+    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === 5;
+  const post = service.world.posts.findLast(isClimb);
   await app.openAs(ME, linkTo(`feed/${post?.id}`));
   await press(page, /^주간 활동/, 'link');
   await expect(name(page, infoOf(service, OTHER).nickname).first()).toBeVisible();
   await expect(control(page, '액티비티', 'tab')).toHaveAttribute('aria-selected', 'true');
-  await expect(control(page, '등산', 'radio')).toBeChecked();
+  const climbing = control(page, '클라이밍', 'radio');
+  await expect(climbing).toBeChecked();
+  await expect(climbing).toBeInViewport({ ratio: 1 });
   const records = page
     .getByText(/^활동기록/)
     .locator('visible=true')
     .last();
-  await expect(records).toContainText('등산');
+  await expect(records).toContainText('클라이밍');
   await press(page, '러닝', 'radio');
   await expect(records).toContainText('러닝');
   await app.picture('profile-activity');

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ActivityTotals } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Heading } from '@/components/basic/Heading';
@@ -11,11 +11,11 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useStore } from '@/stores/root';
-import { ALL_SPORTS, chosenRange, type ProfileView, withUnit } from '../page/profileView';
+import { chosenRange, type ProfileView, withUnit } from '../page/profileView';
 import { BottomSheetFilteringDate } from './BottomSheetFilteringDate';
 import { type Day, isSameRange, rangesOf, units } from './calendar';
-import { FeedActivityFilterListItem } from './FeedActivityFilterListItem';
 import { chosenText } from './rangeText';
+import { SportStrip } from './SportStrip';
 import { totalsOf } from './totals';
 
 type ActivityTabProps = {
@@ -39,24 +39,10 @@ export const ActivityTab = observer(function ActivityTab({
   return (
     <View style={styles.tab}>
       <Heading style={styles.title}>{strings.activity_record_total}</Heading>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        accessibilityRole="radiogroup"
-        contentContainerStyle={styles.sports}
-      >
-        {[{ id: ALL_SPORTS, name: strings.total, image: undefined }, ...sportTypeList].map(
-          ({ id, name, image }) => (
-            <FeedActivityFilterListItem
-              key={id}
-              isOn={id === sport}
-              text={name}
-              image={image?.url}
-              props={{ onPress: () => onChange((last) => ({ ...last, sport: id })) }}
-            />
-          ),
-        )}
-      </ScrollView>
+      <SportStrip
+        sport={sport}
+        onChoose={(chosen) => onChange((last) => ({ ...last, sport: chosen }))}
+      />
       <RangeButton {...{ isMine, today, view, onChange }} />
       <View accessibilityRole="radiogroup" style={styles.units}>
         {units.map((each) => (
@@ -127,7 +113,6 @@ function RangeButton({ isMine, today, view, onChange }: Omit<ActivityTabProps, '
 const styles = StyleSheet.create({
   tab: { paddingTop: 20, paddingBottom: 32 },
   title: { ...typeScale.section, marginHorizontal: 20, marginBottom: 12 },
-  sports: { gap: 12, paddingHorizontal: 20 },
   range: {
     alignSelf: 'flex-start',
     flexDirection: 'row',
