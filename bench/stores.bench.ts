@@ -76,8 +76,8 @@ async function main() {
   const load = <Module>(path: string) => vite.ssrLoadModule(path) as Promise<Module>;
   const { createStore } = await load<typeof import('../src/stores/root')>('/src/stores/root.ts');
   const saved = await load<typeof import('../src/foundation/saved')>('/src/foundation/saved.ts');
-  const { storage } = await load<typeof import('../src/platform/storage')>(
-    '/src/platform/storage.web.ts',
+  const { storage } = await load<typeof import('../src/platform/storage/storage')>(
+    '/src/platform/storage/storage.web.ts',
   );
 
   const root = createStore();

@@ -206,7 +206,7 @@ describe('failures', () => {
     vi.stubGlobal('__QUAREL_ENV__', { ...env, RUN_ENV: 'prd' });
     vi.resetModules();
     const errors = await import('./errors');
-    const { recorded } = await import('@/platform/recorder');
+    const { recorded } = await import('@/platform/services/recorder');
     const lines = [vi.spyOn(console, 'log'), vi.spyOn(console, 'error')];
 
     setAccessToken('secret-token');

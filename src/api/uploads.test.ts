@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import type { MediaPick } from '@/platform/pick.types';
-import * as compressor from '@/platform/videoCompressor';
+import type { MediaPick } from '@/platform/media/pick.types';
+import * as compressor from '@/platform/media/videoCompressor';
 import { type Service, startService } from '../../service/testing';
 import { setAccessToken } from './client';
 import { isCanceled } from './errors';

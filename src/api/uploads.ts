@@ -1,5 +1,5 @@
 import { createFormData } from '@/foundation/media/prepare';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { RequestCancelToken, type UploadProgress } from './client';
 import { handleErrorRequest } from './errors';
 import { postImages, postMedias } from './medias';

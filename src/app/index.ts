@@ -4,8 +4,8 @@ import './fonts';
 import { AppRegistry, Platform } from 'react-native';
 import { IS_PRODUCTION, ONESIGNAL_APP_ID } from '@/foundation/config';
 import { silence } from '@/platform/log';
-import { initialize } from '@/platform/marketingPush';
-import { lockPortrait } from '@/platform/orientation';
+import { initialize } from '@/platform/services/marketingPush';
+import { lockPortrait } from '@/platform/window/orientation';
 import { galleryRoot } from './gallery/galleryRoot';
 import { HeadlessCheck } from './HeadlessCheck';
 

@@ -2,9 +2,9 @@ import { Platform } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import * as android from '@/platform/androidPermissions';
 import * as geolocation from '@/platform/geolocation';
-import * as navigationBar from '@/platform/navigationBar';
+import * as push from '@/platform/messages/push';
 import * as permissions from '@/platform/permissions';
-import * as push from '@/platform/push';
+import * as navigationBar from '@/platform/window/navigationBar';
 import {
   deletePushToken,
   getCurrentGeoLocation,

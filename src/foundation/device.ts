@@ -2,11 +2,16 @@ import { Platform } from 'react-native';
 import { askAndroid, isHeldOnAndroid } from '@/platform/androidPermissions';
 import { askForLocation, currentPosition, type Position } from '@/platform/geolocation';
 import { log, logError } from '@/platform/log';
-import { setLightNavigationBar } from '@/platform/navigationBar';
+import {
+  askForPush,
+  deletePushRegistration,
+  pushAuthorization,
+  pushToken,
+} from '@/platform/messages/push';
+import type { PushAuthorization } from '@/platform/messages/push.types';
 import { askForCamera, askForPhotoLibrary } from '@/platform/permissions';
-import { askForPush, deletePushRegistration, pushAuthorization, pushToken } from '@/platform/push';
-import type { PushAuthorization } from '@/platform/push.types';
 import { askForTracking, trackingStatus } from '@/platform/trackingPermission';
+import { setLightNavigationBar } from '@/platform/window/navigationBar';
 import { colors } from './colors';
 import type { StringTable } from './strings';
 

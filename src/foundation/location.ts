@@ -1,6 +1,6 @@
-import { encryptAes256 } from '@/platform/aes';
 import { logError } from '@/platform/log';
-import { randomBytes } from '@/platform/random';
+import { encryptAes256 } from '@/platform/storage/aes';
+import { randomBytes } from '@/platform/storage/random';
 import { requiredValue } from './config';
 
 /** A position as the service takes it. A plain text is not one, and the compiler knows. */

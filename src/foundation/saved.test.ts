@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { secureStore } from '@/platform/secureStore';
-import { storage } from '@/platform/storage';
+import { secureStore } from '@/platform/storage/secureStore';
+import { storage } from '@/platform/storage/storage';
 import { forget, forgetWith, readSaved, restoreSaved, save, saveSoon } from './saved';
 import * as keys from './storageKeys';
 

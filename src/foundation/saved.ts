@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
-import { credentials } from '@/platform/secure';
-import { storage } from '@/platform/storage';
+import { credentials } from '@/platform/storage/secure';
+import { storage } from '@/platform/storage/storage';
 import {
   keysRemovedWith,
   type ResetStore,

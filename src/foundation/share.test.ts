@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import * as sheet from '@/platform/shareSheet';
-import * as links from '@/platform/shortLinks';
+import * as sheet from '@/platform/media/shareSheet';
+import * as links from '@/platform/services/shortLinks';
 import { share, shareImage } from './share';
 import * as tracking from './tracking/tracking';
 

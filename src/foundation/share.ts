@@ -1,6 +1,6 @@
 import { logError } from '@/platform/log';
-import { type ShareAnswer, shareFile, shareText } from '@/platform/shareSheet';
-import { buildShortLink } from '@/platform/shortLinks';
+import { type ShareAnswer, shareFile, shareText } from '@/platform/media/shareSheet';
+import { buildShortLink } from '@/platform/services/shortLinks';
 import { AOS_APP_PACKAGE_NAME, IOS_APP_BUNDLE_ID, IOS_APP_STORE_ID, requiredValue } from './config';
 import type { EventParams } from './tracking/events';
 import { trackEvent } from './tracking/tracking';

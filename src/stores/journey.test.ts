@@ -4,7 +4,7 @@ import type { FeedData, ProductData } from '@/api/types';
 import { restoreSession } from '@/app/start/session';
 import { forget, restoreSaved } from '@/foundation/saved';
 import { STORAGE_PREFIX, type StorageKey, storedValues } from '@/foundation/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { type Service, startService } from '../../service/testing';
 import { createStore, type RootStore } from './root';
 

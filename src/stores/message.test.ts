@@ -6,7 +6,7 @@ import { withoutNull } from '@/foundation/format/withoutNull';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { type Service, startService } from '../../service/testing';
 import { leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Room } from '../../service/world/types';

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { getPushToken } from '@/foundation/device';
-import { deviceId } from '@/platform/deviceId';
+import { deviceId } from '@/platform/storage/deviceId';
 import { inTurn } from './requests';
 import type { RootStore } from './root';
 

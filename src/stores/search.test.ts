@@ -1,7 +1,7 @@
 import { getSnapshot } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { STORAGE_KEY_SEARCH_HISTORY } from '@/foundation/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
 import { createStore, type RootStore } from './root';

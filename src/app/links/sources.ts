@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 import { ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2, APP_SCHEME } from '@/foundation/config';
 import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
-import { resolveLink } from '@/platform/attribution';
-import { initialDynamicLink, onDynamicLink } from '@/platform/dynamicLinks';
+import { resolveLink } from '@/platform/services/attribution';
+import { initialDynamicLink, onDynamicLink } from '@/platform/services/dynamicLinks';
 import { initialLink, onLink } from '@/platform/systemLinks';
 
 const brandHosts = [ADJUST_BRAND_URL_HOST_1, ADJUST_BRAND_URL_HOST_2];

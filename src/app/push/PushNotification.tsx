@@ -5,15 +5,15 @@ import { requestAttPermission, requestPushPermission } from '@/foundation/device
 import { useEvent } from '@/foundation/useEvent';
 import { isShown } from '@/navigation/deepLinkRoute';
 import { pushTarget } from '@/navigation/pushTable';
-import { onOpenedLink } from '@/platform/deepLinkService';
 import {
   createNotificationChannel,
   launchNotification,
   onNotificationPress,
-} from '@/platform/localNotifications';
-import * as marketingPush from '@/platform/marketingPush';
-import { onPushMessage } from '@/platform/push';
-import type { PushMessage } from '@/platform/push.types';
+} from '@/platform/messages/localNotifications';
+import { onPushMessage } from '@/platform/messages/push';
+import type { PushMessage } from '@/platform/messages/push.types';
+import { onOpenedLink } from '@/platform/services/deepLinkService';
+import * as marketingPush from '@/platform/services/marketingPush';
 import { openAddress } from '@/platform/systemLinks';
 import { endRegistration, registerDevice } from '@/stores/registration';
 import { useStore } from '@/stores/root';

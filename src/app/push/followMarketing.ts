@@ -1,7 +1,7 @@
 import { APP_SCHEME } from '@/foundation/config';
 import type { CampaignKey } from '@/foundation/tracking/events';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import type { MarketingPress } from '@/platform/marketingPush';
+import type { MarketingPress } from '@/platform/services/marketingPush';
 import { openAddress } from '@/platform/systemLinks';
 import type { RootStore } from '@/stores/root';
 

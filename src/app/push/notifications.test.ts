@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import * as phone from '@/platform/localNotifications';
-import type { PushMessage } from '@/platform/push.types';
+import * as phone from '@/platform/messages/localNotifications';
+import type { PushMessage } from '@/platform/messages/push.types';
 import { displayNotification } from './notifications';
 
 it('shows a message that comes twice in a row once, and each one without an id', async () => {

@@ -1,6 +1,10 @@
-import { removeAllNotifications, setBadge, showNotification } from '@/platform/localNotifications';
 import { log } from '@/platform/log';
-import type { PushMessage } from '@/platform/push.types';
+import {
+  removeAllNotifications,
+  setBadge,
+  showNotification,
+} from '@/platform/messages/localNotifications';
+import type { PushMessage } from '@/platform/messages/push.types';
 
 let lastShownId: string | undefined;
 

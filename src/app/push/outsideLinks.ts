@@ -1,6 +1,6 @@
 import { APP_SCHEME } from '@/foundation/config';
 import { pathOnService } from '@/navigation/webAddress';
-import type { OpenedLink } from '@/platform/deepLinkService';
+import type { OpenedLink } from '@/platform/services/deepLinkService';
 
 /**
  * Where a link of the deep-link service leads. Whoever makes such a link writes the way: only ways

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useColorScheme } from 'react-native';
 import { countryCode, deviceLocale } from '@/platform/locale';
-import { onOrientation } from '@/platform/orientation';
+import { onOrientation } from '@/platform/window/orientation';
 import { useStore } from '@/stores/root';
 
 /** Tells the store how the phone is set and held. */

@@ -1,6 +1,6 @@
 import { PG_PORTONE_PG_CODE_TOSS } from '@/foundation/config';
 import { logError } from '@/platform/log';
-import { fetchRemoteConfig } from '@/platform/remoteConfig';
+import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
 import type { RemoteValues } from '@/stores/dataRemote';
 import type { RootStore } from '@/stores/root';
 import type { Retries } from './retries';

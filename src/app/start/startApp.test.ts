@@ -9,7 +9,7 @@ import {
   type StorageKey,
   storedValues,
 } from '@/foundation/storageKeys';
-import { storage } from '@/platform/storage';
+import { storage } from '@/platform/storage/storage';
 import { createStore } from '@/stores/root';
 import { type Service, startService } from '../../../service/testing';
 import { startApp } from './startApp';

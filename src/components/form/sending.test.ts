@@ -3,7 +3,7 @@ import { setAccessToken } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { postStoresProducts } from '@/api/products';
 import type { ProductUploadRequest } from '@/api/types';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { ownRequests } from '@/stores/useRequest';
 import { type Service, startService } from '../../../service/testing';
 import { type SendingSteps, startSending } from './sending';

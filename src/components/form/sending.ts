@@ -2,7 +2,7 @@ import type { CancelToken } from 'axios';
 import type { ApiResponse, UploadProgress } from '@/api/client';
 import type { UploadedImage, UploadedMedias } from '@/api/types';
 import { uploadImage, uploadMedia } from '@/api/uploads';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { type Answer, inTurn, type RequestOptions } from '@/stores/requests';
 import type { OwnRequests } from '@/stores/useRequest';
 

@@ -4,8 +4,8 @@ import { requestPhotoPermission } from '@/foundation/device';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { log } from '@/platform/log';
-import { pickMedia, pickSquarePhoto } from '@/platform/pick';
-import type { MediaPick } from '@/platform/pick.types';
+import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { openAppSettings } from '@/platform/systemLinks';
 import { Alert, type AlertProps } from '../alert/Alert';
 

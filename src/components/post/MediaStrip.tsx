@@ -9,7 +9,7 @@ import {
   View,
 } from 'react-native';
 import type { FeedData, Media } from '@/api/types';
-import { lightTap } from '@/platform/haptics';
+import { lightTap } from '@/platform/window/haptics';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { usePinch } from '../basic/usePinch';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';

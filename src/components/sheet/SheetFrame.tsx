@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { tellOpened } from '@/navigation/quickTaps';
-import { isMotionReduced } from '@/platform/reducedMotion';
+import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { useFootBelowToasts } from '../toast/bars';
 import { Backdrop } from '../window/Backdrop';

@@ -3,7 +3,7 @@ import { Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-na
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';

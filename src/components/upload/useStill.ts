@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { log } from '@/platform/log';
-import type { MediaPick } from '@/platform/pick.types';
-import { videoStill } from '@/platform/videoStill';
+import type { MediaPick } from '@/platform/media/pick.types';
+import { videoStill } from '@/platform/media/videoStill';
 
 /** The picture of a picked medium: a photo is its own, a video's still may have to be made. */
 export function useStill(picked: MediaPick | undefined): string {

@@ -1,8 +1,8 @@
 import { requestPhotoPermission } from '@/foundation/device';
-import { downloadFile } from '@/platform/fileDownload';
-import { removeFiles } from '@/platform/files';
 import { log } from '@/platform/log';
-import { saveToPhotoLibrary } from '@/platform/photoLibrary';
+import { downloadFile } from '@/platform/media/fileDownload';
+import { removeFiles } from '@/platform/media/files';
+import { saveToPhotoLibrary } from '@/platform/media/photoLibrary';
 
 export type SavableMedia = { url: string; isVideo: boolean };
 export type SaveProgress = { saved: number; total: number };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { mediaPage, savableMedia, type ViewerMedia } from './viewerMedia';
 
 const picked: MediaPick = {

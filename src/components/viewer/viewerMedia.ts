@@ -1,5 +1,5 @@
 import type { Media } from '@/api/types';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import type { SavableMedia } from './mediaSaver';
 
 /** Uploaded media, or what was just picked on the phone and not sent yet. */

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { navigationRef } from '@/navigation/handle';
-import { clearRecorded, recorded } from '@/platform/recorder';
+import { clearRecorded, recorded } from '@/platform/services/recorder';
 import { followRequest } from './followRequest';
 import type { PageRequest } from './pageRequest';
 

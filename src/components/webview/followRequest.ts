@@ -1,9 +1,9 @@
 import type { NavigationHandle } from '@/navigation/handle';
 import { type DeepLinkFailure, openDeepLink } from '@/navigation/openDeepLink';
-import { openLink } from '@/platform/deepLinkService';
-import { openIntent } from '@/platform/intent';
 import { log } from '@/platform/log';
-import { resolveShortLink } from '@/platform/shortLinks';
+import { openIntent } from '@/platform/payment/intent';
+import { openLink } from '@/platform/services/deepLinkService';
+import { resolveShortLink } from '@/platform/services/shortLinks';
 import { openAddress } from '@/platform/systemLinks';
 import type { PageRequest } from './pageRequest';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { isMotionReduced } from '@/platform/reducedMotion';
+import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 
 const IN = 0;

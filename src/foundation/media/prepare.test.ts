@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
-import type { MediaPick } from '@/platform/pick.types';
-import * as resizer from '@/platform/resize';
-import * as compressor from '@/platform/videoCompressor';
-import * as stills from '@/platform/videoStill';
+import type { MediaPick } from '@/platform/media/pick.types';
+import * as resizer from '@/platform/media/resize';
+import * as compressor from '@/platform/media/videoCompressor';
+import * as stills from '@/platform/media/videoStill';
 import { createFormData } from './prepare';
 import { DEFAULT_IMAGE_QUALITY, setUploadImageQuality } from './quality';
 

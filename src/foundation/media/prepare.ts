@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
-import { appendFile } from '@/platform/files';
-import { withoutPosition } from '@/platform/mediaPosition';
-import type { MediaPick } from '@/platform/pick.types';
-import { type Picture, toJpeg } from '@/platform/resize';
-import { videoStill } from '@/platform/videoStill';
+import { appendFile } from '@/platform/media/files';
+import { withoutPosition } from '@/platform/media/mediaPosition';
+import type { MediaPick } from '@/platform/media/pick.types';
+import { type Picture, toJpeg } from '@/platform/media/resize';
+import { videoStill } from '@/platform/media/videoStill';
 import { DEFAULT_IMAGE_QUALITY, imageQualityFor } from './quality';
 import { videoToSend } from './videoCopies';
 

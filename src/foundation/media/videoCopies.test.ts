@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
-import * as files from '@/platform/files';
-import type { MediaPick } from '@/platform/pick.types';
-import * as compressor from '@/platform/videoCompressor';
+import * as files from '@/platform/media/files';
+import type { MediaPick } from '@/platform/media/pick.types';
+import * as compressor from '@/platform/media/videoCompressor';
 import { keepVideoCopy, videoToSend } from './videoCopies';
 
 const address = (contents: string) => URL.createObjectURL(new Blob([contents]));

@@ -1,7 +1,7 @@
-import { removeFiles } from '@/platform/files';
-import { withoutPosition } from '@/platform/mediaPosition';
-import type { MediaPick } from '@/platform/pick.types';
-import { compressVideo } from '@/platform/videoCompressor';
+import { removeFiles } from '@/platform/media/files';
+import { withoutPosition } from '@/platform/media/mediaPosition';
+import type { MediaPick } from '@/platform/media/pick.types';
+import { compressVideo } from '@/platform/media/videoCompressor';
 import { videoBitrateFor } from './quality';
 
 const SMALL_VIDEO = 5_000_000;

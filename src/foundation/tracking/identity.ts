@@ -1,11 +1,11 @@
 import type { UserInfo } from '@/api/types';
-import * as analytics from '@/platform/analytics';
-import * as crashReporter from '@/platform/crashReporter';
-import * as deepLinkService from '@/platform/deepLinkService';
 import { deviceLocale } from '@/platform/locale';
-import * as marketingPush from '@/platform/marketingPush';
-import * as messenger from '@/platform/messenger';
-import * as productAnalytics from '@/platform/productAnalytics';
+import * as analytics from '@/platform/services/analytics';
+import * as crashReporter from '@/platform/services/crashReporter';
+import * as deepLinkService from '@/platform/services/deepLinkService';
+import * as marketingPush from '@/platform/services/marketingPush';
+import * as messenger from '@/platform/services/messenger';
+import * as productAnalytics from '@/platform/services/productAnalytics';
 import { IS_PRODUCTION, SDK_CHANNEL_TALK_KEY } from '../config';
 import { quietly } from './quietly';
 import { oneSignalSendTag } from './tracking';

@@ -17,7 +17,7 @@ async function build(runEnv: string) {
   vi.spyOn(console, 'log').mockReturnValue();
   const tracking = await import('./tracking');
   const identity = await import('./identity');
-  const { recorded, clearRecorded } = await import('@/platform/recorder');
+  const { recorded, clearRecorded } = await import('@/platform/services/recorder');
   const calls = (service?: string) =>
     recorded(service).map(({ service, call, args }) => [`${service}.${call}`, ...args]);
   return { ...tracking, ...identity, recorded, clearRecorded, calls };
@@ -88,7 +88,7 @@ it('reports an event to each service in its own terms', async () => {
 
 it('goes on when a service fails', async () => {
   const app = await build('prd');
-  vi.spyOn(await import('@/platform/analytics'), 'event').mockImplementation(() => {
+  vi.spyOn(await import('@/platform/services/analytics'), 'event').mockImplementation(() => {
     throw new Error('no connection');
   });
 

@@ -1,13 +1,13 @@
 import { Platform } from 'react-native';
-import { setConversionValue } from '@/platform/adNetwork';
-import * as analytics from '@/platform/analytics';
-import * as attribution from '@/platform/attribution';
-import * as crashReporter from '@/platform/crashReporter';
 import { log } from '@/platform/log';
-import * as marketingPush from '@/platform/marketingPush';
-import * as performance from '@/platform/performance';
-import * as productAnalytics from '@/platform/productAnalytics';
-import * as socialAds from '@/platform/socialAds';
+import { setConversionValue } from '@/platform/services/adNetwork';
+import * as analytics from '@/platform/services/analytics';
+import * as attribution from '@/platform/services/attribution';
+import * as crashReporter from '@/platform/services/crashReporter';
+import * as marketingPush from '@/platform/services/marketingPush';
+import * as performance from '@/platform/services/performance';
+import * as productAnalytics from '@/platform/services/productAnalytics';
+import * as socialAds from '@/platform/services/socialAds';
 import {
   IS_PRODUCTION,
   SDK_ADJUST_APP_TOKEN,

@@ -11,7 +11,7 @@ import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { onBackPress } from '@/platform/backPress';
+import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { SearchResults } from './results/SearchResults';
 import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';

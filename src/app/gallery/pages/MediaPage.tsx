@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
 import { CropZoom } from '@/components/viewer/CropZoom';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';
 

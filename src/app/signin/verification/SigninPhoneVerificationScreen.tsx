@@ -14,7 +14,7 @@ import type { SCREEN_SIGNIN_PHONE_VERIFICATION, SigninParams } from '@/foundatio
 import type { EventParams } from '@/foundation/tracking/events';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
-import { onBackPress } from '@/platform/backPress';
+import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { ActivityStep } from './ActivityStep';
 import { type Agreements, BottomSheetSignupPolicy } from './BottomSheetSignupPolicy';

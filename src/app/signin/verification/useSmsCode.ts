@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { smsReader } from '@/platform/smsReader';
+import { smsReader } from '@/platform/messages/smsReader';
 
 /**
  * Hands over the code in a text message, where the phone shows those to the app; empty when the

@@ -5,7 +5,7 @@ import { MAX_LENGTH_MESSAGE_PHOTO } from '@/foundation/config';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
 import type { InputHandle } from '../../basic/CustomTextInput';
 import { useMediaPicker, withoutTooLarge } from '../../form/useMediaPicker';

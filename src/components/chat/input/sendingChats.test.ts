@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { longNumbers, sendingChats } from './sendingChats';
 
 const pick = (

@@ -2,7 +2,7 @@ import type { ChatMessage, UserSummary } from '@/api/types';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText, removeSpace } from '@/foundation/text';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import type { SendingChat } from '@/stores/message/messages';
 import type { RoomType } from '../chatContext';
 

@@ -3,7 +3,7 @@ import { Animated, Easing, PanResponder } from 'react-native';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { ignoreClick } from '@/components/sheet/useSheetDrag';
 import { useEvent } from '@/foundation/useEvent';
-import { isMotionReduced } from '@/platform/reducedMotion';
+import { isMotionReduced } from '@/platform/window/reducedMotion';
 
 /** From here on a finger pulls and doesn't press. */
 const SLIPPED = 5;

@@ -13,7 +13,7 @@ import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import { useScreenBlur } from '@/navigation/handle';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
 import type { Answered, Draft } from './useCommentSending';
 

@@ -22,9 +22,9 @@ import { shareImage } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';
 import { log } from '@/platform/log';
-import { saveToPhotoLibrary } from '@/platform/photoLibrary';
+import { saveToPhotoLibrary } from '@/platform/media/photoLibrary';
+import { captureView } from '@/platform/media/viewCapture';
 import { openAppSettings } from '@/platform/systemLinks';
-import { captureView } from '@/platform/viewCapture';
 import { useStore } from '@/stores/root';
 
 type ModalShareActivityRecordProps = {

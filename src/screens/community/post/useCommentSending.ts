@@ -6,7 +6,7 @@ import { type SendingSteps, startSending } from '@/components/form/sending';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { sameId } from '@/foundation/sameId';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { PostKind } from './postKind';

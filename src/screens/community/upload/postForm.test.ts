@@ -4,7 +4,7 @@ import { setAccessToken } from '@/api/client';
 import { getCrewsCrewidBoardsBoardid } from '@/api/crews';
 import type { FeedData } from '@/api/types';
 import { mediaReferences, withCover, withPicks } from '@/components/form/mediaList';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
 import { fromServer, NONE, type PostForm, toServer } from './postForm';

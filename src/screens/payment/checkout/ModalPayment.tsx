@@ -9,7 +9,7 @@ import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import { PG_PORTONE_STORE_ID } from '@/foundation/config';
 import { buildPaymentRequest } from '@/foundation/trade/paymentRequest';
-import { PaymentGateway } from '@/platform/paymentGateway';
+import { PaymentGateway } from '@/platform/payment/paymentGateway';
 import { useStore } from '@/stores/root';
 
 /** The gateway's pages over the whole screen. */

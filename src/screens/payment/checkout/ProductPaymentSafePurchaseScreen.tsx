@@ -5,7 +5,7 @@ import { BusyCover } from '@/components/basic/BusyCover';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
-import { keepSpareFrame } from '@/platform/spareFrame';
+import { keepSpareFrame } from '@/platform/window/spareFrame';
 import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';

@@ -14,7 +14,7 @@ import {
 import { push, replace } from '@/navigation/moves';
 import { useStaying } from '@/navigation/staying';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { PaymentResult } from '@/platform/paymentGateway.types';
+import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { PURCHASE_SCREENS } from '../complete/CompletionWindow';

@@ -26,7 +26,7 @@ import { openAccountForm } from '@/navigation/accountForm';
 import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { onBackPress } from '@/platform/backPress';
+import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
 import { useCopyAccount } from '../useCopyAccount';
 import { type OrderActs, OrderView } from './OrderView';

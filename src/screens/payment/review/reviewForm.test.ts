@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Media, Order } from '@/api/types';
 import { withoutMedium, withPicks } from '@/components/form/mediaList';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { canSubmit, counterpartOf, formOf, ratingAfterTap, reviewBody } from './reviewForm';
 
 it.each([

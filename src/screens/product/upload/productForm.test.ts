@@ -3,7 +3,7 @@ import { setAccessToken } from '@/api/client';
 import { getStoresProductsProductid, putStoresProductsProductid } from '@/api/products';
 import type { ProductData } from '@/api/types';
 import { imageIds, withPicks } from '@/components/form/mediaList';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
 import { units } from '../../../../service/world/texts/gear';

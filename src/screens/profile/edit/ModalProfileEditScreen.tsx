@@ -15,7 +15,7 @@ import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
 import { ProfilePicture } from './ProfilePicture';
 import { hasChanged, isNicknameLocked, startForm } from './profileForm';

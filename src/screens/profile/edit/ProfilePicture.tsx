@@ -8,7 +8,7 @@ import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 
 type ProfilePictureProps = {
   /** The address of the picture that others see. */

@@ -1,5 +1,5 @@
 import type { SendingSteps } from '@/components/form/sending';
-import type { MediaPick } from '@/platform/pick.types';
+import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { formBody, type ProfileForm } from './profileForm';
 

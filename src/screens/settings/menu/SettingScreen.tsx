@@ -17,7 +17,7 @@ import { strings } from '@/foundation/strings';
 import { quietly } from '@/foundation/tracking/quietly';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
-import * as messenger from '@/platform/messenger';
+import * as messenger from '@/platform/services/messenger';
 import { useStore } from '@/stores/root';
 import { settingRows } from './settingRows';
 

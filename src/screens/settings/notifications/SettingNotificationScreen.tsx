@@ -11,7 +11,7 @@ import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import * as marketingPush from '@/platform/marketingPush';
+import * as marketingPush from '@/platform/services/marketingPush';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { pushSwitches } from './pushSwitches';

@@ -7,7 +7,7 @@ import {
   requestPushPermission,
 } from '@/foundation/device';
 import { useEvent } from '@/foundation/useEvent';
-import * as marketingPush from '@/platform/marketingPush';
+import * as marketingPush from '@/platform/services/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';
 import { registerDevice } from '@/stores/registration';
 import { useStore } from '@/stores/root';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { keepVideoCopy } from '@/foundation/media/videoCopies';
 import { useEvent } from '@/foundation/useEvent';
-import { removeFiles } from '@/platform/files';
-import type { MediaPick } from '@/platform/pick.types';
+import { removeFiles } from '@/platform/media/files';
+import type { MediaPick } from '@/platform/media/pick.types';
 
 /** Where the copy of a picked video stands once it is made. It goes with the tile that shows it. */
 export function useVideoCopy(video: MediaPick | undefined): string {

@@ -5,9 +5,9 @@ import { type MediaList, mediumKey, picksOf, shownMedia } from '@/components/for
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';
-import { type Coordinates, photoPosition } from '@/platform/exif';
 import { log } from '@/platform/log';
-import type { MediaPick } from '@/platform/pick.types';
+import { type Coordinates, photoPosition } from '@/platform/media/exif';
+import type { MediaPick } from '@/platform/media/pick.types';
 import { useRequest } from '@/stores/useRequest';
 
 const PLACES_PER_PAGE = 15;

@@ -9,7 +9,7 @@ import {
   setNotificationChannelAsync,
 } from 'expo-notifications';
 import { Platform } from 'react-native';
-import { downloadFile } from './fileDownload';
+import { downloadFile } from '../media/fileDownload';
 import { toMessage } from './push';
 import type { PushMessage, Unsubscribe } from './push.types';
 

@@ -1,5 +1,5 @@
 import type { RemoteConfig } from '@/api/types';
-import { requiredValue } from './requiredValue';
+import { requiredValue } from '../requiredValue';
 
 // Switches and limits that are changed without a new version of the app. They come as one JSON
 // object; a vendor's SDK would take the place of `fetchRemoteConfig` and of `values`.

@@ -1,8 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { openFrame } from '../window/spareFrame.web';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { paymentAddress, paymentPage, readResult } from './paymentPage';
-import { openFrame } from './spareFrame.web';
 
 /** The same in a frame. Apps that it opens are windows of the browser. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {

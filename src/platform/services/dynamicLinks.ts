@@ -1,6 +1,6 @@
-import { buildValue } from './env';
+import { buildValue } from '../env';
+import { initialLink, onLink } from '../systemLinks';
 import { resolveShortLink } from './shortLinks';
-import { initialLink, onLink } from './systemLinks';
 
 // Short links that were made for sharing arrive as links of their own host and are resolved here.
 // The link service's SDK reports them by itself and takes the place of this file.

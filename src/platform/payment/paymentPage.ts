@@ -1,4 +1,4 @@
-import { buildValue } from './env';
+import { buildValue } from '../env';
 import type { PaymentRequest, PaymentResult } from './paymentGateway.types';
 
 // How the app and the gateway's page talk. Another vendor's page speaks otherwise: this file and the

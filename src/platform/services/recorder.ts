@@ -1,4 +1,4 @@
-import { log } from './log';
+import { log } from '../log';
 
 type RecordedCall = { service: string; call: string; args: unknown[] };
 

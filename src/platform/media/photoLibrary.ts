@@ -1,6 +1,6 @@
 import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import { Platform } from 'react-native';
-import { askAndroid } from './androidPermissions';
+import { askAndroid } from '../androidPermissions';
 import { fileAddress } from './files';
 
 /**

@@ -1,4 +1,4 @@
-import type { Unsubscribe } from './push.types';
+import type { Unsubscribe } from '../messages/push.types';
 import { record } from './recorder';
 
 // Marketing messages, by push and inside the app. The vendor's SDK takes the place of `send`.

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { cameraMetadata } from '../../test/cameraMetadata';
+import { cameraMetadata } from '../../../test/cameraMetadata';
 import { photoPosition, withMetadataOf } from './exif';
 
 const bytes = (text: string) => Uint8Array.from(text, (letter) => letter.charCodeAt(0));

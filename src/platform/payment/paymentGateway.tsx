@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { log } from '../log';
+import { openAddress } from '../systemLinks';
 import { openIntent } from './intent';
-import { log } from './log';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
-import { openAddress } from './systemLinks';
 
 const everyOrigin = ['*'];
 

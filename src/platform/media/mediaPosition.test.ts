@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { cameraMetadata } from '../../test/cameraMetadata';
+import { cameraMetadata } from '../../../test/cameraMetadata';
 import { photoPosition } from './exif';
 import { readFile } from './files';
 import { withoutPosition } from './mediaPosition';

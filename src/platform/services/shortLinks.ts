@@ -1,4 +1,4 @@
-import { log } from './log';
+import { log } from '../log';
 import { record } from './recorder';
 
 type ShortLinkRequest = {
