@@ -41,8 +41,8 @@ import {
 } from '@/foundation/storageKeys';
 import { type StringTable, strings } from '@/foundation/strings';
 import { log } from '@/platform/log';
-import { phoneCarriers, recommendedFirst, sortingOptions } from './dataOptions';
-import { type RemoteValues, readRemoteValues } from './dataRemote';
+import { phoneCarriers, recommendedFirst, sortingOptions } from './data/options';
+import { type RemoteValues, readRemoteValues } from './data/remote';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
 

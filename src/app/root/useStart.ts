@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { initializeTrack } from '@/foundation/tracking/tracking';
-import { loadBrands } from '@/stores/loadBrands';
+import { loadBrands } from '@/stores/data/loadBrands';
 import { useStore } from '@/stores/root';
 import { getRemoteConfig, refreshConfigData } from '../start/configuration';
 import { wait } from '../start/retries';

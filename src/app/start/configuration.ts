@@ -1,7 +1,7 @@
 import { PG_PORTONE_PG_CODE_TOSS } from '@/foundation/config';
 import { logError } from '@/platform/log';
 import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
-import type { RemoteValues } from '@/stores/dataRemote';
+import type { RemoteValues } from '@/stores/data/remote';
 import type { RootStore } from '@/stores/root';
 import type { Retries } from './retries';
 

@@ -8,7 +8,7 @@ import {
   trackEvent,
   updateConversionValue,
 } from '@/foundation/tracking/tracking';
-import { loadBrands } from '@/stores/loadBrands';
+import { loadBrands } from '@/stores/data/loadBrands';
 import type { RootStore } from '@/stores/root';
 import { eachByItself } from '@/stores/sisters';
 import { getConfigData, getRemoteConfig } from './configuration';

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 import type { Banner } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { CustomText } from '../basic/CustomText';
-import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
+import { Image } from '../picture/Image';
 
 type BannerSlideProps = {
   data: Banner;

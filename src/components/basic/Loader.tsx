@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TurningArc } from '../motion/TurningArc';
 import { labels } from './labels';
-import { TurningArc } from './TurningArc';
 
 /** Something is being loaded. */
 export function Loader({ style }: { style?: StyleProp<ViewStyle> }) {

@@ -12,10 +12,10 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
-import { Image } from '../basic/Image';
 import { Pages } from '../basic/Pages';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Image } from '../picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type CrewListItemProps = {

@@ -10,9 +10,9 @@ import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
-import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Image } from '../picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type CrewProfileListItemProps = { data: CrewData; entryPoint: string };

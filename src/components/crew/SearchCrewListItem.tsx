@@ -7,9 +7,9 @@ import { replaceSpace } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import { CustomText } from '../basic/CustomText';
-import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Image } from '../picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type SearchCrewListItemProps = {

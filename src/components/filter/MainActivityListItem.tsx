@@ -4,9 +4,9 @@ import type { Activity } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Drawing } from '../basic/Drawing';
-import { Image } from '../basic/Image';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Image } from '../picture/Image';
 
 const PICTURE = 48;
 

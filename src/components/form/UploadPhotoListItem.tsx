@@ -4,9 +4,9 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
-import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { Image } from '../picture/Image';
 import { isPicked, type Medium } from './mediaList';
 
 type UploadPhotoListItemProps = {

@@ -4,8 +4,8 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
-import { Image } from '../basic/Image';
 import { typeScale } from '../basic/typeScale';
+import { Image } from '../picture/Image';
 
 /** A product's first picture, and whether it is reserved or sold. */
 export function ProductPicture({

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { CustomText } from '../basic/CustomText';
-import { PictureTile } from '../basic/PictureTile';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { PictureTile } from '../picture/PictureTile';
 import { openProduct } from './openProduct';
 
 type ProductSimpleListItemProps = {

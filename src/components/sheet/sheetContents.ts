@@ -1,5 +1,5 @@
 import type { CodeName, CrewChatRoom, UserProfile } from '@/api/types';
-import type { PhoneCarrier } from '@/stores/dataOptions';
+import type { PhoneCarrier } from '@/stores/data/options';
 import type { FilterResult, FilterSheetProps } from '../filter/filterState';
 import { lazyContents } from '../window/lazyContents';
 

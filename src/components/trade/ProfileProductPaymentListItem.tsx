@@ -14,9 +14,9 @@ import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
-import { PictureTile } from '../basic/PictureTile';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { PictureTile } from '../picture/PictureTile';
 
 type ProfileProductPaymentListItemProps = {
   data: OrderSummary;

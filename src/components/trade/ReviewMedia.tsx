@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type { Media } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { labels } from '../basic/labels';
-import { PictureTile } from '../basic/PictureTile';
 import { Pressable } from '../basic/Pressable';
+import { PictureTile } from '../picture/PictureTile';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 
 /** One row of pictures; the last one tells how many more there are. */

@@ -3,10 +3,10 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
-import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { isPicked, type Medium } from '../form/mediaList';
+import { Image } from '../picture/Image';
 import { isVideo } from '../post/mediaBox';
 import { useStill } from './useStill';
 

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { Drawing } from '../basic/Drawing';
-import { Image } from '../basic/Image';
+import { Image } from '../picture/Image';
 
 type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;

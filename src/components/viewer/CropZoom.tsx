@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import { CropZoom as CropView } from 'react-native-zoom-toolkit';
-import { Image, type ImageProps } from '../basic/Image';
-import { useNaturalSize } from '../basic/useNaturalSize';
+import { Image, type ImageProps } from '../picture/Image';
+import { useNaturalSize } from '../picture/useNaturalSize';
 import { useScaleReport } from './useScaleReport';
 
 type CropZoomProps = Pick<ImageProps, 'isFastImage' | 'resizeMode'> & {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
-import { Image, type ImageProps } from '../basic/Image';
 import { Loader } from '../basic/Loader';
+import { Image, type ImageProps } from '../picture/Image';
 import { useScaleReport } from './useScaleReport';
 
 type ImageZoomProps = Pick<

@@ -3,11 +3,11 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { Picture } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { Image } from '../basic/Image';
 import { labels } from '../basic/labels';
 import { Pages } from '../basic/Pages';
 import { Pressable } from '../basic/Pressable';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { Image } from '../picture/Image';
 import { ModalImageViewer } from './ModalImageViewer';
 
 type PhotoPagesProps = {

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ProductData } from '@/api/types';
-import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { Image } from '@/components/picture/Image';
 import { LikeButton } from '@/components/product/LikeButton';
 import { openProduct } from '@/components/product/openProduct';
 import { ProductPrice } from '@/components/product/ProductPrice';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AutoScaleImage } from '@/components/basic/AutoScaleImage';
 import { CustomText } from '@/components/basic/CustomText';
-import { Image, type ResizeMode } from '@/components/basic/Image';
-import { ImageOrDrawing } from '@/components/basic/ImageOrDrawing';
-import { NinePatchImage } from '@/components/basic/NinePatchImage';
+import { AutoScaleImage } from '@/components/picture/AutoScaleImage';
+import { Image, type ResizeMode } from '@/components/picture/Image';
+import { ImageOrDrawing } from '@/components/picture/ImageOrDrawing';
+import { NinePatchImage } from '@/components/picture/NinePatchImage';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';

@@ -5,8 +5,8 @@ import { CustomText } from '@/components/basic/CustomText';
 import { Loader } from '@/components/basic/Loader';
 import { Logo } from '@/components/basic/Logo';
 import { Pressable } from '@/components/basic/Pressable';
-import { VectorAnimation } from '@/components/basic/VectorAnimation';
-import type { AnimationHandle } from '@/components/basic/VectorAnimation.types';
+import { VectorAnimation } from '@/components/motion/VectorAnimation';
+import type { AnimationHandle } from '@/components/motion/VectorAnimation.types';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 

@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useWindowDimensions } from 'react-native';
-import { Image } from '@/components/basic/Image';
+import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 

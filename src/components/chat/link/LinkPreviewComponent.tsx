@@ -5,9 +5,9 @@ import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '../../basic/CustomText';
-import { Image } from '../../basic/Image';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
+import { Image } from '../../picture/Image';
 import { useLinkPreview } from './useLinkPreview';
 
 type LinkPreviewComponentProps = {

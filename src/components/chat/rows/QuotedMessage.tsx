@@ -8,8 +8,8 @@ import { fillText } from '@/foundation/text';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../../basic/CustomText';
-import { Image } from '../../basic/Image';
 import { typeScale } from '../../basic/typeScale';
+import { Image } from '../../picture/Image';
 
 type QuotedMessageProps = {
   quoted: Quoted;

@@ -8,8 +8,8 @@ import type { cardOf } from '@/stores/message/messageText';
 import { ActionButton } from '../../basic/ActionButton';
 import { CustomText } from '../../basic/CustomText';
 import { Heading } from '../../basic/Heading';
-import { Image } from '../../basic/Image';
 import { typeScale } from '../../basic/typeScale';
+import { Image } from '../../picture/Image';
 import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 

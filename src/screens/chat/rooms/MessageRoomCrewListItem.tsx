@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import type { ChatRoom, CrewChatRoom } from '@/api/types';
 import { Icon } from '@/components/basic/Icon';
-import { Image } from '@/components/basic/Image';
+import { Image } from '@/components/picture/Image';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';

@@ -1,8 +1,8 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import type { CrewAlbumItem, CrewData } from '@/api/types';
-import { Image } from '@/components/basic/Image';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
+import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_FEED_DETAIL } from '@/foundation/routes';

@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { AutoScaleImage } from '@/components/basic/AutoScaleImage';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { AutoScaleImage } from '@/components/picture/AutoScaleImage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { ContentImageRow, ContentImages } from './useContentImages';

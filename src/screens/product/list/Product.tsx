@@ -18,7 +18,7 @@ import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundatio
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { loadBrands } from '@/stores/loadBrands';
+import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';

@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { ImageOrDrawing } from '@/components/basic/ImageOrDrawing';
 import { Pressable, type PressableProps } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { ImageOrDrawing } from '@/components/picture/ImageOrDrawing';
 import { colors } from '@/foundation/colors';
 
 type FeedActivityFilterListItemProps = {

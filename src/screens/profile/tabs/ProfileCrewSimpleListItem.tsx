@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import type { CrewData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { PictureTile } from '@/components/basic/PictureTile';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { coverOf, withPhotos } from '@/components/crew/crewRecord';
+import { PictureTile } from '@/components/picture/PictureTile';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';

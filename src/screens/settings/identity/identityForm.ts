@@ -1,6 +1,6 @@
 import type { IdentityRequest } from '@/api/types';
 import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
-import type { PhoneCarrier } from '@/stores/dataOptions';
+import type { PhoneCarrier } from '@/stores/data/options';
 
 /** Seconds that a code is valid. */
 export const CODE_LIFE = 300;

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import type { CrewData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
-import { Image } from '@/components/basic/Image';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { coverOf } from '@/components/crew/crewRecord';
+import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from './CustomText';
-import { Icon } from './Icon';
+import { CustomText } from '../basic/CustomText';
+import { Icon } from '../basic/Icon';
+import { typeScale } from '../basic/typeScale';
 import { Image } from './Image';
-import { typeScale } from './typeScale';
 
 type PictureTileProps = {
   uri?: string;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { type Service, startService } from '../../service/testing';
+import { type Service, startService } from '../../../service/testing';
+import { createStore } from '../root';
 import { loadBrands } from './loadBrands';
-import { createStore } from './root';
 
 let service: Service;
 beforeAll(async () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Drawing, type DrawingName } from './Drawing';
+import { Drawing, type DrawingName } from '../basic/Drawing';
 import { Image, type ImageProps } from './Image';
 
 type ImageOrDrawingProps = Omit<ImageProps, 'source'> & {

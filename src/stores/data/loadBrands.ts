@@ -1,4 +1,4 @@
-import { initializeStore, type RootStore } from './root';
+import { initializeStore, type RootStore } from '../root';
 
 const BRANDS_A_PAGE = 100;
 const RETRY_PAUSE = 3_000;
