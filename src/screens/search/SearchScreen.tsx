@@ -111,5 +111,5 @@ export const SearchScreen = observer(function SearchScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   content: { flex: 1 },
-  pill: { position: 'absolute', alignSelf: 'center' },
+  pill: { position: 'absolute', alignSelf: 'center', pointerEvents: 'box-none' },
 });
