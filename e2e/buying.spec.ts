@@ -63,7 +63,10 @@ test('a tent is paid for by card, and the way back from the order leads to the t
   service,
 }) => {
   const product = onSale(service);
-  await app.openAs(ME, pageOf(product));
+  const bought = page.locator('#profile').getByRole('link', { name: product.title });
+  await app.openAs(ME, linkTo('myprofile?type=store'));
+  await said(page, '구매 상품');
+  await app.link(`duzuvarirared://goods/${product.id}`);
   await press(page, '결제하기');
   await said(page, '거래방법 선택하기');
   await app.picture('buying-method');
@@ -92,6 +95,8 @@ test('a tent is paid for by card, and the way back from the order leads to the t
   expect(payments(service)).toBe(1);
   await press(page, '뒤로');
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
+  await press(page, '뒤로');
+  await expect(bought).toHaveCount(1);
 });
 
 test('an account is given for a transfer, and its number copied', async ({

@@ -236,3 +236,15 @@ test('a pull without network leaves the own profile as it is', async ({ app, pag
   await expect(product).toBeVisible();
   await expect(page.getByText('불러오지 못했습니다')).toHaveCount(0);
 });
+
+test('a crew that the user leaves is gone from the profile', async ({ app, page }) => {
+  const crew = page.locator('#profile').getByRole('link', { name: '북한산 새벽반' });
+  await app.openAs(ME, linkTo('myprofile?type=community'));
+  await crew.click();
+  await press(page, '더보기');
+  await press(page, '크루 나가기');
+  await press(page, '네, 나갈게요');
+  await said(page, '크루 나가기가 처리되었어요');
+  await expect(control(page, '마이', 'tab')).toBeVisible();
+  await expect(crew).toHaveCount(0);
+});

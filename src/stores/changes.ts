@@ -18,8 +18,8 @@ export type Listener = {
   crewGone?: (id: number) => void;
   /** The user follows somebody, or no longer. */
   followed?: (userId: number, isOn: boolean) => void;
-  /** The user has made one. */
-  made?: (kind: RecordKind) => void;
+  /** The user has made one, or bought something. */
+  made?: (kind: MadeKind) => void;
 };
 
 type Tell = (listener: Listener) => void;
@@ -77,7 +77,7 @@ export function announce(node: IAnyStateTreeNode, tell: Tell): void {
 }
 
 /** For a form that has made one: lists that are sorted by the service have to ask for it. */
-export const announceMade = (node: IAnyStateTreeNode, kind: RecordKind) =>
+export const announceMade = (node: IAnyStateTreeNode, kind: MadeKind) =>
   announce(node, ({ made }) => made?.(kind));
 
 export type RecordOf = {
@@ -87,6 +87,7 @@ export type RecordOf = {
   person: FollowUser;
 };
 export type RecordKind = keyof RecordOf;
+export type MadeKind = RecordKind | 'order';
 
 type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
 

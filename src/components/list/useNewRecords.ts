@@ -1,13 +1,13 @@
-import type { RecordKind } from '@/stores/changes';
+import type { MadeKind } from '@/stores/changes';
 import type { PagedList } from '@/stores/usePagedList';
 import { useNewsWhenSeen } from './useNewsWhenSeen';
 
 /**
- * Whoever has just made a product, a post or a crew looks for it in the list behind the form: the
+ * Whoever has just made a product, a post, a crew or an order looks for it in the list behind the form: the
  * list begins anew when it is next seen.
  */
 export function useNewRecords(
-  kind: RecordKind,
+  kind: MadeKind,
   list: PagedList<unknown>,
   scrollToTop: (animated: boolean) => void,
 ): void {

@@ -15,6 +15,7 @@ import { push, replace } from '@/navigation/moves';
 import { useStaying } from '@/navigation/staying';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
+import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { PURCHASE_SCREENS } from '../complete/CompletionWindow';
@@ -41,7 +42,8 @@ const idle: PaymentStep = { is: 'idle' };
 
 /** Places an order and has it paid, once. */
 export function usePayment(product?: Partial<ProductData>) {
-  const { AuthStore } = useStore();
+  const store = useStore();
+  const { AuthStore } = store;
   const toast = useToast();
   const navigation = useNavigation();
   const leaveThis = useLeaveThis();
@@ -59,6 +61,7 @@ export function usePayment(product?: Partial<ProductData>) {
   const end = (ended: Ended, isEarlier = false) => {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
+    announceMade(store, 'order');
     if (ended.is === 'paid') {
       const { id = -1, price = 0, user } = product ?? {};
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });

@@ -12,7 +12,6 @@ import { isFollowed } from '@/stores/following';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { ownPosts } from '../activity/useTotals';
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 
@@ -53,10 +52,13 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     }, [isMine]),
   );
 
-  // The number of activities counts what was just recorded.
-  useNewsWhenSeen(ownPosts, () => {
-    if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
-  });
+  // The numbers count what was just recorded, bought or removed.
+  useNewsWhenSeen(
+    (note) => ({ made: note, postGone: note }),
+    () => {
+      if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+    },
+  );
 
   const isUnderWay = useRef(false);
   const refresh = async () => {

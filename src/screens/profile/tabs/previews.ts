@@ -1,7 +1,9 @@
 import { getBanners } from '@/api/configuration';
 import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/api/types';
 import { useNewRecords } from '@/components/list/useNewRecords';
+import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { BANNER_PLATFORM } from '@/stores/bannerPlatform';
+import { isSamePost, sameId } from '@/stores/merge';
 import { useProfilePreview } from '@/stores/profileSources';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
@@ -30,13 +32,41 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
   );
   useNewRecords('product', previews.selling, stay);
+  useNewRecords('order', previews.bought, stay);
   useNewRecords('crew', previews.createdCrews, stay);
   useNewRecords('post', previews.createdPosts, stay);
+  const { liked, joinedCrews, likedPosts } = previews;
+  useNewsWhenSeen(
+    (note) => ({
+      product: ({ id, is_like }) => isNews(liked, is_like, (row) => sameId(row.id, id)) && note(),
+    }),
+    liked.retry,
+  );
+  useNewsWhenSeen(
+    (note) => ({
+      crew: ({ id, is_crew_member }) =>
+        isMine && isNews(joinedCrews, is_crew_member, (row) => sameId(row.id, id)) && note(),
+    }),
+    joinedCrews.retry,
+  );
+  useNewsWhenSeen(
+    (note) => ({
+      post: (change) => isNews(likedPosts, change.is_interest, isSamePost(change)) && note(),
+    }),
+    likedPosts.retry,
+  );
   const refresh = () => {
     for (const list of Object.values<PagedList<never>>(previews as never)) list.refresh();
     banners.refresh();
   };
   return { ...previews, banners, refresh };
 }
+
+/** Something belongs to a list that lacks it, or no longer to one that has it. */
+const isNews = <Row>(
+  list: PagedList<Row>,
+  belongs: boolean | undefined,
+  isIt: (row: Row) => boolean,
+) => belongs !== undefined && belongs !== list.items.some(isIt);
 
 export type Previews = ReturnType<typeof usePreviews>;
