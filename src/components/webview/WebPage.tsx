@@ -1,7 +1,9 @@
 import { WebView } from 'react-native-webview';
+import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
 const everyOrigin = ['*'];
+const renderLoader = () => <PageLoader />;
 
 export function WebPage({
   address,
@@ -26,6 +28,8 @@ export function WebPage({
       }}
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, url)}
       onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y)}
+      startInLoadingState
+      renderLoading={renderLoader}
       allowsInlineMediaPlayback
       javaScriptEnabled
       javaScriptCanOpenWindowsAutomatically

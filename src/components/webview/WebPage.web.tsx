@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { parseWebAddress } from '@/navigation/webAddress';
+import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
 /**
@@ -61,18 +63,23 @@ export function WebPage({
   };
 
   return (
-    <iframe
-      ref={frame}
-      src={address}
-      title={title}
-      onLoad={handleLoad}
-      style={{
-        flex: 1,
-        width: '100%',
-        border: 0,
-        // Until then a click would get past the app.
-        pointerEvents: isLoaded ? 'auto' : 'none',
-      }}
-    />
+    <View style={styles.page}>
+      <iframe
+        ref={frame}
+        src={address}
+        title={title}
+        onLoad={handleLoad}
+        style={{
+          flex: 1,
+          width: '100%',
+          border: 0,
+          // Until then a click would get past the app.
+          pointerEvents: isLoaded ? 'auto' : 'none',
+        }}
+      />
+      {!isLoaded && <PageLoader />}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -13,8 +13,8 @@ import { useStore } from '@/stores/root';
 import type { ProfileStore } from '../page/useProfileRows';
 
 /** In another order they are as many as before, also until they have come. */
-function useKnownTotal({ isLoaded, total }: ProfileStore['all']): number {
-  const [known, setKnown] = useState(0);
+function useKnownTotal({ isLoaded, total }: ProfileStore['all']): number | undefined {
+  const [known, setKnown] = useState<number>();
   if (isLoaded && known !== total) setKnown(total);
   return isLoaded ? total : known;
 }
@@ -53,7 +53,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
                 fontWeight={isOn ? 'bold' : 'medium'}
                 style={[typeScale.card, { color: isOn ? colors.$txt_primary_2 : colors.$gray50 }]}
               >
-                {`${text} ${getComma(count)}`}
+                {count === undefined ? text : `${text} ${getComma(count)}`}
               </CustomText>
             </Pressable>
           );

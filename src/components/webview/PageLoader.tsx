@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import { Loader } from '../basic/Loader';
+
+/** Lies over a web page until it has come. */
+export const PageLoader = () => (
+  <View style={styles.place}>
+    <Loader />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+});
