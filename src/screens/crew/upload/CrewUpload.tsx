@@ -59,6 +59,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const [opened] = useState(() => openedForm(crew, crew?.activity?.id));
   const [held, setHeld] = useState(opened);
   const [isChoosing, setIsChoosing] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
   const set = (changes: Partial<CrewForm>) => setHeld((last) => ({ ...last, ...changes }));
 
   // The activity and the people to invite are chosen elsewhere, and come back in the parameters.
@@ -90,6 +91,7 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
       ? 'fillRequiredField'
       : !isNonEmoji(form.title) && 'titleCanNotUseEmoji';
     if (problem) {
+      setIsRefused(true);
       toast.hideAll();
       toast.show(problem);
     } else if (isEditCrew) {
@@ -120,6 +122,8 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
         <PhotoStrip
           photos={form.photos}
           max={MAX_LENGTH_CREW_PHOTO}
+          // Nothing else says that a crew needs one.
+          isError={isRefused && form.photos.items.length === 0}
           onAdd={() => picker.pick(picksOf(form.photos))}
           onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
           onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}
