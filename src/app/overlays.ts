@@ -53,7 +53,7 @@ sheetContents.register({
     ).UploadGuide,
   filteringOption: () =>
     (
-      require('@/components/filter/FilteringOption') as typeof import('@/components/filter/FilteringOption')
+      require('@/components/filter/sheet/FilteringOption') as typeof import('@/components/filter/sheet/FilteringOption')
     ).FilteringOption,
   paymentBankList: () =>
     (

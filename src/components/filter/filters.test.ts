@@ -1,5 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { filterChips } from './filterChips';
+import { type FilterLists, filterKinds } from './filterKinds';
+import { filterReports } from './filterReports';
+import type { FilterResult, FilterScreen, FilterSheetProps } from './filterState';
 import {
   addedFilters,
   type FilterAction,
@@ -7,10 +10,7 @@ import {
   isFull,
   openedDraft,
   toFilterState,
-} from './filterDraft';
-import { type FilterLists, filterKinds } from './filterKinds';
-import { filterReports } from './filterReports';
-import type { FilterResult, FilterScreen, FilterSheetProps } from './filterState';
+} from './sheet/filterDraft';
 
 const named = (names: Record<number, string>) =>
   Object.entries(names).map(([id, name]) => ({ id: Number(id), name }));

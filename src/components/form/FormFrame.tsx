@@ -16,8 +16,8 @@ import { PageFoot } from '../page/PageFoot';
 import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useKeyboard } from '../window/useKeyboard';
-import { SendingBar } from './SendingBar';
-import type { Sending } from './useSending';
+import { SendingBar } from './sending/SendingBar';
+import type { Sending } from './sending/useSending';
 
 type FormFrameProps = {
   title: string;

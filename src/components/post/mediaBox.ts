@@ -1,4 +1,4 @@
-import { isPicked, type Medium } from '../form/mediaList';
+import { isPicked, type Medium } from '../form/media/mediaList';
 
 export type Box = { width: number; height: number };
 

@@ -8,7 +8,7 @@ import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { AlertProps } from '../alert/Alert';
-import { useCreateOnce } from '../form/useCreateOnce';
+import { useCreateOnce } from '../form/sending/useCreateOnce';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 

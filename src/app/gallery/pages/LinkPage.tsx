@@ -11,7 +11,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { Heading } from '@/components/basic/Heading';
 import { Pressable } from '@/components/basic/Pressable';
-import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { API_PATH_ORIGIN, APP_SCHEME } from '@/foundation/config';

@@ -8,7 +8,7 @@ import { useScreenBlur } from '@/navigation/handle';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
 import type { InputHandle } from '../../basic/CustomTextInput';
-import { useMediaPicker, withoutTooLarge } from '../../form/useMediaPicker';
+import { useMediaPicker, withoutTooLarge } from '../../form/media/useMediaPicker';
 import { AnsweredLine } from '../../upload/AnsweredLine';
 import { WritingBar } from '../../upload/WritingBar';
 import type { RoomType } from '../chatContext';

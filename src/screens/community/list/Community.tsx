@@ -16,7 +16,6 @@ import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { BottomSheetCommunityContents, TITLE_HEIGHT } from './BottomSheetCommunityContents';
-import { CommunityMap } from './CommunityMap';
 import { CommunityTabs } from './CommunityTabs';
 import { Crew } from './Crew';
 import { communityQueries } from './communityQuery';
@@ -28,6 +27,7 @@ import {
   listPlace,
 } from './communityState';
 import { Feed } from './Feed';
+import { CommunityMap } from './map/CommunityMap';
 import { Scene } from './Scene';
 import { useAskedOnce } from './useAskedOnce';
 

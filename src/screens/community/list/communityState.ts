@@ -1,6 +1,6 @@
 import type { CrewData, FeedData } from '@/api/types';
 import type { Region } from '@/components/map/map.types';
-import { defaultRegion, isSameRegion, isSameSpot, type MapPlace } from './mapPlaces';
+import { defaultRegion, isSameRegion, isSameSpot, type MapPlace } from './map/mapPlaces';
 
 /** As links number them. */
 export const communityTabs = ['posts', 'crews'] as const;

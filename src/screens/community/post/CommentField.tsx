@@ -5,7 +5,7 @@ import { CustomText } from '@/components/basic/CustomText';
 import type { InputHandle } from '@/components/basic/CustomTextInput';
 import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
-import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
 import { AnsweredLine } from '@/components/upload/AnsweredLine';
 import { WritingBar } from '@/components/upload/WritingBar';
 import { colors } from '@/foundation/colors';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { errorCode, isUnclear } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { Comment, UserSummary } from '@/api/types';
-import { type SendingSteps, startSending } from '@/components/form/sending';
+import { type SendingSteps, startSending } from '@/components/form/sending/sending';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { sameId } from '@/foundation/sameId';

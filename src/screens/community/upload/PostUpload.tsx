@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ChipChoice } from '@/components/form/ChipChoice';
 import { FormFrame } from '@/components/form/FormFrame';
 import { FormHeading } from '@/components/form/FormHeading';
-import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
+import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';

@@ -3,7 +3,7 @@ import { getBoardsBoardid } from '@/api/boards';
 import { setAccessToken } from '@/api/client';
 import { getCrewsCrewidBoardsBoardid } from '@/api/crews';
 import type { FeedData } from '@/api/types';
-import { mediaReferences, withCover, withPicks } from '@/components/form/mediaList';
+import { mediaReferences, withCover, withPicks } from '@/components/form/media/mediaList';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';

@@ -8,7 +8,7 @@ import type {
   PostBody,
   SportType,
 } from '@/api/types';
-import { type MediaList, storedMedia } from '@/components/form/mediaList';
+import { type MediaList, storedMedia } from '@/components/form/media/mediaList';
 import { cleanedText } from '@/foundation/text';
 import { crewPostId } from '@/stores/merge';
 import { activityStats, type RecordValues, recordFrom } from './record/recordValues';

@@ -1,5 +1,5 @@
 import type { FeedCategory } from '@/api/types';
-import { mediumKey, picksOf, shownMedia } from '@/components/form/mediaList';
+import { mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
 import { removeSpace } from '@/foundation/text';
 import { isActivity, NONE, type PostForm } from './postForm';
 import { activityStats, hasRecord, hasSportType } from './record/recordValues';

@@ -1,7 +1,7 @@
 import type { FeedData, PostBody } from '@/api/types';
-import { mediaReferences, picksOf } from '@/components/form/mediaList';
-import { useCreateOnce } from '@/components/form/useCreateOnce';
-import { useSending } from '@/components/form/useSending';
+import { mediaReferences, picksOf } from '@/components/form/media/mediaList';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
+import { useSending } from '@/components/form/sending/useSending';
 import { useStore } from '@/stores/root';
 import { type PostForm, toServer } from './postForm';
 import { type PostTarget, targetOf } from './postTarget';

@@ -21,8 +21,6 @@ import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { AlbumTab } from './AlbumTab';
-import { BottomSheetCrewChatCreate } from './BottomSheetCrewChatCreate';
-import { BottomSheetCrewChatGuide } from './BottomSheetCrewChatGuide';
 import { CrewHead } from './CrewHead';
 import { CrewHeader } from './CrewHeader';
 import { CrewMenu } from './CrewMenu';
@@ -30,10 +28,12 @@ import { CrewTabs } from './CrewTabs';
 import { InformationTab } from './InformationTab';
 import { PostMenu } from './PostMenu';
 import { PostsTab } from './PostsTab';
-import { RoomsTab } from './RoomsTab';
+import { BottomSheetCrewChatCreate } from './rooms/BottomSheetCrewChatCreate';
+import { BottomSheetCrewChatGuide } from './rooms/BottomSheetCrewChatGuide';
+import { RoomsTab } from './rooms/RoomsTab';
+import { useNewRoom } from './rooms/useNewRoom';
+import { useOfferedRoom } from './rooms/useOfferedRoom';
 import { useCrewPage } from './useCrewPage';
-import { useNewRoom } from './useNewRoom';
-import { useOfferedRoom } from './useOfferedRoom';
 
 type Sheet = 'menu' | 'write' | 'guide' | 'room' | { post: FeedData } | { member: CrewMember };
 

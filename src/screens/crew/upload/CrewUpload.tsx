@@ -14,11 +14,11 @@ import {
   withCover,
   withoutMedium,
   withPicks,
-} from '@/components/form/mediaList';
-import { PhotoStrip } from '@/components/form/PhotoStrip';
+} from '@/components/form/media/mediaList';
+import { PhotoStrip } from '@/components/form/media/PhotoStrip';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
+import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
 import { TextArea } from '@/components/form/TextArea';
-import { useLeaveQuestion } from '@/components/form/useLeaveQuestion';
-import { useMediaPicker } from '@/components/form/useMediaPicker';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {

@@ -1,6 +1,11 @@
 import { expect, it } from 'vitest';
 import type { CrewData } from '@/api/types';
-import { type Medium, shownMedia, withCover, withoutMedium } from '@/components/form/mediaList';
+import {
+  type Medium,
+  shownMedia,
+  withCover,
+  withoutMedium,
+} from '@/components/form/media/mediaList';
 import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
 
 const crew = {

@@ -5,7 +5,7 @@ import {
   mediumKey,
   shownMedia,
   storedPhotos,
-} from '@/components/form/mediaList';
+} from '@/components/form/media/mediaList';
 import { removeSpace, replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
 
 /** What a crew's form holds. */

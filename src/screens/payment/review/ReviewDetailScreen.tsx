@@ -8,7 +8,7 @@ import { EmphasisText } from '@/components/basic/EmphasisText';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
-import { picksOf } from '@/components/form/mediaList';
+import { picksOf } from '@/components/form/media/mediaList';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';

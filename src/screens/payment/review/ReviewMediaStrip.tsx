@@ -11,8 +11,8 @@ import {
   picksOf,
   withoutMedium,
   withPicks,
-} from '@/components/form/mediaList';
-import { useMediaPicker } from '@/components/form/useMediaPicker';
+} from '@/components/form/media/mediaList';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
 import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
 import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
 import { colors } from '@/foundation/colors';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Media, Order } from '@/api/types';
-import { withoutMedium, withPicks } from '@/components/form/mediaList';
+import { withoutMedium, withPicks } from '@/components/form/media/mediaList';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { canSubmit, counterpartOf, formOf, ratingAfterTap, reviewBody } from './reviewForm';
 

@@ -5,7 +5,7 @@ import {
   picksOf,
   storedCount,
   storedMedia,
-} from '@/components/form/mediaList';
+} from '@/components/form/media/mediaList';
 import { sameId } from '@/foundation/sameId';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 

@@ -1,8 +1,8 @@
 import { errorCode, errorStatus } from '@/api/errors';
 import { postReviews, putReviewsReviewid } from '@/api/payments';
 import type { Review } from '@/api/types';
-import { picksOf } from '@/components/form/mediaList';
-import { useSending } from '@/components/form/useSending';
+import { picksOf } from '@/components/form/media/mediaList';
+import { useSending } from '@/components/form/sending/useSending';
 import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useLeaveThis } from '@/navigation/useLeaveThis';

@@ -5,7 +5,7 @@ import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
 } from '@/api/products';
-import { useCreateOnce } from '@/components/form/useCreateOnce';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import {

@@ -1,5 +1,5 @@
 import type { Activity } from '@/api/types';
-import { mediumKey, picksOf, shownMedia } from '@/components/form/mediaList';
+import { mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
 import type { ToastKey } from '@/components/toast/toasts';
 import {
   MAX_PRODUCT_DELIVERY_FEE,

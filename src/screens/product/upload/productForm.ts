@@ -9,7 +9,7 @@ import type {
   ProductUploadRequest,
   UserInfo,
 } from '@/api/types';
-import { type MediaList, storedPhotos } from '@/components/form/mediaList';
+import { type MediaList, storedPhotos } from '@/components/form/media/mediaList';
 import { cleanedText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import {

@@ -5,10 +5,10 @@ import {
   putStoresProductsProductid,
 } from '@/api/products';
 import type { ProductData, ProductUploadRequest } from '@/api/types';
-import { imageIds, picksOf } from '@/components/form/mediaList';
-import type { SendingSteps } from '@/components/form/sending';
-import { useCreateOnce } from '@/components/form/useCreateOnce';
-import { useSending } from '@/components/form/useSending';
+import { imageIds, picksOf } from '@/components/form/media/mediaList';
+import type { SendingSteps } from '@/components/form/sending/sending';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
+import { useSending } from '@/components/form/sending/useSending';
 import { useStore } from '@/stores/root';
 import { chosenCategory } from './formRules';
 import { unitsOf } from './options/productOptions';

@@ -8,7 +8,7 @@ import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormFrame } from '@/components/form/FormFrame';
 import { LinedInput } from '@/components/form/LinedField';
-import { useSending } from '@/components/form/useSending';
+import { useSending } from '@/components/form/sending/useSending';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';

@@ -6,7 +6,7 @@ import { Icon } from '@/components/basic/Icon';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormFrame } from '@/components/form/FormFrame';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { useSending } from '@/components/form/useSending';
+import { useSending } from '@/components/form/sending/useSending';
 import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_PROFILE_DESCRIPTION, MAX_LENGTH_PROFILE_LINK } from '@/foundation/config';

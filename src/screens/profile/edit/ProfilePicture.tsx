@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
-import { useMediaPicker } from '@/components/form/useMediaPicker';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
 import { colors } from '@/foundation/colors';

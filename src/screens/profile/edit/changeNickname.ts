@@ -1,5 +1,5 @@
 import { errorStatus, isUnclear } from '@/api/errors';
-import type { SendingSteps } from '@/components/form/sending';
+import type { SendingSteps } from '@/components/form/sending/sending';
 import type { RootStore } from '@/stores/root';
 import { type Verdict, verdictOf } from './nickname';
 

@@ -1,4 +1,4 @@
-import type { SendingSteps } from '@/components/form/sending';
+import type { SendingSteps } from '@/components/form/sending/sending';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { formBody, type ProfileForm } from './profileForm';

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { startSending } from '@/components/form/sending';
+import { startSending } from '@/components/form/sending/sending';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';

@@ -11,7 +11,7 @@ import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { useCreateOnce } from '@/components/form/useCreateOnce';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';

@@ -7,7 +7,7 @@ import type { DeliveryAddressBody, DeliveryAddressRecord } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { useCreateOnce } from '@/components/form/useCreateOnce';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
 import { _Modal } from '@/components/modal/_Modal';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { TitledPage } from '@/components/page/TitledPage';

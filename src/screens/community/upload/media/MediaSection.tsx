@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Alert } from '@/components/alert/Alert';
-import { AddMediaButton } from '@/components/form/AddMediaButton';
-import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/components/form/MediaRow';
+import { AddMediaButton } from '@/components/form/media/AddMediaButton';
+import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/components/form/media/MediaRow';
 import {
   isPicked,
   type MediaList,
@@ -13,8 +13,8 @@ import {
   withCover,
   withoutMedium,
   withPicks,
-} from '@/components/form/mediaList';
-import { useMediaPicker } from '@/components/form/useMediaPicker';
+} from '@/components/form/media/mediaList';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
 import { playableVideo, STRIP_HEIGHT, tileBox } from '@/components/post/mediaBox';
 import { useStripOffset } from '@/components/post/useStripOffset';
 import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';

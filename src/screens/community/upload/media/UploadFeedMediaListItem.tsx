@@ -5,7 +5,7 @@ import { IconButton } from '@/components/basic/IconButton';
 import { Loader } from '@/components/basic/Loader';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
-import { isPicked, type Medium } from '@/components/form/mediaList';
+import { isPicked, type Medium } from '@/components/form/media/mediaList';
 import { Image } from '@/components/picture/Image';
 import { VideoPlayer } from '@/components/player/VideoPlayer';
 import { isVideo, tileBox } from '@/components/post/mediaBox';

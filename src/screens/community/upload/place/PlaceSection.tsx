@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Place } from '@/api/types';
-import type { MediaList } from '@/components/form/mediaList';
+import type { MediaList } from '@/components/form/media/mediaList';
 import { PlaceRow } from '@/components/form/PlaceRow';
 import { PlaceChips } from '@/components/search/PlaceChips';
 import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';

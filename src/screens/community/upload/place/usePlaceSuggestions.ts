@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { getSearchesLocations } from '@/api/search';
 import type { Place } from '@/api/types';
-import { type MediaList, mediumKey, picksOf, shownMedia } from '@/components/form/mediaList';
+import { type MediaList, mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';

@@ -4,7 +4,7 @@ import { Keyboard, Platform, ScrollView, StyleSheet, useWindowDimensions } from 
 import { TabView } from 'react-native-tab-view';
 import type { Brand, Category } from '@/api/types';
 import { TextTab } from '@/components/basic/TextTab';
-import { BrandList } from '@/components/filter/BrandList';
+import { BrandList } from '@/components/filter/sheet/BrandList';
 import { useTabStrip } from '@/components/filter/useTabStrip';
 import {
   GestureSheet,

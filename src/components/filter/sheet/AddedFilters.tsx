@@ -1,0 +1,48 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { labels } from '../../basic/labels';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import type { AddedFilter } from './filterDraft';
+
+/** Everything chosen in all tabs, to be taken away one by one. */
+export function AddedFilters({
+  filters,
+  onRemove,
+}: {
+  filters: readonly AddedFilter[];
+  onRemove: (filter: AddedFilter) => void;
+}) {
+  if (filters.length === 0) return null;
+  return (
+    <View>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.strip}
+      >
+        {filters.map((filter) => (
+          <Pressable
+            key={`${filter.part}${filter.id}`}
+            accessibilityRole="button"
+            accessibilityLabel={`${filter.name} ${labels.delete}`.trim()}
+            hitSlop={{ top: 6, bottom: 6 }}
+            style={styles.chip}
+            onPress={() => onRemove(filter)}
+          >
+            <CustomText style={styles.text}>{filter.name}</CustomText>
+            <Icon name="close" size={16} color={colors.$gray60} />
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: 16, paddingHorizontal: 20 },
+  chip: { minHeight: 35, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  text: { ...typeScale.card },
+});

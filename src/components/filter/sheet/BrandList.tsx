@@ -1,0 +1,127 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Brand } from '@/api/types';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../../basic/CustomText';
+import { CustomTextInput } from '../../basic/CustomTextInput';
+import { Drawing } from '../../basic/Drawing';
+import { Icon } from '../../basic/Icon';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+
+const ROW = 48;
+
+type BrandListProps = {
+  brands: readonly Brand[];
+  chosen: readonly number[];
+  isMultiSelect?: boolean;
+  onPress: (brand: Brand) => void;
+};
+
+/** Brands to choose from, found by a part of their name. */
+export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: BrandListProps) {
+  const [text, setText] = useState('');
+  const list = useRef<LegendListRef>(null);
+  const search = (typed: string) => {
+    setText(typed);
+    // The list may have been scrolled, past all that is found.
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+  const found = useMemo(() => brands.filter(({ name }) => name.includes(text)), [brands, text]);
+  return (
+    <View style={styles.tab}>
+      <View style={styles.search}>
+        <Icon name="search" size={32} />
+        <CustomTextInput
+          hasBtnClear
+          style={styles.input}
+          props={{
+            value: text,
+            onChangeText: search,
+            placeholder: strings.input_search_brand_placeholder,
+            accessibilityLabel: strings.input_search_brand_placeholder,
+            maxLength: MAX_LENGTH_INPUT_DEFAULT,
+          }}
+        />
+      </View>
+      {found.length === 0 ? (
+        <View style={styles.empty}>
+          <Drawing name="backpack" size={100} />
+          <CustomText style={styles.emptyText}>{strings.product_search_list_empty}</CustomText>
+        </View>
+      ) : (
+        <LegendList
+          ref={list}
+          data={found}
+          extraData={chosen}
+          keyExtractor={({ id }) => String(id)}
+          estimatedItemSize={ROW}
+          recycleItems
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          style={styles.list}
+          renderItem={({ item }) => (
+            <BrandRow
+              brand={item}
+              isOn={chosen.includes(item.id)}
+              role={isMultiSelect ? 'checkbox' : 'radio'}
+              onPress={() => onPress(item)}
+            />
+          )}
+        />
+      )}
+    </View>
+  );
+}
+
+type BrandRowProps = {
+  brand: Brand;
+  isOn: boolean;
+  role: 'checkbox' | 'radio';
+  onPress: () => void;
+};
+
+function BrandRow({ brand, isOn, role, onPress }: BrandRowProps) {
+  return (
+    <Pressable
+      answer="ground"
+      accessibilityRole={role}
+      aria-checked={isOn}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <CustomText fontWeight={isOn ? 'bold' : 'regular'} style={styles.name}>
+        {brand.name}
+      </CustomText>
+      {isOn && <Icon name="check" size={28} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  input: { flex: 1, minHeight: 52, ...typeScale.title },
+  list: { flex: 1 },
+  row: {
+    minHeight: ROW,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+  },
+  name: { flex: 1, ...typeScale.title },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  emptyText: { ...typeScale.body, textAlign: 'center', color: colors.$txt_secondary },
+});

@@ -1,0 +1,143 @@
+import { observer } from 'mobx-react-lite';
+import { type Dispatch, memo, useCallback, useEffect, useMemo, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Heading } from '../../basic/Heading';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { CategoryFilterListItem } from '../CategoryFilterListItem';
+import { type FilterSection, filterKinds, isOpen } from '../filterKinds';
+import { chosenIds, type FilterDraft } from '../filterState';
+import { type FilterAction, isFull } from './filterDraft';
+
+const none: readonly number[] = [];
+
+/** After the sheet has risen. */
+const SCROLL_DELAY = 500;
+
+type CategoryTabProps = {
+  draft: FilterDraft;
+  dispatch: Dispatch<FilterAction>;
+  /** The activity that was chosen when the sheet opened. */
+  openedAt: number;
+};
+
+export const CategoryTab = observer(function CategoryTab({
+  draft,
+  dispatch,
+  openedAt,
+}: CategoryTabProps) {
+  const { activityCategoryList, feedCategoryList, sportTypeList } = useStore().DataStore;
+  const { sections: sectionsOf, hasOneActivity } = filterKinds[draft.screen];
+  const sections = useMemo(
+    () => sectionsOf({ activityCategoryList, feedCategoryList, sportTypeList }),
+    [sectionsOf, activityCategoryList, feedCategoryList, sportTypeList],
+  );
+  const { scroller, keepPlace } = useScrollTo(openedAt);
+  const chosenOf = (section: FilterSection) => {
+    if (hasOneActivity) return [draft.activityId];
+    return isOpen(section, draft.activityId) ? chosenIds(draft, section.part) : none;
+  };
+  return (
+    <ScrollView ref={scroller} contentContainerStyle={styles.tab}>
+      {sections.map((section) => (
+        <Section
+          key={section.activityId ?? section.part}
+          section={section}
+          chosen={chosenOf(section)}
+          isFull={isFull(draft, section)}
+          isSingle={hasOneActivity}
+          dispatch={dispatch}
+          keepPlace={keepPlace}
+        />
+      ))}
+    </ScrollView>
+  );
+});
+
+type SectionProps = {
+  section: FilterSection;
+  chosen: readonly number[];
+  isFull: boolean;
+  isSingle?: boolean;
+  dispatch: Dispatch<FilterAction>;
+  keepPlace: (activityId: number | undefined, y: number) => void;
+};
+
+/** The many chips of an activity that isn't concerned stay as they are. */
+const Section = memo(function Section({
+  section,
+  chosen,
+  isFull,
+  isSingle = false,
+  dispatch,
+  keepPlace,
+}: SectionProps) {
+  return (
+    <View
+      style={styles.section}
+      onLayout={({ nativeEvent }) => keepPlace(section.activityId, nativeEvent.layout.y)}
+    >
+      {!isSingle && (
+        <View style={styles.heading}>
+          <Heading style={styles.title}>{section.title}</Heading>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={`${section.title} ${strings.select_all_option}`}
+            style={styles.all}
+            onPress={() => dispatch({ type: 'allOptions', section })}
+          >
+            <CustomText
+              fontWeight="medium"
+              style={[styles.allText, isFull && { color: colors.$sunrise_orange_60 }]}
+            >
+              {strings.select_all_option}
+            </CustomText>
+          </Pressable>
+        </View>
+      )}
+      <View style={styles.chips}>
+        {section.options.map(({ id, name }) => (
+          <CategoryFilterListItem
+            key={id}
+            text={name}
+            isOn={chosen.includes(id)}
+            isMultiSelect={!isSingle}
+            props={{ onPress: () => dispatch({ type: 'option', section, id }) }}
+          />
+        ))}
+      </View>
+    </View>
+  );
+});
+
+/** Brings the section of the activity to the top, once. */
+function useScrollTo(activityId: number) {
+  const scroller = useRef<ScrollView>(null);
+  const places = useRef(new Map<number, number>());
+  useEffect(() => {
+    if (activityId <= 0) return;
+    const timer = setTimeout(() => {
+      const y = places.current.get(activityId);
+      if (y !== undefined) scroller.current?.scrollTo({ y: y + 1 });
+    }, SCROLL_DELAY);
+    return () => clearTimeout(timer);
+  }, [activityId]);
+  const keepPlace = useCallback((id: number | undefined, y: number) => {
+    if (id !== undefined) places.current.set(id, y);
+  }, []);
+  return { scroller, keepPlace };
+}
+
+const styles = StyleSheet.create({
+  tab: { paddingVertical: 12 },
+  section: { paddingHorizontal: 20, paddingVertical: 8 },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { ...typeScale.title },
+  all: { minHeight: 44, justifyContent: 'center', paddingLeft: 12 },
+  allText: { ...typeScale.card, color: colors.$txt_secondary },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,125 @@
+import { observer } from 'mobx-react-lite';
+import { useReducer, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TabView } from 'react-native-tab-view';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { areaAt } from '@/stores/user/areas';
+import { ActionButton } from '../../basic/ActionButton';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { Pressable } from '../../basic/Pressable';
+import { TextTab } from '../../basic/TextTab';
+import { typeScale } from '../../basic/typeScale';
+import type { SheetContentProps } from '../../sheet/sheetContents';
+import { type FilterTab, tabsOf, tabTitle } from '../filterKinds';
+import { filterReports, reportFilter } from '../filterReports';
+import { AddedFilters } from './AddedFilters';
+import { BrandTab } from './BrandTab';
+import { CategoryTab } from './CategoryTab';
+import { addedFilters, filterReducer, openedDraft, toFilterState } from './filterDraft';
+import { LocationTab } from './LocationTab';
+import { StatusTab } from './StatusTab';
+
+/** Above the content: the handle, and 64 points of the page, which close the sheet when pressed. */
+const ABOVE = 23 + 64;
+
+/** Changes the filter of a list. The list learns of it when the user applies it. */
+export const FilteringOption = observer(function FilteringOption({
+  props,
+  onCallback,
+}: SheetContentProps<'filteringOption'>) {
+  const { screen, productBrand, tabIndex = 0 } = props;
+  const { AuthStore, DataStore, UserStore } = useStore();
+  const { userInfo } = AuthStore;
+  const isCommunity = screen === 'feed' || screen === 'crew';
+  const [opened] = useState(() => {
+    const { selectedLocationIndex, selectedLocationIndexCommunity } = UserStore;
+    const index = isCommunity ? selectedLocationIndexCommunity : selectedLocationIndex;
+    return openedDraft(props, index, DataStore);
+  });
+  const [draft, dispatch] = useReducer(filterReducer, opened);
+  const [index, setIndex] = useState(tabIndex);
+  const phone = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+
+  const [interestAreas, setInterestAreas] = useState(userInfo?.interest_area);
+  if (userInfo && userInfo.interest_area !== interestAreas) {
+    setInterestAreas(userInfo.interest_area);
+    dispatch({ type: 'areasChanged', user: userInfo });
+  }
+
+  const apply = () => {
+    const address = areaAt(draft.locationIndex, userInfo)?.address;
+    reportFilter(filterReports(opened, draft, DataStore, userInfo), address);
+    onCallback(toFilterState(draft, userInfo));
+  };
+
+  const scenes: Record<FilterTab, () => React.ReactNode> = {
+    location: () => <LocationTab draft={draft} dispatch={dispatch} />,
+    category: () => <CategoryTab draft={draft} dispatch={dispatch} openedAt={opened.activityId} />,
+    brand: () => <BrandTab draft={draft} dispatch={dispatch} />,
+    status: () => <StatusTab draft={draft} dispatch={dispatch} />,
+  };
+  const routes = tabsOf(screen, productBrand).map((key) => ({ key }));
+  return (
+    <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
+      <TabView
+        navigationState={{ index, routes }}
+        onIndexChange={setIndex}
+        initialLayout={{ width: Math.ceil(phone.width) }}
+        renderScene={({ route }) => scenes[route.key]()}
+        renderTabBar={({ jumpTo }) => (
+          <View accessibilityRole="tablist" style={styles.tabs}>
+            {routes.map(({ key }, place) => (
+              <TextTab
+                key={key}
+                text={tabTitle(screen, key)}
+                isOn={place === index}
+                onPress={() => jumpTo(key)}
+              />
+            ))}
+          </View>
+        )}
+      />
+      <View style={styles.footer}>
+        <AddedFilters
+          filters={addedFilters(draft, DataStore, productBrand)}
+          onRemove={(choice) => dispatch({ type: 'remove', choice })}
+        />
+        <View style={styles.buttons}>
+          <Pressable
+            accessibilityRole="button"
+            style={styles.reset}
+            onPress={() => dispatch({ type: 'reset' })}
+          >
+            <Icon name="reset" size={24} />
+            <CustomText fontWeight="medium" style={styles.resetText}>
+              {strings.reset}
+            </CustomText>
+          </Pressable>
+          <ActionButton text={strings.apply_long} style={styles.apply} onPress={apply} />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  // On a small phone the content gives way, and the buttons stay.
+  sheet: { height: 540, flexShrink: 1 },
+  tabs: {
+    flexDirection: 'row',
+    gap: 20,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.$gray90_dark,
+  },
+  footer: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
+  buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 20, paddingVertical: 10 },
+  reset: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12 },
+  resetText: { ...typeScale.title },
+  apply: { flex: 1 },
+});

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite';
+import { type Dispatch, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Icon } from '../../basic/Icon';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { _Modal } from '../../modal/_Modal';
+import type { ModalResult } from '../../modal/modalContents';
+import { useToast } from '../../toast/ToastMessage';
+import type { FilterDraft } from '../filterState';
+import type { FilterAction } from './filterDraft';
+
+/** Chooses one of the user's areas, which can be changed from here. */
+export const LocationTab = observer(function LocationTab({
+  draft,
+  dispatch,
+}: {
+  draft: FilterDraft;
+  dispatch: Dispatch<FilterAction>;
+}) {
+  const { userInfo } = useStore().AuthStore;
+  const toast = useToast();
+  const [isSettingUp, setIsSettingUp] = useState(false);
+  const tellChange = ({ toastType, toastData }: ModalResult<'locationSetting'>) => {
+    setIsSettingUp(false);
+    toast.hideAll();
+    toast.show(toastType, { data: toastData });
+  };
+  const areas = [undefined, userInfo?.area, ...(userInfo?.interest_area ?? [])];
+  return (
+    <ScrollView contentContainerStyle={styles.tab}>
+      {areas.map((area, index) => {
+        const isOn = index === draft.locationIndex;
+        return (
+          <Pressable
+            answer="ground"
+            key={index === 0 || !area ? `place${index}` : `${index}-${area.id}`}
+            accessibilityRole="radio"
+            aria-checked={isOn}
+            style={styles.row}
+            onPress={() => dispatch({ type: 'area', index, id: area?.id ?? 0 })}
+          >
+            <CustomText
+              fontWeight="bold"
+              style={[styles.name, !isOn && { color: colors.$txt_secondary }]}
+            >
+              {index === 0 ? strings.all_area : (area?.dong ?? '')}
+              {index === 1 && (
+                <CustomText style={styles.note}>
+                  {` ${strings.activity_location_none_space}`}
+                </CustomText>
+              )}
+            </CustomText>
+            <Icon
+              name={isOn ? 'selected' : 'unselected'}
+              size={28}
+              color={isOn ? colors.$active : colors.$gray80_dark}
+            />
+          </Pressable>
+        );
+      })}
+      <Pressable
+        accessibilityRole="button"
+        style={styles.setUp}
+        onPress={() => setIsSettingUp(true)}
+      >
+        <CustomText fontWeight="medium" style={styles.setUpText}>
+          {strings.location_setting}
+        </CustomText>
+      </Pressable>
+      <_Modal
+        isVisible={isSettingUp}
+        modalType="locationSetting"
+        isHideDimmed
+        statusBarTranslucent
+        props={{ screen: draft.screen }}
+        onCallback={tellChange}
+        onRequestClose={() => setIsSettingUp(false)}
+      />
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  tab: { paddingHorizontal: 20, paddingVertical: 12 },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: -20,
+    paddingHorizontal: 20,
+  },
+  name: { flex: 1, ...typeScale.title },
+  note: { fontSize: 12, lineHeight: 20, color: colors.$txt_secondary },
+  setUp: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray30,
+  },
+  setUpText: { ...typeScale.card },
+});

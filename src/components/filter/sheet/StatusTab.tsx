@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import type { Dispatch } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { useStore } from '@/stores/root';
+import { CustomText } from '../../basic/CustomText';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+import { filterKinds } from '../filterKinds';
+import { chosenIds, type FilterDraft } from '../filterState';
+import type { FilterAction } from './filterDraft';
+
+/** Chooses how worn a product is, or whether the user takes part. */
+export const StatusTab = observer(function StatusTab({
+  draft,
+  dispatch,
+}: {
+  draft: FilterDraft;
+  dispatch: Dispatch<FilterAction>;
+}) {
+  const { DataStore } = useStore();
+  const status = chosenIds(draft, 'status')[0] ?? 0;
+  return (
+    <ScrollView contentContainerStyle={styles.tab}>
+      {filterKinds[draft.screen].statuses(DataStore).map(({ id, name }) => {
+        const isOn = id === status;
+        return (
+          <View key={id} style={styles.cell}>
+            <Pressable
+              accessibilityRole="radio"
+              aria-checked={isOn}
+              style={[styles.button, isOn && styles.on]}
+              onPress={() => dispatch({ type: 'status', id })}
+            >
+              <CustomText
+                fontWeight={isOn ? 'bold' : 'medium'}
+                style={[styles.text, isOn && { color: colors.$white }]}
+              >
+                {name}
+              </CustomText>
+            </Pressable>
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  tab: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16, paddingVertical: 16 },
+  cell: { width: '33.33%', padding: 4 },
+  button: {
+    flexGrow: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: colors.$gray80_dark,
+  },
+  on: { borderColor: colors.$active, backgroundColor: colors.$active },
+  text: { ...typeScale.card, textAlign: 'center', color: colors.$gray60 },
+});

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../../basic/CustomText';
+import { Icon, type IconName } from '../../basic/Icon';
+import { Pressable } from '../../basic/Pressable';
+import { typeScale } from '../../basic/typeScale';
+
+type AddMediaButtonProps = {
+  text: string;
+  icon?: IconName;
+  /** Nothing is beside it yet: it takes the whole width. */
+  isAlone: boolean;
+  /** Of the tiles that it stands among. */
+  height?: number;
+  onPress: () => void;
+};
+
+/** A dashed frame where the next photo will stand. */
+export const AddMediaButton = ({
+  text,
+  icon = 'plus',
+  isAlone,
+  height = 80,
+  onPress,
+}: AddMediaButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    style={[styles.frame, { minHeight: height }, isAlone && styles.alone]}
+    onPress={onPress}
+  >
+    <Icon name={icon} size={20} color={colors.$gray60} />
+    <CustomText style={styles.text}>{text}</CustomText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  frame: {
+    width: 80,
+    gap: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.$gray80_dark,
+  },
+  alone: { width: '100%', minHeight: 52, flexDirection: 'row', borderRadius: 8 },
+  text: { ...typeScale.card, color: colors.$gray60 },
+});

@@ -1,0 +1,104 @@
+import { type ReactNode, useState } from 'react';
+import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
+import { requestPhotoPermission } from '@/foundation/device';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { log } from '@/platform/log';
+import { pickMedia, pickSquarePhoto } from '@/platform/media/pick';
+import type { MediaPick } from '@/platform/media/pick.types';
+import { openAppSettings } from '@/platform/systemLinks';
+import { Alert, type AlertProps } from '../../alert/Alert';
+
+type MediaPickerOptions = {
+  /** Photos alone, photos and videos, or one photo that is cut to a square. */
+  kinds: 'images' | 'media' | 'square';
+  max: number;
+  /** Of these so many are stored already. */
+  storedCount?: number;
+  /** What of a selection may be uploaded; the rest is said to be too large. */
+  within?: (picks: MediaPick[]) => MediaPick[];
+  /** Gets the whole new selection. */
+  onPick: (picks: MediaPick[]) => void;
+};
+
+/**
+ * Opens the phone's picker, which begins with what was picked before, and says why it can't. The
+ * screen draws the question.
+ */
+export function useMediaPicker({
+  kinds,
+  max,
+  storedCount = 0,
+  within = beforeTooLarge,
+  onPick,
+}: MediaPickerOptions): {
+  pick: (selected: MediaPick[]) => Promise<void>;
+  question: ReactNode;
+} {
+  const [question, setQuestion] = useState<keyof typeof questions>();
+  const pick = async (selected: MediaPick[]) => {
+    if (!(await requestPhotoPermission())) {
+      setQuestion('permission');
+      return;
+    }
+    const limit = max - storedCount;
+    if (selected.length >= limit) {
+      setQuestion('full');
+      return;
+    }
+    try {
+      const picks = await (kinds === 'square'
+        ? pickSquarePhoto()
+        : pickMedia({ kinds, limit, selected }));
+      if (!picks) return;
+      const allowed = kinds === 'media' ? within(picks) : picks;
+      const readable = allowed.filter(isReadable);
+      onPick(readable);
+      if (readable.length < allowed.length) setQuestion('unreadable');
+      if (allowed.length < picks.length) setQuestion('tooLarge');
+    } catch (error) {
+      log('The picker failed', error);
+    }
+  };
+  const close = () => setQuestion(undefined);
+  return {
+    pick,
+    question: question && (
+      <Alert
+        {...questions[question](max)}
+        onRequestClose={close}
+        onCallback={(answer) => {
+          close();
+          if (question === 'permission' && answer === 1) openAppSettings();
+        }}
+      />
+    ),
+  };
+}
+
+const questions = {
+  permission: () => ({ alertType: 'permissionDeniedPhoto' }),
+  full: (max) => ({
+    alertType: 'customAlert',
+    isShowBtnCancel: false,
+    props: { message: fillText(strings.max_select_photo_size_description, max) },
+  }),
+  tooLarge: () => ({ alertType: 'exceedFileSizeLimit', isShowBtnCancel: false }),
+  unreadable: () => ({ alertType: 'unreadablePhoto', isShowBtnCancel: false }),
+} satisfies Record<string, (max: number) => AlertProps>;
+
+/** The system's picker knows no size of a photo that nobody can open; a video may still be sent. */
+const isReadable = ({ kind, size, width, height }: MediaPick) =>
+  size > 0 && Math.min(width, height) > (kind === 'image' ? 0 : -1);
+
+const isTooLarge = ({ size, seconds }: MediaPick) =>
+  size > MAX_UPLOAD_VIDEO_SIZE || seconds > MAX_UPLOAD_VIDEO_DURATION;
+
+/** Only the items over the limits go. */
+export const withoutTooLarge = (picks: MediaPick[]) => picks.filter((pick) => !isTooLarge(pick));
+
+/** The first item over the limits goes, and with it all that follow. */
+function beforeTooLarge(picks: MediaPick[]): MediaPick[] {
+  const place = picks.findIndex(isTooLarge);
+  return place === -1 ? picks : picks.slice(0, place);
+}

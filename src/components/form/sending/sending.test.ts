@@ -1,0 +1,88 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { setAccessToken } from '@/api/client';
+import { isCanceled } from '@/api/errors';
+import { postStoresProducts } from '@/api/products';
+import type { ProductUploadRequest } from '@/api/types';
+import type { MediaPick } from '@/platform/media/pick.types';
+import { ownRequests } from '@/stores/useRequest';
+import { type Service, startService } from '../../../../service/testing';
+import { type SendingSteps, startSending } from './sending';
+
+let service: Service;
+beforeAll(async () => {
+  service = await startService();
+});
+afterAll(() => service.close());
+beforeEach(() => {
+  service.reset();
+  setAccessToken(service.signIn().access);
+});
+
+const photo = (): MediaPick => {
+  const uri = URL.createObjectURL(new Blob(['photo']));
+  const known = { name: 'a.jpg', mime: 'image/jpeg', size: 5, width: 4, height: 3, seconds: 0 };
+  return { id: uri, uri, kind: 'image', ...known };
+};
+const body = { title: '텐트', price: 1, activity_id: 1, category_ids: [1] };
+
+/** A form with one photo, and how it ended. */
+function start() {
+  const progress: number[] = [];
+  const sending = startSending(ownRequests('test'), (done) => progress.push(done));
+  const run = async ({ uploadPhotos, sendRecord }: SendingSteps) => {
+    const { images } = await uploadPhotos([photo()], { until: 0.5 });
+    const sent = { ...body, image_ids: images.map(({ id }) => id) } as ProductUploadRequest;
+    return sendRecord((...rest) => postStoresProducts(-1, sent, ...rest), { expects: 201 });
+  };
+  return { ...sending, progress, end: run(sending.steps).catch((error) => error) };
+}
+
+const received = (path: string) => service.requests(path).length;
+
+test('photos go first, the record names them, and the bar only grows', async () => {
+  const { end, progress } = start();
+  expect((await end).images).toHaveLength(1);
+  expect(progress).toEqual([...progress].sort((one, other) => one - other));
+  expect(progress.at(-1)).toBe(1);
+});
+
+test('given up while a photo is on its way, nothing follows', async () => {
+  service.next('POST /v1/images', { hold: true });
+  const { end, giveUp } = start();
+  await vi.waitFor(() => expect(received('POST /v1/images')).toBe(1));
+  giveUp();
+  expect(isCanceled(await end)).toBe(true);
+  await service.release();
+  expect(received('POST /v3/stores/products')).toBe(0);
+});
+
+test('once the record is on its way, nothing gives it up', async () => {
+  service.next('POST /v3/stores/products', { hold: true });
+  const { end, giveUp, pause } = start();
+  await vi.waitFor(() => expect(received('POST /v3/stores/products')).toBe(1));
+  expect(pause()).toBe(false);
+  giveUp();
+  await service.release();
+  expect(await end).toMatchObject({ title: '텐트' });
+});
+
+test('the record waits for the user who is asked whether to give it up', async () => {
+  for (const isGivenUp of [false, true]) {
+    const { end, giveUp, pause, resume, progress } = start();
+    expect([pause(), pause()]).toEqual([true, true]);
+    await vi.waitFor(() => expect(progress.at(-1)).toBe(0.5));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const before = received('POST /v3/stores/products');
+    if (isGivenUp) giveUp();
+    else resume();
+    expect(isCanceled(await end)).toBe(isGivenUp);
+    expect(received('POST /v3/stores/products') - before).toBe(isGivenUp ? 0 : 1);
+  }
+});
+
+test('an answer with another status is a failure', async () => {
+  service.next('POST /v3/stores/products', { status: 200 });
+  const error = await start().end;
+  expect(error).toBeInstanceOf(Error);
+  expect(isCanceled(error)).toBe(false);
+});

@@ -1,0 +1,100 @@
+import { useIsFocused } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type Dispatch, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
+import { MapView } from '@/components/map/MapView';
+import type { MapHandle } from '@/components/map/map.types';
+import { FeedListItem } from '@/components/post/FeedListItem';
+import { colors } from '@/foundation/colors';
+import { useStore } from '@/stores/root';
+import type { communityQueries } from '../communityQuery';
+import { type CommunityEvent, type CommunityState, listPlace } from '../communityState';
+import { CardPager } from './CardPager';
+import { chosenMarker, ownMarker, placeMarker } from './mapMarkers';
+import { defaultRegion, regionAt } from './mapPlaces';
+import { useMapPlaces } from './useMapPlaces';
+import { usePlaceCards } from './usePlaceCards';
+import { usePosition } from './usePosition';
+
+const insets = { top: 150, right: 50, bottom: 150, left: 50 };
+
+type CommunityMapProps = {
+  type: 'tab' | 'detail';
+  state: CommunityState;
+  dispatch: Dispatch<CommunityEvent>;
+  queries: ReturnType<typeof communityQueries>;
+  /** Kept free below the cards. */
+  bottom: number;
+};
+
+/** Where posts or crews are. A press on a place shows what is there. */
+export const CommunityMap = observer(function CommunityMap({
+  type,
+  state,
+  dispatch,
+  queries,
+  bottom,
+}: CommunityMapProps) {
+  const { tab, chosen, wanted, cards, deal } = state;
+  const { appStateVisible } = useStore().DataStore;
+  const isFocused = useIsFocused();
+  const map = useRef<MapHandle>(null);
+  const onCome = () => dispatch({ type: 'markers' });
+  const posts = useMapPlaces('posts', { type, query: queries.posts, region: wanted.posts, onCome });
+  const crews = useMapPlaces('crews', { type, query: queries.crews, region: wanted.crews, onCome });
+  const places = tab === 'posts' ? posts : crews;
+  usePlaceCards(state, queries[tab], dispatch);
+
+  const position = usePosition(state.isMapShown, (found) => {
+    map.current?.show(found ? regionAt(found) : defaultRegion);
+    if (!found) dispatch({ type: 'region', region: defaultRegion });
+  });
+
+  const pins = useMemo(() => places.map((place) => placeMarker(tab, place)), [places, tab]);
+  const own = useMemo(() => (position ? [ownMarker(position)] : []), [position]);
+  const chosenKey = chosen && String(chosen.id);
+  const markers = useMemo(
+    () => [...pins.map((pin) => (pin.key === chosenKey ? chosenMarker(pin) : pin)), ...own],
+    [pins, chosenKey, own],
+  );
+  const shownCards =
+    tab === 'posts'
+      ? cards.posts.map((post) => (
+          <FeedListItem key={post.id} data={post} screen="map" entryPoint="find" />
+        ))
+      : cards.crews.map((crew) => (
+          <View key={crew.id} style={styles.crew}>
+            <SearchCrewListItem data={crew} />
+          </View>
+        ));
+  return (
+    <View style={StyleSheet.absoluteFill} aria-hidden={listPlace(state) === 'up'}>
+      <MapView
+        ref={map}
+        initialRegion={defaultRegion}
+        markers={markers}
+        isClustered
+        insets={insets}
+        // Out of sight a picture of the map will do.
+        isStill={!isFocused || (Boolean(appStateVisible) && appStateVisible !== 'active')}
+        onPressMarker={(key) => {
+          const place = places.find(({ id }) => String(id) === key);
+          if (place) dispatch({ type: 'press', place });
+        }}
+        onRegionChange={(region) => dispatch({ type: 'region', region })}
+      />
+      {shownCards.length > 0 && <CardPager key={deal} cards={shownCards} bottom={bottom} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  crew: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: colors.$gray30,
+  },
+});

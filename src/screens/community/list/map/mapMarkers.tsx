@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import type { MapMarker, Point } from '@/components/map/map.types';
+import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/components/map/Pin';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import type { CommunityTab } from '../communityState';
+import type { MapPlace } from './mapPlaces';
+
+const names: Record<CommunityTab, string> = { posts: strings.post, crews: strings.crew };
+
+export const placeMarker = (tab: CommunityTab, place: MapPlace): MapMarker => ({
+  key: String(place.id),
+  latitude: place.latitude,
+  longitude: place.longitude,
+  size: PIN_SIZE,
+  foot: PIN_FOOT,
+  label: `${names[tab]} ${place.count}개`,
+  drawing: <Pin />,
+});
+
+export const chosenMarker = (marker: MapMarker): MapMarker => ({
+  ...marker,
+  size: CHOSEN_PIN_SIZE,
+  drawing: <Pin isChosen />,
+  order: 1,
+});
+
+const SIZE = 20;
+
+/** Where the phone is. */
+export const ownMarker = ({ latitude, longitude }: Point): MapMarker => ({
+  key: 'position',
+  latitude,
+  longitude,
+  size: SIZE,
+  drawing: <View style={styles.position} />,
+  order: 2,
+  isAlone: true,
+});
+
+const styles = StyleSheet.create({
+  position: {
+    width: SIZE,
+    height: SIZE,
+    borderWidth: 3,
+    borderRadius: SIZE / 2,
+    borderColor: colors.$white,
+    backgroundColor: colors.$txt_hyperlink,
+    boxShadow: `0 1px 4px ${colors.$black_a40}`,
+  },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useMemo, useState } from 'react';
+import { getBoardLocations } from '@/api/boards';
+import { getCrewLocations } from '@/api/crews';
+import { errorStatus } from '@/api/errors';
+import type { CrewLocation, FeedLocation } from '@/api/types';
+import type { Region } from '@/components/map/map.types';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { encryptedLocation } from '@/foundation/location';
+import { useEvent } from '@/foundation/useEvent';
+import type { Query } from '@/stores/paged';
+import { useStore } from '@/stores/root';
+import { type ListSource, PagedList } from '@/stores/usePagedList';
+import type { CommunityTab } from '../communityState';
+import { boxAround, type MapPlace, placesOf } from './mapPlaces';
+
+/** As many as a map can show. */
+const MOST = 300;
+
+type Source = ListSource<FeedLocation> | ListSource<CrewLocation>;
+type MapPlacesOptions = {
+  type: 'tab' | 'detail';
+  query: Query;
+  /** Another record asks anew. Those around the last one stay until the new ones are there. */
+  region?: Region;
+  onCome: () => void;
+};
+
+/** Where posts or crews are, around what the map shows. */
+export function useMapPlaces(
+  tab: CommunityTab,
+  { type, query, region, onCome }: MapPlacesOptions,
+): readonly MapPlace[] {
+  const source = useSource(tab, type);
+  const toast = useToast();
+  const [list] = useState(
+    () =>
+      new PagedList<FeedLocation | CrewLocation>({
+        ...(source as ListSource<FeedLocation | CrewLocation>),
+        // Whoever moves the map without a network sees that nothing comes.
+        onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+      }),
+  );
+  const load = useEvent(async (around: Region) => {
+    const box = encryptedLocation({ bounding_box: boxAround(around) });
+    if (box && (await list.load({ ...query, ...box, page_size: MOST }))) onCome();
+  });
+  const queryText = JSON.stringify(query);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another query asks anew
+  useEffect(() => {
+    if (region) load(region);
+  }, [region, queryText]);
+  useEffect(() => () => list.cancel(), [list]);
+  const { items } = list;
+  return useMemo(() => placesOf(items), [items]);
+}
+
+/** The tab's places stand in the stores; each pushed screen keeps its own. */
+function useSource(tab: CommunityTab, type: 'tab' | 'detail'): Source {
+  const { FeedStore, CrewStore } = useStore();
+  const sources: Record<CommunityTab, Record<typeof type, Source>> = {
+    posts: {
+      tab: {
+        items: () => FeedStore.feedLocationList,
+        load: FeedStore.getBoardLocationsAsync,
+      },
+      detail: { name: 'getBoardLocationsFiltering', read: getBoardLocations },
+    },
+    crews: {
+      tab: {
+        items: () => CrewStore.crewLocationList,
+        load: CrewStore.getCrewLocationsAsync,
+      },
+      detail: { name: 'getCrewLocationsFiltering', read: getCrewLocations },
+    },
+  };
+  return sources[tab][type];
+}

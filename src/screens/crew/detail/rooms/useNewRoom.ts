@@ -1,0 +1,69 @@
+import { useNavigation } from '@react-navigation/native';
+import { getCrewsCrewid, postCrewsCrewidCrewchats } from '@/api/crews';
+import type { CrewChatBody, CrewChatRoom } from '@/api/types';
+import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
+import { failureToast } from '@/components/toast/failureToast';
+import { useToast } from '@/components/toast/ToastMessage';
+import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { addTrackUserProps } from '@/foundation/tracking/identity';
+import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { openOrReturn } from '@/navigation/moves';
+import { sameId } from '@/stores/merge';
+import { useStore } from '@/stores/root';
+import { useRequest } from '@/stores/useRequest';
+import type { CrewPage } from '../useCrewPage';
+
+/** Opens a chat room of the crew, and leads into it. */
+export function useNewRoom({ crewId, crew }: CrewPage) {
+  const { CrewStore } = useStore();
+  const toast = useToast();
+  const navigation = useNavigation();
+  const requests = useRequest('postCrewsCrewidCrewchats', 'write');
+  const createOnce = useCreateOnce<CrewChatBody, CrewChatRoom>();
+
+  return async (body: CrewChatBody): Promise<void> => {
+    const earlier = crew?.crewchats ?? [];
+    const create = async () => {
+      const answer = await requests.run(
+        (config) => postCrewsCrewidCrewchats(crewId, body, config),
+        { expects: 201 },
+      );
+      return answer?.status === 201 ? answer.data : undefined;
+    };
+    const find = async ({ title }: CrewChatBody) =>
+      (await getCrewsCrewid(crewId)).data.crewchats?.find(
+        (room) => room.title === title && !earlier.some(({ id }) => sameId(id, room.id)),
+      );
+    const tell = (room: CrewChatRoom) => {
+      CrewStore.updateCrewListItem({ id: crewId, crewchats: [...earlier, room] });
+      report(crewId, room.id, body);
+    };
+    try {
+      const room = await createOnce(body, { create, find, tell });
+      // Whoever has gone on meanwhile stays there.
+      if (!room || !navigation.isFocused()) return;
+      openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
+        roomId: room.room_id,
+        entryPoint: 'crew_crewchatlist',
+        isPrivateCreate: room.is_private,
+        crewId,
+        crewData: crew,
+        crewChatData: room,
+      });
+    } catch (error) {
+      failureToast(toast, error);
+    }
+  };
+}
+
+function report(crew_id: number, room_id: number, body: CrewChatBody): void {
+  const { title, is_private, welcome_message } = body;
+  addTrackUserProps('crewchat_count', 1);
+  const type = is_private ? 'private' : 'public';
+  trackEvent('upload_crewchat', { crew_id, room_id, type, crewchat_title: title });
+  oneSignalSendTag('upload_crewchat', room_id);
+  if (welcome_message !== strings.input_welcome_message_placeholder) {
+    trackEvent('welcome_message', { crew_id, room_id });
+  }
+}

@@ -1,0 +1,83 @@
+import { memo } from 'react';
+import {
+  MAX_LENGTH_INPUT_PRODUCT_PRICE,
+  MAX_PRODUCT_SALE_PRICE,
+  MAX_PRODUCT_SALE_STOCK,
+} from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import { type ChangeForm, unmarked } from '../productForm';
+import type { ReportInfo } from '../useInfoReports';
+import { AmountRow } from './AmountRow';
+
+type PriceProps = { value: string; change: ChangeForm; report: ReportInfo };
+
+const won = {
+  sign: '₩',
+  max: MAX_PRODUCT_SALE_PRICE,
+  maxDigits: MAX_LENGTH_INPUT_PRODUCT_PRICE,
+};
+
+export const PriceSection = memo(function PriceSection({
+  value,
+  isMissing,
+  change,
+  report,
+}: PriceProps & { isMissing: boolean }) {
+  return (
+    <AmountRow
+      {...won}
+      label={strings.input_price_placeholder}
+      isRequired
+      isError={isMissing}
+      value={value}
+      onChange={(price) => change({ price })}
+      onFocus={() => change(unmarked('price'))}
+      onBlur={(digits) => report('price', digits)}
+    />
+  );
+});
+
+/** What the seller once paid. */
+export const BuyPriceSection = memo(function BuyPriceSection({
+  value,
+  change,
+  report,
+}: PriceProps) {
+  return (
+    <AmountRow
+      {...won}
+      label={strings.buy_price_long}
+      value={value}
+      onChange={(buyPrice) => change({ buyPrice })}
+      onBlur={(digits) => report('buyPrice', digits)}
+    />
+  );
+});
+
+type StockSectionProps = {
+  stock: string;
+  isVendor: boolean;
+  /** The sum of what each option has. */
+  isSum: boolean;
+  change: ChangeForm;
+};
+
+export const StockSection = memo(function StockSection({
+  stock,
+  isVendor,
+  isSum,
+  change,
+}: StockSectionProps) {
+  return (
+    <AmountRow
+      label={isVendor ? strings.total_sales_quantity : strings.sales_quantity}
+      isRequired
+      value={stock || '0'}
+      unit={fillText(strings.count)}
+      max={MAX_PRODUCT_SALE_STOCK}
+      isDisabled={isSum}
+      onChange={(digits) => change({ stock: digits })}
+    />
+  );
+});

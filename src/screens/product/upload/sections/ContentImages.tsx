@@ -1,0 +1,64 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormLabel } from '@/components/form/FormRow';
+import { AddMediaButton } from '@/components/form/media/AddMediaButton';
+import {
+  type MediaList,
+  mediumKey,
+  picksOf,
+  storedCount,
+  withoutMedium,
+  withPicks,
+} from '@/components/form/media/mediaList';
+import { UploadPhotoListItem } from '@/components/form/media/UploadPhotoListItem';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import type { ChangeForm } from '../productForm';
+
+/** The pictures that a business shows below its description. */
+export const ContentImages = memo(function ContentImages({
+  images,
+  change,
+}: {
+  images: MediaList;
+  change: ChangeForm;
+}) {
+  const picker = useMediaPicker({
+    kinds: 'images',
+    max: MAX_LENGTH_PRODUCT_PHOTO,
+    storedCount: storedCount(images),
+    onPick: (picks) =>
+      change(({ contentImages }) => ({ contentImages: withPicks(contentImages, picks) })),
+  });
+  return (
+    <View style={styles.section}>
+      <FormLabel text={strings.detailed_description_image} />
+      <View style={styles.tiles}>
+        {images.items.map((image, index) => (
+          <UploadPhotoListItem
+            key={mediumKey(image)}
+            data={image}
+            index={index}
+            handlePressBtnDelete={(removed) =>
+              change(({ contentImages }) => ({
+                contentImages: withoutMedium(contentImages, removed),
+              }))
+            }
+          />
+        ))}
+        <AddMediaButton
+          text={strings.image}
+          isAlone={images.items.length === 0}
+          onPress={() => picker.pick(picksOf(images))}
+        />
+      </View>
+      {picker.question}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  section: { gap: 12, paddingHorizontal: 20, paddingVertical: 16 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,54 @@
+import { memo } from 'react';
+import {
+  type MediaList,
+  picksOf,
+  storedCount,
+  withCover,
+  withoutMedium,
+  withPicks,
+} from '@/components/form/media/mediaList';
+import { PhotoStrip } from '@/components/form/media/PhotoStrip';
+import { useMediaPicker } from '@/components/form/media/useMediaPicker';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import type { ChangeForm } from '../productForm';
+import type { ReportInfo } from '../useInfoReports';
+
+type PhotoSectionProps = {
+  photos: MediaList;
+  isMissing: boolean;
+  change: ChangeForm;
+  report: ReportInfo;
+};
+
+/** The photos of the product. A press makes one the cover. */
+export const PhotoSection = memo(function PhotoSection({
+  photos,
+  isMissing,
+  change,
+  report,
+}: PhotoSectionProps) {
+  const changePhotos = (part: (photos: MediaList) => MediaList) =>
+    change((form) => ({ photos: part(form.photos) }));
+  const picker = useMediaPicker({
+    kinds: 'images',
+    max: MAX_LENGTH_PRODUCT_PHOTO,
+    storedCount: storedCount(photos),
+    onPick: (picks) => {
+      changePhotos((list) => withPicks(list, picks));
+      report('image', picks.length);
+    },
+  });
+  return (
+    <>
+      <PhotoStrip
+        photos={photos}
+        max={MAX_LENGTH_PRODUCT_PHOTO}
+        isError={isMissing}
+        onAdd={() => picker.pick(picksOf(photos))}
+        onPressPhoto={(photo) => changePhotos((list) => withCover(list, photo))}
+        onDelete={(photo) => changePhotos((list) => withoutMedium(list, photo))}
+      />
+      {picker.question}
+    </>
+  );
+});

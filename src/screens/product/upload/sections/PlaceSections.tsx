@@ -1,0 +1,97 @@
+import { memo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Area, Place } from '@/api/types';
+import { Alert } from '@/components/alert/Alert';
+import { CustomText } from '@/components/basic/CustomText';
+import { IconButton } from '@/components/basic/IconButton';
+import { labels } from '@/components/basic/labels';
+import { typeScale } from '@/components/basic/typeScale';
+import { FormRow, PickRow } from '@/components/form/FormRow';
+import { PlaceRow } from '@/components/form/PlaceRow';
+import { _Modal } from '@/components/modal/_Modal';
+import { useToast } from '@/components/toast/ToastMessage';
+import { colors } from '@/foundation/colors';
+import {
+  type SCREEN_MODAL_PRODUCT_EDIT,
+  type SCREEN_MODAL_PRODUCT_UPLOAD,
+  SCREEN_SEARCH_ADDRESS,
+} from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
+import { push } from '@/navigation/moves';
+import type { ChangeForm } from '../productForm';
+
+type TradePlaceProps = {
+  place?: Place;
+  change: ChangeForm;
+  /** Where the search brings the place. */
+  screen: typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
+};
+
+/** Where the trade takes place, if the seller wants to say so. */
+export const TradePlace = memo(function TradePlace({ place, change, screen }: TradePlaceProps) {
+  const search = () => push(SCREEN_SEARCH_ADDRESS, { returnScreen: screen });
+  return (
+    <>
+      <PickRow
+        label={strings.trade_experience_place}
+        value=""
+        placeholder={place ? '' : strings.options}
+        onPress={search}
+      />
+      {place && (
+        <PlaceRow place={place} onPress={search} onClear={() => change({ place: undefined })} />
+      )}
+    </>
+  );
+});
+
+/** The area in which the product is found. It can be changed, not removed. */
+export const ActivityArea = memo(function ActivityArea({
+  area,
+  change,
+}: {
+  area?: Area;
+  change: ChangeForm;
+}) {
+  const toast = useToast();
+  const [step, setStep] = useState<'question' | 'search'>();
+  const close = () => setStep(undefined);
+  return (
+    <FormRow label={strings.activity_location_none_space} isRequired>
+      <CustomText fontWeight="bold" style={styles.area}>
+        {area?.dong}
+      </CustomText>
+      <IconButton
+        name="clear"
+        size={20}
+        color={colors.$gray40}
+        label={`${strings.activity_location_none_space} ${labels.change}`}
+        onPress={() => setStep('question')}
+      />
+      {step === 'question' && (
+        <Alert
+          alertType="changeActivityLocation"
+          onRequestClose={close}
+          onCallback={(answer) => setStep(answer === 1 ? 'search' : undefined)}
+        />
+      )}
+      <_Modal
+        isVisible={step === 'search'}
+        modalType="locationSetting"
+        isHideDimmed
+        props={{ isUpload: true, screen: 'product', tabIndex: 1 }}
+        onRequestClose={close}
+        onCallback={({ location, toastType, toastData }) => {
+          close();
+          if (location) change({ area: location });
+          toast.hideAll();
+          toast.show(toastType, { data: toastData });
+        }}
+      />
+    </FormRow>
+  );
+});
+
+const styles = StyleSheet.create({
+  area: { ...typeScale.row, flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { RecommendedCategory } from '@/api/types';
+import { CustomText } from '@/components/basic/CustomText';
+import { typeScale } from '@/components/basic/typeScale';
+import { CategoryListItem } from '@/components/form/CategoryListItem';
+import { TextRow } from '@/components/form/FormRow';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_INPUT_PRODUCT_TITLE } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { type ChangeForm, unmarked } from '../productForm';
+import type { ReportInfo } from '../useInfoReports';
+
+type TitleSectionProps = {
+  title: string;
+  isMissing: boolean;
+  change: ChangeForm;
+  report: ReportInfo;
+  onTyped: (title: string) => void;
+};
+
+export const TitleSection = memo(function TitleSection({
+  title,
+  isMissing,
+  change,
+  report,
+  onTyped,
+}: TitleSectionProps) {
+  return (
+    <TextRow
+      label={strings.input_product_title_placeholder}
+      isRequired
+      isError={isMissing}
+      value={title}
+      maxLength={MAX_LENGTH_INPUT_PRODUCT_TITLE}
+      onChange={(typed) => change({ title: typed })}
+      onType={onTyped}
+      onFocus={() => change(unmarked('title'))}
+      onBlur={(typed) => report('title', typed)}
+    />
+  );
+});
+
+type CategoryChipsProps = { categories: readonly RecommendedCategory[]; isMissing: boolean };
+
+/** Categories that fit the title, to choose from with one press. */
+export const CategoryChips = memo(function CategoryChips({
+  categories,
+  isMissing,
+}: CategoryChipsProps) {
+  if (categories.length === 0) return null;
+  return (
+    <View style={styles.proposals}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.chips}
+      >
+        {categories.map((category) => (
+          <CategoryListItem key={category.id} data={category} isOn={false} />
+        ))}
+      </ScrollView>
+      {isMissing && <CustomText style={styles.required}>{strings.required_category}</CustomText>}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  proposals: { gap: 8, paddingTop: 12 },
+  chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 2 },
+  required: { ...typeScale.detail, paddingHorizontal: 20, color: colors.$sunrise_red100 },
+});
