@@ -19,7 +19,7 @@ test('a large photo taken on end becomes small and upright, and tells no positio
 
   const result = await page.evaluate(
     async (metadata) => {
-      const load = (name: string) => import(`/src/platform/${name}.ts`);
+      const load = (name: string) => import(`/src/platform/media/${name}.ts`);
       const { toJpeg, drawJpeg } = await load('resize.web');
       const { photoPosition } = await load('exif');
 
