@@ -1,5 +1,4 @@
 import { types } from 'mobx-state-tree';
-import { Platform } from 'react-native';
 import { getAppConfig, getBrands, getUnits } from '@/api/configuration';
 import type {
   Activity,
@@ -41,7 +40,8 @@ import {
 } from '@/foundation/storageKeys';
 import { type StringTable, strings } from '@/foundation/strings';
 import { log } from '@/platform/log';
-import { phoneCarriers, recommendedFirst, sortingOptions } from './data/options';
+import { appConfigLists } from './data/appConfigLists';
+import { type phoneCarriers, recommendedFirst, sortingOptions } from './data/options';
 import { type RemoteValues, readRemoteValues } from './data/remote';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
@@ -281,31 +281,4 @@ export const DataStore = types
 function withoutAbsent<Values extends object>(values: Values): Partial<Values> {
   const present = Object.entries(values).filter(([, value]) => value !== undefined);
   return Object.fromEntries(present) as Partial<Values>;
-}
-
-/** Where each list of the service's configuration goes. What it lacks is empty. */
-function appConfigLists(config: AppConfig) {
-  const templates = config.template_group;
-  const payment = config.payment_group;
-  const platform = Platform.OS === 'ios' ? 'ios' : 'aos';
-  return {
-    activityCategoryList: config.activities ?? [],
-    productGradeList: config.product_grades ?? [],
-    productQuickMessageLit: config.quick_message_group?.product_inquiries ?? [],
-    deactivateReasonList: templates?.withdrawal_reasons ?? [],
-    reportProductReasonList: templates?.product_reports ?? [],
-    reportUserReasonList: templates?.user_reports ?? [],
-    reportFeedReasonList: templates?.board_reports ?? [],
-    reportFeedCommentReasonList: templates?.board_comment_reports ?? [],
-    feedCategoryList: config.board_categories ?? [],
-    sportTypeList: config.sport_types ?? [],
-    paymentMethodList: payment?.methods?.[platform] ?? [],
-    paymentCardList: payment?.cards ?? [],
-    paymentCardQuotaList: payment?.card_quotas ?? [],
-    paymentBankList: payment?.banks ?? [],
-    paymentVirtualBankList: payment?.vbanks ?? [],
-    paymentCancelReasonSellerList: payment?.cancel_reasons?.seller ?? [],
-    paymentCancelReasonBuyerList: payment?.cancel_reasons?.buyer ?? [],
-    phoneCarrierList: phoneCarriers,
-  };
 }
