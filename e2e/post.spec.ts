@@ -4,7 +4,7 @@ import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
 import { pinch } from './fingers';
 import { expect, test } from './fixtures';
-import { linkTo, press } from './screen';
+import { control, linkTo, press } from './screen';
 
 const ME = 1;
 
@@ -364,4 +364,20 @@ test('counts of six digits stand in one line on a small phone', async ({ app, pa
   const top = async (name: RegExp) => (await button(page, name).first().boundingBox())?.y;
   await app.picture('post-counts');
   expect(await top(/, 관심 게시글/)).toBe(await top(/, 좋아요/));
+});
+
+test("a comment counts on a crew's post that was opened as one of the community", async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = service.world.posts.find(
+    ({ type, is_private, comments }) => type === 2 && !is_private && comments.length > 1,
+  );
+  const before = post?.comments.length ?? 0;
+  await app.openAs(ME, linkTo(`feed/${post?.id}`));
+  await expect(control(page, `댓글 ${before}`, 'link')).toBeVisible();
+  await page.getByPlaceholder('댓글을 입력해주세요').fill('반갑습니다');
+  await press(page, '보내기');
+  await expect(control(page, `댓글 ${before + 1}`, 'link')).toBeVisible();
 });

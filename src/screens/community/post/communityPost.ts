@@ -10,7 +10,7 @@ const TITLE_LENGTH = 10;
 
 export const communityPost = (postId: number): PostKind => ({
   postId,
-  named: (post) => ({ ...post, id: postId, type: 1 }),
+  named: (post) => ({ ...post, id: postId, type: post.crew_board_id === undefined ? 1 : 2 }),
   read: (config) => api.getBoardsBoardid(postId, config),
   readLikedUsers: (config) => api.getBoardsBoardidLikedUsers(postId, config),
   readComments: (config) => api.getBoardsBoardidComments(postId, config),
