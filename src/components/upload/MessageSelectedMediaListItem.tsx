@@ -14,7 +14,7 @@ type MessageSelectedMediaListItemProps<M extends Medium> = {
   data: M;
   /** Its place among those that go along. */
   index: number;
-  handlePressBtnThumbnail: (data: M) => void;
+  handlePressBtnThumbnail?: (data: M) => void;
   /** Without it the tile can't be removed. */
   handlePressBtnDelete?: (data: M) => void;
 };
@@ -33,8 +33,9 @@ export function MessageSelectedMediaListItem<M extends Medium>({
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={name}
+        disabled={!handlePressBtnThumbnail}
         style={styles.frame}
-        onPress={() => handlePressBtnThumbnail(data)}
+        onPress={() => handlePressBtnThumbnail?.(data)}
       >
         <Image
           source={{ uri: isPicked(data) ? still : getThumbnailUrl(data.image.url, 300) }}

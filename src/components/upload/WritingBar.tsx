@@ -69,7 +69,6 @@ export function WritingBar({
               key={pick.id}
               data={pick}
               index={index}
-              handlePressBtnThumbnail={() => undefined}
               handlePressBtnDelete={({ id }) =>
                 onChangePicks(picks.filter((each) => each.id !== id))
               }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
@@ -11,11 +10,10 @@ import { CustomText } from '../../basic/CustomText';
 import { Heading } from '../../basic/Heading';
 import { IconButton } from '../../basic/IconButton';
 import { labels } from '../../basic/labels';
-import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 import { OptionSheet } from '../../sheet/OptionSheet';
 import type { SheetContentProps } from '../../sheet/sheetContents';
-import { ProfileThumbnail } from '../../user/ProfileThumbnail';
+import { ProfilePhotoButton } from '../../user/ProfilePhotoButton';
 import { shareMember } from '../../user/shareMember';
 import { useFollow } from '../../user/useFollow';
 import { ModalImageViewer } from '../../viewer/ModalImageViewer';
@@ -69,15 +67,12 @@ export function MiniProfile({
   return (
     <View style={styles.content}>
       <View style={styles.head}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={labels.photo}
-          disabled={!image?.url}
+        <ProfilePhotoButton
+          image={image}
+          defaultThumbnailSize={52}
           style={styles.photo}
           onPress={() => setOpen('photo')}
-        >
-          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 300)} defaultThumbnailSize={52} />
-        </Pressable>
+        />
         <IconButton
           name="share"
           size={28}

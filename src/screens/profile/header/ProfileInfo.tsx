@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import type { FollowStatus, UserInfo } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { FoldedText } from '@/components/basic/FoldedText';
-import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
 import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { ProfileButton } from './ProfileButton';
 import { ProfileCounts } from './ProfileCounts';
 
@@ -35,15 +33,12 @@ export function ProfileInfo({
   return (
     <View style={styles.head}>
       <View style={styles.person}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={labels.photo}
-          disabled={!image?.url}
+        <ProfilePhotoButton
+          image={image}
+          defaultThumbnailSize={44}
           style={styles.picture}
           onPress={() => setOpen('picture')}
-        >
-          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 300)} defaultThumbnailSize={44} />
-        </Pressable>
+        />
         <View style={styles.names}>
           <CustomText
             fontWeight="bold"
