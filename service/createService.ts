@@ -25,7 +25,7 @@ import { createSockets } from './sockets';
 import { addWeb } from './web';
 import { remoteConfig } from './world/configuration';
 import { moveOrder } from './world/trade';
-import { createViews } from './world/views';
+import { createViews } from './world/views/createViews';
 import { createWorld, type World } from './world/world';
 
 const routes: Routes = {

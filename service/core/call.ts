@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { CursorPage } from '../../src/api/types';
 import type { Member } from '../world/types';
-import { createViews, type Views } from '../world/views';
+import { createViews, type Views } from '../world/views/createViews';
 import type { World } from '../world/world';
 import { refuse } from './answers';
 import { pageOf } from './paging';

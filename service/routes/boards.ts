@@ -9,7 +9,7 @@ import { notifyOfNewPost, notifyOfPost } from '../world/news';
 import { mark, remove } from '../world/records';
 import { areas, around } from '../world/texts/places';
 import type { Member, Post, PostComment } from '../world/types';
-import { tookPart } from '../world/views';
+import { tookPart } from '../world/views/people';
 import type { World } from '../world/world';
 import { numbers } from './products';
 

@@ -5,7 +5,7 @@ import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
 import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
-import { tookPart } from '../world/views';
+import { tookPart } from '../world/views/people';
 import { byLatest, numbers } from './products';
 
 /** Whose list or page it is. Whoever has left the service has none. */

@@ -12,7 +12,7 @@ import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import { draftOrder, moveOrder } from '../world/trade';
 import type { Product } from '../world/types';
-import { pulledUpToday } from '../world/views';
+import { pulledUpToday } from '../world/views/products';
 
 const MAX_PULL_UPS = 15;
 const DAYS_BETWEEN_PULL_UPS = 3;

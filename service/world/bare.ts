@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Views } from './views';
+import type { Views } from './views/createViews';
 
 // Records that lack whatever their types let them lack, so that a test can see what the app makes of
 // the barest answers.
@@ -48,7 +48,7 @@ function optionalFields(type: string): string[] {
   ];
 }
 
-export function bare(views: Views, lack: Lack): Views {
+export function bare<Some extends object>(views: Some, lack: Lack): Some {
   const all = views as unknown as Record<string, (...of: unknown[]) => object>;
   for (const [name, type] of Object.entries(typeOfView)) {
     const view = all[name];

@@ -1,7 +1,7 @@
 import type { Notification, NotificationType } from '../../src/api/types';
 import { byId } from './records';
 import type { Member, Post, PostComment, Product } from './types';
-import { createViews } from './views';
+import { createViews } from './views/createViews';
 import type { World } from './world';
 
 type News = NonNullable<Notification['notification']> & { type: NotificationType };

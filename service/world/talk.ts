@@ -1,5 +1,5 @@
 import type { Message, Product, Room } from './types';
-import { createViews } from './views';
+import { createViews } from './views/createViews';
 import type { World } from './world';
 
 type Words = Omit<Message, 'id' | 'created_at'>;

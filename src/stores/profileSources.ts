@@ -15,7 +15,7 @@ import type { Query } from './paged';
 import type { FieldOf } from './requests';
 import type { RootStore } from './root';
 import { type ListSource, type PagedList, type StoredSource, usePagedList } from './usePagedList';
-import type { ProductChip } from './user/ownLists';
+import type { ProductChip } from './user/ownListRequests';
 import { profileLists } from './user/profileLists';
 
 type UserStore = RootStore['UserStore'];

@@ -1,4 +1,3 @@
-import { types } from 'mobx-state-tree';
 import { getBoards } from '@/api/boards';
 import { getStoresRecentViewedProducts } from '@/api/products';
 import {
@@ -22,17 +21,11 @@ import type {
   ProductData,
   RecommendedKeyword,
 } from '@/api/types';
-import { MAX_LENGTH_SEARCH_HISTORY } from '@/foundation/config';
-import { forget, readSaved, save } from '@/foundation/saved';
-import {
-  STORAGE_KEY_SEARCH_CHAT_HISTORY,
-  STORAGE_KEY_SEARCH_HISTORY,
-  STORAGE_KEY_SEARCH_LOCATION_HISTORY,
-} from '@/foundation/storageKeys';
 import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query } from './paged';
 import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
+import { SearchHistory } from './search/history';
 
 const productLists = [
   'searchTotalProductList',
@@ -44,17 +37,9 @@ const crewLists = ['searchTotalCrewList', 'searchCrewList', 'searchPopularCrewLi
 const feedLists = ['searchTotalFeedList', 'searchFeedList', 'searchFeedPopularList'] as const;
 const userLists = ['searchTotalUserList', 'searchUserList'] as const;
 
-/** What was searched before, and where it is kept on the phone. */
-const histories = {
-  searchHistoryList: STORAGE_KEY_SEARCH_HISTORY,
-  searchLocationHistoryList: STORAGE_KEY_SEARCH_LOCATION_HISTORY,
-  searchChatHistoryList: STORAGE_KEY_SEARCH_CHAT_HISTORY,
-} as const;
-type History = keyof typeof histories;
-
-/** Search results, suggestions, and what was searched before, newest first. */
-export const SearchStore = types
-  .model('SearchStore', {
+/** Search results, suggestions, and what was searched before. */
+export const SearchStore = SearchHistory.named('SearchStore')
+  .props({
     isLoadingSearchAll: false,
     isLoadingSearchProduct: false,
     isLoadingSearchCrew: false,
@@ -79,9 +64,6 @@ export const SearchStore = types
     searchCrewList: listOf<CrewData>(),
     searchFeedList: listOf<FeedData>(),
     searchUserList: listOf<FollowUser>(),
-    searchHistoryList: listOf<string>(),
-    searchLocationHistoryList: listOf<string>(),
-    searchChatHistoryList: listOf<string>(),
     searchRecommendKeywordList: listOf<RecommendedKeyword>(),
     searchPopularKeywordList: listOf<PopularKeyword>(),
     searchAutoCompleteKeywordList: listOf<string>(),
@@ -91,9 +73,6 @@ export const SearchStore = types
     searchRecommendProductList: listOf<ProductData>(),
   })
   .actions((self) => ({
-    setHistory(list: History, entries: readonly string[]) {
-      self[list] = entries;
-    },
     updateSearchProductListItem(product?: Partial<ProductData>) {
       for (const list of productLists) self[list] = mergeById(self[list], product);
     },
@@ -127,37 +106,6 @@ export const SearchStore = types
         crewGone: self.removeSearchCrewList,
       }),
   }))
-  .actions((self) => {
-    const change = (list: History, entries: readonly string[]) => {
-      self.setHistory(list, entries);
-      save(histories[list], entries);
-    };
-    const load = (list: History) => async () =>
-      self.setHistory(list, (await readSaved(histories[list])) ?? []);
-    const without = (list: History, keyword: string) =>
-      self[list].filter((entry) => entry !== keyword);
-    const add = (list: History) => (keyword: string) =>
-      change(list, [keyword, ...without(list, keyword)].slice(0, MAX_LENGTH_SEARCH_HISTORY));
-    const remove = (list: History) => (keyword: string) => change(list, without(list, keyword));
-    const removeAll = (list: History) => () => {
-      self.setHistory(list, []);
-      forget(histories[list]);
-    };
-
-    return {
-      getSearchKeyword: load('searchHistoryList'),
-      addSearchKeyword: add('searchHistoryList'),
-      removeSearchKeyword: remove('searchHistoryList'),
-      removeSearchKeywordAll: removeAll('searchHistoryList'),
-      getLocationSearchKeyword: load('searchLocationHistoryList'),
-      addLocationSearchKeyword: add('searchLocationHistoryList'),
-      removeLocationSearchKeyword: remove('searchLocationHistoryList'),
-      getChatSearchKeyword: load('searchChatHistoryList'),
-      addChatSearchKeyword: add('searchChatHistoryList'),
-      removeChatSearchKeyword: remove('searchChatHistoryList'),
-      removeChatSearchKeywordAll: removeAll('searchChatHistoryList'),
-    };
-  })
   .actions((self) => {
     const all = requestFamily(self, 'isLoadingSearchAll');
     const products = requestFamily(self, 'isLoadingSearchProduct');

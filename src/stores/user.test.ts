@@ -11,7 +11,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore, signIn } from '../../test/signedInStore';
 import type { RootStore } from './root';
-import type { ProductChip } from './user/ownLists';
+import type { ProductChip } from './user/ownListRequests';
 
 let service: Service;
 let root: RootStore;

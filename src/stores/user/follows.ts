@@ -4,9 +4,9 @@ import { announce } from '../changes';
 import { counted } from '../merge';
 import { type Answer, requestFamily } from '../requests';
 import { sisters } from '../sisters';
-import { OwnLists } from './ownLists';
+import { LoadedOwnLists } from './ownListRequests';
 
-export const Follows = OwnLists.props({ isLoadingFollow: false }).actions((self) => {
+export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions((self) => {
   const follows = requestFamily(self, 'isLoadingFollow');
 
   const change = (userId: number, isOn: boolean): (() => void)[] => [

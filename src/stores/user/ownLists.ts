@@ -1,15 +1,11 @@
 import { types } from 'mobx-state-tree';
-import type { ApiResponse, RequestConfig } from '@/api/client';
-import type { Id } from '@/api/endpoint';
 import type {
   CrewData,
-  CursorPage,
   FeedData,
   FollowUser,
   OrderSummary,
   ProductData,
   Review,
-  UserInfo,
 } from '@/api/types';
 import { listenInStore } from '../changes';
 import { followInList } from '../following';
@@ -26,31 +22,11 @@ import {
   removeWhere,
   sameId,
 } from '../merge';
-import { intoList, listOf, pageAt, type Query } from '../paged';
-import {
-  type Answer,
-  type FieldOf,
-  type RequestFamily,
-  type RequestOptions,
-  requestFamily,
-} from '../requests';
-import { sisters } from '../sisters';
+import { listOf } from '../paged';
 import { profileLists } from './profileLists';
-import { signedInId } from './signedIn';
 
 const crewLists = ['createCrewList', 'joinCrewList'] as const;
 const postLists = ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'] as const;
-
-/** The chip above a list of products: all, in progress, complete, cancelled. */
-export type ProductChip = 0 | 1 | 2 | 3;
-
-/** An endpoint whose path names the user. */
-type OwnReader<Item> = (
-  userId: Id,
-  config?: RequestConfig,
-) => Promise<ApiResponse<CursorPage<Item>>>;
-
-type OwnCounter = FieldOf<UserInfo, number | undefined>;
 
 /** A product, or a trade of one. Trades have ids of their own. */
 type ProductRow = { id: number; product?: { id: number } };
@@ -80,7 +56,7 @@ const orderLists = [
   'myBuyCancelProductList',
 ] as const;
 
-/** What belongs to the user and is shown on the own profile. */
+/** What belongs to the user and is shown on the own profile, and what changes it. */
 export const OwnLists = types
   .model({
     isLoadingMyProfileList: false,
@@ -211,112 +187,4 @@ export const OwnLists = types
         crewGone: self.removeMyCrewList,
         followed: self.changeFollowStatus,
       }),
-  }))
-  .actions((self) => {
-    const profile = requestFamily(self, 'isLoadingMyProfileList');
-    const reviews = requestFamily(self, 'isLoadingMyReviewList');
-    const follows = requestFamily(self, 'isLoadingMyFollowList');
-
-    type Target<Item> = {
-      list: FieldOf<typeof self, readonly Item[]>;
-      total?: FieldOf<typeof self, number>;
-      /** The first page tells this number of the user's record. */
-      counter?: OwnCounter;
-    };
-    type More = Pick<RequestOptions<unknown>, 'key' | 'isForced' | 'name'>;
-
-    const load = <Item>(
-      family: RequestFamily,
-      read: OwnReader<Item>,
-      { counter, ...target }: Target<Item>,
-      [params, cursor]: [params?: Query, cursor?: string],
-      more?: More,
-    ): Answer<CursorPage<Item>> =>
-      family.run(
-        pageAt((config) => read(signedInId(self), config), params, cursor),
-        {
-          ...more,
-          ...intoList<typeof self, Item>(self, target, cursor),
-          afterwards: [
-            (page) =>
-              counter &&
-              !cursor &&
-              sisters(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
-          ],
-        },
-      );
-
-    // A kind that isn't known sends nothing.
-    return {
-      async getMyProductAsync(
-        kind: 'sell' | 'buy' | 'like',
-        chip: ProductChip,
-        ...page: [params?: Query, cursor?: string]
-      ): Answer<CursorPage<ProductData> | CursorPage<OrderSummary>> {
-        const more = { key: chip };
-        if (kind === 'like') {
-          const { read, list } = profileLists.like;
-          return load<ProductData>(profile, read, { list }, page, more);
-        }
-        const trade = profileLists[kind]?.[chip];
-        if (!trade) return undefined;
-        const { list, total } = trade;
-        return list === 'mySellTotalProductList'
-          ? load<ProductData>(profile, trade.read, { list, total }, page, more)
-          : load<OrderSummary>(profile, trade.read, { list, total }, page, more);
-      },
-      async getMyCrewAsync(
-        kind: 'create' | 'join',
-        ...page: [params?: Query, cursor?: string]
-      ): Answer<CursorPage<CrewData>> {
-        const source = profileLists.crews[kind];
-        return source && load<CrewData>(profile, source.read, source, page, { key: 0 });
-      },
-      async getMyFeedAsync(
-        kind: 'create' | 'join' | 'like',
-        ...page: [params?: Query, cursor?: string]
-      ): Answer<CursorPage<FeedData>> {
-        const source = profileLists.posts[kind];
-        return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
-      },
-      /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
-      getAccountsUsersUseridReceivedReviewsAsync(
-        _userId: Id,
-        params: { status: 0 | 1 | 2; page_size?: number },
-        cursor?: string,
-      ): Answer<CursorPage<Review>> {
-        const { read, list } = profileLists.reviews[params.status];
-        const readOwn = (config: RequestConfig) => read(signedInId(self), config);
-        return reviews.run(pageAt(readOwn, params, cursor), {
-          name: 'getAccountsUsersUseridReceivedReviews',
-          key: params.status,
-          ...intoList<typeof self, Review>(self, { list }, cursor),
-          afterwards: [
-            (page) => {
-              const total = page?.total_count;
-              if (params.status !== 0 || cursor || total === undefined) return;
-              sisters(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
-            },
-          ],
-        });
-      },
-      /** 0 followers, 1 followings. */
-      getMyFollowAsync: (
-        kind: 0 | 1,
-        params?: Query,
-        cursor?: string,
-        isForced = false,
-      ): Answer<CursorPage<FollowUser>> =>
-        load<FollowUser>(
-          follows,
-          profileLists.follows[kind].read,
-          profileLists.follows[kind],
-          [params, cursor],
-          { isForced },
-        ),
-
-      requestMyProfileListAsyncCancel: () => profile.cancel(),
-      getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
-      requestMyFollowListAsyncCancel: () => follows.cancel(),
-    };
-  });
+  }));

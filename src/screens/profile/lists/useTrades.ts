@@ -7,7 +7,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import type { PagedList } from '@/stores/usePagedList';
-import type { ProductChip } from '@/stores/user/ownLists';
+import type { ProductChip } from '@/stores/user/ownListRequests';
 import { type ProductTab, productTabs, type TradeListType } from './productTabs';
 import { useMemberList } from './useMemberList';
 

@@ -1,0 +1,59 @@
+import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/api/types';
+import { byId } from '../records';
+import type { Member, Message, Room } from '../types';
+import type { World } from '../world';
+import type { CrewViews } from './crews';
+import type { PeopleViews } from './people';
+import type { ProductViews } from './products';
+
+/** Rooms and their messages, of trades and of crews. */
+export function chatViews(
+  world: World,
+  me: Member,
+  others: PeopleViews & ProductViews & CrewViews,
+) {
+  const { summary } = others;
+  const quoted = ({ messages }: Room, id: number): QuotedMessage => {
+    const parent = messages.find((message) => message.id === id);
+    if (!parent) return { id, type: 'chat_message', is_deleted: true };
+    const { type, message, images, medias, writerId } = parent;
+    const user = writerId === undefined ? undefined : summary(writerId);
+    return { id, type, message, images, medias, user };
+  };
+
+  const views = {
+    message: (room: Room, { writerId, parentId, ...message }: Message): ChatMessage => ({
+      ...message,
+      room_id: room.id,
+      user: writerId === undefined ? undefined : summary(writerId),
+      unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id).length,
+      parent_message: parentId === undefined ? undefined : quoted(room, parentId),
+    }),
+    room: (room: Room): ChatRoom => {
+      const product = world.products.find(({ id }) => id === room.productId);
+      const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
+      const last = room.messages.at(-1);
+      const read = room.read.get(me.id) ?? 0;
+      const partner = world.members.find(({ id }) => id !== me.id && room.members.has(id));
+      const isTrade = room.crewChatId === undefined;
+      return {
+        id: room.id,
+        room_type: isTrade ? 'store' : 'crew',
+        users: [...room.members].slice(0, 10).map((id) => ({
+          ...summary(id),
+          is_withdrawal: Boolean(byId(world.members, id).isWithdrawn),
+        })),
+        product: product && others.product(product),
+        crewchat: chat && others.crewChat(chat),
+        last_chat: last && views.message(room, last),
+        unread_message_count: room.messages.filter(({ id }) => id > read).length,
+        block_status:
+          isTrade && partner
+            ? (me.blocks.has(partner.id) ? 2 : 0) + (partner.blocks.has(me.id) ? 1 : 0)
+            : 0,
+      };
+    },
+  };
+  return views;
+}
+export type ChatViews = ReturnType<typeof chatViews>;

@@ -1,0 +1,28 @@
+import { bare } from '../bare';
+import type { Member } from '../types';
+import type { World } from '../world';
+import { chatViews } from './chats';
+import { crewViews } from './crews';
+import { orderViews } from './orders';
+import { peopleViews } from './people';
+import { postViews } from './posts';
+import { productViews } from './products';
+
+/** How one member sees what the service keeps. */
+export function createViews(world: World, me: Member) {
+  const { lack } = world;
+  const made = <Some extends object>(views: Some) => (lack ? bare(views, lack) : views);
+  const people = made(peopleViews(world, me));
+  const shown = {
+    ...people,
+    ...made(productViews(world, me, people)),
+    ...made(postViews(world, me, people)),
+    ...made(crewViews(world, me, people)),
+  };
+  return {
+    ...shown,
+    ...made(chatViews(world, me, shown)),
+    ...made(orderViews(world, me, shown)),
+  };
+}
+export type Views = ReturnType<typeof createViews>;

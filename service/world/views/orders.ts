@@ -1,0 +1,90 @@
+import type { Order, OrderSummary, Review } from '../../../src/api/types';
+import { buyerFee, isComplete, sellerFee } from '../orders';
+import { byId } from '../records';
+import type { Member, StoredOrder, StoredReview } from '../types';
+import type { World } from '../world';
+import type { PeopleViews } from './people';
+import type { ProductViews } from './products';
+
+const account = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
+
+/** Orders, and the reviews that the two of a trade write. */
+export function orderViews(
+  world: World,
+  me: Member,
+  { summary, productRow }: PeopleViews & ProductViews,
+) {
+  const party = (id: number) => ({ id, nickname: summary(id).nickname });
+
+  const views = {
+    review: (review: StoredReview): Review => {
+      const { reviewerId, revieweeId, productId, orderNumber, ...shown } = review;
+      const product = world.products.find(({ id }) => id === productId);
+      const order = world.orders.find(({ order_number }) => order_number === orderNumber);
+      const reviewer = byId(world.members, reviewerId);
+      return {
+        ...shown,
+        reviewer: { ...summary(reviewerId), area: reviewer.info.area },
+        reviewee: summary(revieweeId),
+        // What was bought of it, not what else there is.
+        product: product && {
+          ...productRow(product),
+          options: order?.products[0]?.options,
+        },
+      };
+    },
+
+    order: (order: StoredOrder): Order => {
+      const { id, productId, sellerId, buyerId, paidAt, cancelledAt, settledAt, before, ...shown } =
+        order;
+      const review = world.reviews.find(
+        ({ orderNumber, reviewerId }) => orderNumber === order.order_number && reviewerId === me.id,
+      );
+      const refund = account(byId(world.members, buyerId));
+      const settlement = account(byId(world.members, sellerId));
+      return {
+        ...shown,
+        seller: party(sellerId),
+        buyer: party(buyerId),
+        service_charge: { secure_payment: (sellerId === me.id ? sellerFee : buyerFee)(order) },
+        refund: refund && {
+          refund_bank_name: refund.bank_name,
+          refund_bank_account_number: refund.bank_account_number,
+          refund_bank_account_holder: refund.bank_account_holder,
+          refund_bank_account_status: refund.bank_account_status,
+        },
+        settlement: settlement && {
+          settlement_bank_name: settlement.bank_name,
+          settlement_bank_account_number: settlement.bank_account_number,
+          settlement_bank_account_holder: settlement.bank_account_holder,
+          settlement_bank_account_status: settlement.bank_account_status,
+        },
+        review: review ? views.review(review) : undefined,
+        review_status: review ? 2 : isComplete(order) ? 1 : 0,
+      };
+    },
+    orderRow: (order: StoredOrder): OrderSummary => {
+      const { order_number, order_status, review_status, products, ...shown } = views.order(order);
+      return {
+        id: order.id,
+        order_number,
+        order_status,
+        review_status,
+        product: products[0] ?? { id: order.productId },
+        buyer_id: shown.buyer.id,
+        buyer_nickname: shown.buyer.nickname,
+        seller_id: shown.seller.id,
+        seller_nickname: shown.seller.nickname,
+        total_quantity: order.total_quantity,
+        order_created_at: order.created_at,
+        order_paid_at: order.paidAt,
+        cancel_requested_at: order.cancelledAt,
+        refund_requested_at: order.cancelledAt,
+        settlement_requested_at: order.settledAt,
+        settlement_settled_at: order.settledAt,
+      };
+    },
+  };
+  return views;
+}
+export type OrderViews = ReturnType<typeof orderViews>;

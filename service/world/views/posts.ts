@@ -1,0 +1,51 @@
+import type { Comment, FeedData } from '../../../src/api/types';
+import type { Member, Post, PostComment } from '../types';
+import type { World } from '../world';
+import type { PeopleViews } from './people';
+
+export function postViews(world: World, me: Member, { summary }: PeopleViews) {
+  const views = {
+    /** As the community lists a post. */
+    post: ({ writerId, crewId, likes, saves, comments, ...post }: Post): FeedData => {
+      const crew = world.crews.find(({ id }) => id === crewId);
+      return {
+        ...post,
+        image: post.medias[0]?.image,
+        crew: crew && { id: crew.id, title: crew.title, images: crew.images },
+        writer: summary(writerId),
+        is_writer: writerId === me.id,
+        is_like: likes.has(me.id),
+        like_count: likes.size,
+        is_interest: saves.has(me.id),
+        comment_count: comments.length,
+      };
+    },
+    /** As its crew shows a post: known by its number there. */
+    crewPost: (post: Post): FeedData => {
+      const { type, crew_board_id, ...shown } = views.post(post);
+      return { ...shown, id: crew_board_id ?? post.id };
+    },
+    /** A post on its own page, with how often its writer was out this week. */
+    postPage: (shown: FeedData, { writerId }: Post): FeedData => {
+      const weekAgo = world.clock.now() - 7 * 24 * 3_600_000;
+      const records = world.posts.filter(
+        (post) =>
+          post.writerId === writerId &&
+          post.activity_stats &&
+          Date.parse(post.created_at) > weekAgo,
+      );
+      return { ...shown, activity_stats_count_of_week: records.length };
+    },
+    comment: (post: Post, { writerId, mentions, likes, ...comment }: PostComment): Comment => ({
+      ...comment,
+      writer: summary(writerId),
+      is_writer: writerId === me.id,
+      is_like: likes.has(me.id),
+      like_count: likes.size,
+      reply_count: post.comments.filter(({ parent_id }) => parent_id === comment.id).length,
+      mention_users: mentions.map(summary),
+    }),
+  };
+  return views;
+}
+export type PostViews = ReturnType<typeof postViews>;

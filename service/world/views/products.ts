@@ -1,0 +1,40 @@
+import type { ProductData } from '../../../src/api/types';
+import { isByHand } from '../orders';
+import { byId } from '../records';
+import type { Member, Product } from '../types';
+import type { World } from '../world';
+import type { PeopleViews } from './people';
+
+export function productViews(world: World, me: Member, { summary }: PeopleViews) {
+  const views = {
+    product: ({ sellerId, likes, ...product }: Product): ProductData => {
+      const seller = byId(world.members, sellerId);
+      const last = world.orders.findLast(({ productId }) => productId === product.id);
+      // Back on sale, it is nobody's any more.
+      const order = last && !(product.status === 0 && isByHand(last)) ? last : undefined;
+      return {
+        ...product,
+        is_like: likes.has(me.id),
+        like_count: likes.size,
+        is_vendor: Boolean(seller.info.vendor),
+        is_daily_pull_up_available: !pulledUpToday(seller, world.clock.now()),
+        user: { ...summary(sellerId), vendor: seller.info.vendor },
+        order: order && {
+          // The number belongs to the two who trade.
+          order_number: [order.buyerId, sellerId].includes(me.id) ? order.order_number : '',
+          order_status: order.order_status,
+        },
+      };
+    },
+    /** Lists leave out what only the product's own page shows. */
+    productRow: (product: Product): ProductData => {
+      const { images, content, content_images, options, location, ...row } = views.product(product);
+      return { ...row, image: images?.[0] && { url: images[0].url } };
+    },
+  };
+  return views;
+}
+export type ProductViews = ReturnType<typeof productViews>;
+
+export const pulledUpToday = ({ pulledUpAt = '' }: Member, now: number) =>
+  now - Date.parse(pulledUpAt) < 24 * 3_600_000;

@@ -1,0 +1,145 @@
+import type { ApiResponse, RequestConfig } from '@/api/client';
+import type { Id } from '@/api/endpoint';
+import type {
+  CrewData,
+  CursorPage,
+  FeedData,
+  FollowUser,
+  OrderSummary,
+  ProductData,
+  Review,
+  UserInfo,
+} from '@/api/types';
+import { intoList, pageAt, type Query } from '../paged';
+import {
+  type Answer,
+  type FieldOf,
+  type RequestFamily,
+  type RequestOptions,
+  requestFamily,
+} from '../requests';
+import { sisters } from '../sisters';
+import { OwnLists } from './ownLists';
+import { profileLists } from './profileLists';
+import { signedInId } from './signedIn';
+
+/** The chip above a list of products: all, in progress, complete, cancelled. */
+export type ProductChip = 0 | 1 | 2 | 3;
+
+/** An endpoint whose path names the user. */
+type OwnReader<Item> = (
+  userId: Id,
+  config?: RequestConfig,
+) => Promise<ApiResponse<CursorPage<Item>>>;
+
+type OwnCounter = FieldOf<UserInfo, number | undefined>;
+
+/** The lists of the own profile, as the service answers them. */
+export const LoadedOwnLists = OwnLists.actions((self) => {
+  const profile = requestFamily(self, 'isLoadingMyProfileList');
+  const reviews = requestFamily(self, 'isLoadingMyReviewList');
+  const follows = requestFamily(self, 'isLoadingMyFollowList');
+
+  type Target<Item> = {
+    list: FieldOf<typeof self, readonly Item[]>;
+    total?: FieldOf<typeof self, number>;
+    /** The first page tells this number of the user's record. */
+    counter?: OwnCounter;
+  };
+  type More = Pick<RequestOptions<unknown>, 'key' | 'isForced' | 'name'>;
+
+  const load = <Item>(
+    family: RequestFamily,
+    read: OwnReader<Item>,
+    { counter, ...target }: Target<Item>,
+    [params, cursor]: [params?: Query, cursor?: string],
+    more?: More,
+  ): Answer<CursorPage<Item>> =>
+    family.run(
+      pageAt((config) => read(signedInId(self), config), params, cursor),
+      {
+        ...more,
+        ...intoList<typeof self, Item>(self, target, cursor),
+        afterwards: [
+          (page) =>
+            counter &&
+            !cursor &&
+            sisters(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
+        ],
+      },
+    );
+
+  // A kind that isn't known sends nothing.
+  return {
+    async getMyProductAsync(
+      kind: 'sell' | 'buy' | 'like',
+      chip: ProductChip,
+      ...page: [params?: Query, cursor?: string]
+    ): Answer<CursorPage<ProductData> | CursorPage<OrderSummary>> {
+      const more = { key: chip };
+      if (kind === 'like') {
+        const { read, list } = profileLists.like;
+        return load<ProductData>(profile, read, { list }, page, more);
+      }
+      const trade = profileLists[kind]?.[chip];
+      if (!trade) return undefined;
+      const { list, total } = trade;
+      return list === 'mySellTotalProductList'
+        ? load<ProductData>(profile, trade.read, { list, total }, page, more)
+        : load<OrderSummary>(profile, trade.read, { list, total }, page, more);
+    },
+    async getMyCrewAsync(
+      kind: 'create' | 'join',
+      ...page: [params?: Query, cursor?: string]
+    ): Answer<CursorPage<CrewData>> {
+      const source = profileLists.crews[kind];
+      return source && load<CrewData>(profile, source.read, source, page, { key: 0 });
+    },
+    async getMyFeedAsync(
+      kind: 'create' | 'join' | 'like',
+      ...page: [params?: Query, cursor?: string]
+    ): Answer<CursorPage<FeedData>> {
+      const source = profileLists.posts[kind];
+      return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
+    },
+    /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
+    getAccountsUsersUseridReceivedReviewsAsync(
+      _userId: Id,
+      params: { status: 0 | 1 | 2; page_size?: number },
+      cursor?: string,
+    ): Answer<CursorPage<Review>> {
+      const { read, list } = profileLists.reviews[params.status];
+      const readOwn = (config: RequestConfig) => read(signedInId(self), config);
+      return reviews.run(pageAt(readOwn, params, cursor), {
+        name: 'getAccountsUsersUseridReceivedReviews',
+        key: params.status,
+        ...intoList<typeof self, Review>(self, { list }, cursor),
+        afterwards: [
+          (page) => {
+            const total = page?.total_count;
+            if (params.status !== 0 || cursor || total === undefined) return;
+            sisters(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
+          },
+        ],
+      });
+    },
+    /** 0 followers, 1 followings. */
+    getMyFollowAsync: (
+      kind: 0 | 1,
+      params?: Query,
+      cursor?: string,
+      isForced = false,
+    ): Answer<CursorPage<FollowUser>> =>
+      load<FollowUser>(
+        follows,
+        profileLists.follows[kind].read,
+        profileLists.follows[kind],
+        [params, cursor],
+        { isForced },
+      ),
+
+    requestMyProfileListAsyncCancel: () => profile.cancel(),
+    getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
+    requestMyFollowListAsyncCancel: () => follows.cancel(),
+  };
+});
