@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { requestAttPermission, requestPushPermission } from '@/foundation/device';
 import { useEvent } from '@/foundation/useEvent';
 import { isShown } from '@/navigation/deepLinkRoute';
 import { pushTarget } from '@/navigation/pushTable';
@@ -15,9 +14,10 @@ import type { PushMessage } from '@/platform/messages/push.types';
 import { onOpenedLink } from '@/platform/services/deepLinkService';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { openAddress } from '@/platform/systemLinks';
-import { endRegistration, registerDevice } from '@/stores/registration';
+import { endRegistration } from '@/stores/registration';
 import { useStore } from '@/stores/root';
 import { followMarketing } from './followMarketing';
+import { createMessageQuestion } from './messageQuestion';
 import { cancelAllNotifications, displayNotification } from './notifications';
 import { openPush } from './openPush';
 import { openedAddress } from './outsideLinks';
@@ -28,16 +28,7 @@ const ignore = () => undefined;
 export const PushNotification = observer(function PushNotification() {
   const { AuthStore, DataStore } = useStore();
   const isActive = DataStore.appStateVisible === 'active';
-
-  const getDeviceToken = useEvent(async () => {
-    const isAllowed = await requestPushPermission();
-    if (isAllowed) await registerDevice(AuthStore);
-    else if (AuthStore.pushToken) await AuthStore.postDevicesFcmRevokeAllAsync().catch(ignore);
-    if (!AuthStore.isSignIn) return;
-    if (isAllowed && AuthStore.userInfo?.allow_marketing_push) marketingPush.optIn();
-    else marketingPush.optOut();
-    await requestAttPermission();
-  });
+  const [askForMessages] = useState(() => createMessageQuestion(AuthStore));
 
   const receive = useEvent(async (message: PushMessage) => {
     if (!AuthStore.isSignIn) return;
@@ -52,7 +43,7 @@ export const PushNotification = observer(function PushNotification() {
   useEffect(() => {
     const open = ({ data }: PushMessage) => openPush(data, AuthStore);
     createNotificationChannel().catch(ignore);
-    getDeviceToken();
+    askForMessages();
     const launch = launchNotification();
     if (launch) open(launch);
     const stops = [
@@ -70,14 +61,14 @@ export const PushNotification = observer(function PushNotification() {
       // The next member on this phone must not find what was meant for this one.
       cancelAllNotifications();
     };
-  }, [AuthStore]);
+  }, [AuthStore, askForMessages]);
 
   useEffect(() => {
     if (!isActive) return;
     cancelAllNotifications();
     // The user may come from the system's settings, where messages were allowed.
-    if (Platform.OS === 'ios' && !AuthStore.pushToken) getDeviceToken();
-  }, [isActive, AuthStore]);
+    if (Platform.OS === 'ios' && !AuthStore.pushToken) askForMessages();
+  }, [isActive, AuthStore, askForMessages]);
 
   return null;
 });

@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest';
+import * as device from '@/foundation/device';
+import type { RootStore } from '@/stores/root';
+import { createMessageQuestion } from './messageQuestion';
+
+it('asks once, though the app comes to the front again while the question is open', async () => {
+  const ask = vi.spyOn(device, 'requestPushPermission').mockResolvedValue(false);
+  const askForTracking = vi.spyOn(device, 'requestAttPermission').mockResolvedValue();
+  const auth = { isSignIn: true, pushToken: '' } as RootStore['AuthStore'];
+  const askForMessages = createMessageQuestion(auth);
+
+  await Promise.all([askForMessages(), askForMessages()]);
+  expect([ask, askForTracking].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+
+  // The user comes back from the system's settings.
+  await askForMessages();
+  expect(ask).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,30 @@
+import { requestAttPermission, requestPushPermission } from '@/foundation/device';
+import * as marketingPush from '@/platform/services/marketingPush';
+import { registerDevice } from '@/stores/registration';
+import type { RootStore } from '@/stores/root';
+
+type Auth = RootStore['AuthStore'];
+
+/**
+ * Asks whether messages may come, and does what follows from the answer. Whoever asks meanwhile gets
+ * the same answer: iOS tells after each of its own questions that the app is in front again.
+ */
+export function createMessageQuestion(auth: Auth): () => Promise<void> {
+  let open: Promise<void> | undefined;
+  return () => {
+    open ??= ask(auth).finally(() => {
+      open = undefined;
+    });
+    return open;
+  };
+}
+
+async function ask(auth: Auth): Promise<void> {
+  const isAllowed = await requestPushPermission();
+  if (isAllowed) await registerDevice(auth);
+  else if (auth.pushToken) await auth.postDevicesFcmRevokeAllAsync().catch(() => undefined);
+  if (!auth.isSignIn) return;
+  if (isAllowed && auth.userInfo?.allow_marketing_push) marketingPush.optIn();
+  else marketingPush.optOut();
+  await requestAttPermission();
+}
