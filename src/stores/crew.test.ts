@@ -149,6 +149,8 @@ describe("a crew's post", () => {
     const cover = { media_type: 0, image: { url: 'new' } } as const;
     change({ medias: [cover] });
     expect(inAlbum()).toMatchObject({ media: cover, image: cover.image });
+    change({ medias: [], images: [] });
+    expect(inAlbum()).toMatchObject({ media: cover, image: cover.image });
   });
 
   it('leaves the crew and the community when it is deleted', async () => {

@@ -196,8 +196,9 @@ export const MessageStore = types
           onError: (error) => history.endWithoutPage(roomId, !isCanceled(error)),
         });
       },
-      getChatsChatroomsRoomidMessagesAsyncCancel: (roomId: Id) =>
-        messages.cancel((key) => sameId(key, roomId)),
+      /** Of one room, or of all. */
+      getChatsChatroomsRoomidMessagesAsyncCancel: (roomId?: Id) =>
+        messages.cancel((key) => roomId === undefined || sameId(key, roomId)),
       /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
       setMessageDetailChatList: safely(history.jump),
       /** The room was left. What is on its way to the service goes on. */

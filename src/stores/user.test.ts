@@ -112,11 +112,22 @@ describe('own lists', () => {
     expect(user.isLoadingMyProfileList).toBe(false);
   });
 
+  it('of reviews load one after another', async () => {
+    const load = (status: 0 | 1 | 2) =>
+      user.getAccountsUsersUseridReceivedReviewsAsync(1, { status });
+    const all = load(0);
+    expect(await load(1)).toBeUndefined();
+    await all;
+    await load(1);
+    expect(service.requests('GET *').map(({ query }) => query.status)).toEqual(['0', '1']);
+  });
+
   it('of a kind that does not exist ask for nothing', async () => {
     const kind = 'sold' as never;
     expect(await user.getMyProductAsync(kind, 0)).toBeUndefined();
     expect(await user.getMyCrewAsync(kind)).toBeUndefined();
     expect(await user.getMyFeedAsync(kind)).toBeUndefined();
+    expect(await user.getMyFollowAsync(kind)).toBeUndefined();
     expect(user.isLoadingMyProfileList).toBe(false);
     expect(service.requests()).toEqual([]);
   });

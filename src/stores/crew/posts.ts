@@ -256,12 +256,15 @@ export const CrewPosts = types
     };
   });
 
-/** An album shows the first picture of each post, as `media` or, from older ones, as `image`. */
+/**
+ * An album shows the first picture of each post, as `media` or, from older ones, as `image`. A change
+ * that brings none leaves the tile as it is.
+ */
 function asTile(item: CrewAlbumItem, post: Partial<FeedData>): CrewAlbumItem {
   const { medias, images, is_writer = item.is_writer } = post;
-  if (medias) return { ...item, media: medias[0], image: medias[0]?.image, is_writer };
-  if (images) return { ...item, media: undefined, image: images[0], is_writer };
-  return { ...item, is_writer };
+  const media = medias?.[0];
+  const image = media?.image ?? images?.[0];
+  return { ...item, ...(image && { media, image }), is_writer };
 }
 
 const ofCrew = (crewId?: number) => (key: string | number) =>

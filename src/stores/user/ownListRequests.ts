@@ -112,7 +112,6 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
       const readOwn = (config: RequestConfig) => read(signedInId(self), config);
       return reviews.run(pageAt(readOwn, params, cursor), {
         name: 'getAccountsUsersUseridReceivedReviews',
-        key: params.status,
         ...intoList<typeof self, Review>(self, { list }, cursor),
         afterwards: [
           (page) => {
@@ -124,19 +123,17 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
       });
     },
     /** 0 followers, 1 followings. */
-    getMyFollowAsync: (
+    async getMyFollowAsync(
       kind: 0 | 1,
       params?: Query,
       cursor?: string,
       isForced = false,
-    ): Answer<CursorPage<FollowUser>> =>
-      load<FollowUser>(
-        follows,
-        profileLists.follows[kind].read,
-        profileLists.follows[kind],
-        [params, cursor],
-        { isForced },
-      ),
+    ): Answer<CursorPage<FollowUser>> {
+      const source = profileLists.follows[kind];
+      return (
+        source && load<FollowUser>(follows, source.read, source, [params, cursor], { isForced })
+      );
+    },
 
     requestMyProfileListAsyncCancel: () => profile.cancel(),
     getAccountsUsersUseridReceivedReviewsAsyncCancel: () => reviews.cancel(),
