@@ -158,7 +158,7 @@ describe('paging', () => {
 });
 
 describe('failures', () => {
-  it.each(['{"results":[{"id":1}', ' <html>Welcome to the hotel</html>', 'Try later'])(
+  it.each(['', '{"results":[{"id":1}', ' <html>Welcome to the hotel</html>', 'Try later'])(
     'a success that answers %j is one',
     async (body) => {
       server.answer(() => ({ text: body }));

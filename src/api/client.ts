@@ -20,11 +20,11 @@ export type RequestConfig<Body = unknown> = {
 export type ApiResponse<Data = unknown> = { status: number; data: Data };
 
 /**
- * Left as text: data that ends in the middle, or some other page that stands in between. Only a write
- * may be answered in a word.
+ * Left as text: data that ends in the middle or never came, or some other page that stands in
+ * between. Only a write may be answered in a word, or in none.
  */
-const isBroken = (data: unknown, method = 'get') =>
-  typeof data === 'string' && (method === 'get' ? /\S/ : /^\s*[[{<]/).test(data);
+const isBroken = ({ status, data }: ApiResponse, method = 'get') =>
+  typeof data === 'string' && (method === 'get' ? status !== 204 : /^\s*[[{<]/.test(data));
 
 export type ApiClient = ReturnType<typeof createClient>;
 
@@ -46,7 +46,7 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
         { baseURL: requiredValue(origin), ...config },
         (limited) => instance.request<Data>(limited),
       );
-      if (isBroken(response.data, config.method)) throw new Error('The answer broke off');
+      if (isBroken(response, config.method)) throw new Error('The answer broke off');
       return response;
     },
   };

@@ -223,11 +223,12 @@ describe('a failure', () => {
 
 it('logs arguments, but of a secret request only name and status', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
+  server.answer(() => ({ body: page(1, 2) }));
   await store.getListAsync({ sort: 'latest' });
   await store.likeAsync({ isSecret: true });
   expect(log.mock.calls).toEqual([
     ['getListAsync', { sort: 'latest' }],
-    ['getListAsync Success', 200],
+    ['getListAsync Success', 200, 2],
     ['likeAsync'],
     ['likeAsync Success', 200],
   ]);
@@ -257,7 +258,7 @@ describe('a list', () => {
     expect(store.next).toBe('');
   });
 
-  it.each([[{}], [{ results: null }], ['']])('is empty after the answer %j', async (body) => {
+  it.each([[{}], [{ results: null }], [null]])('is empty after the answer %j', async (body) => {
     server.answer(() => ({ body: page(1) }));
     await store.getListAsync();
     server.answer(() => ({ body }));
