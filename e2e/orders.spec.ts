@@ -82,6 +82,8 @@ test('a cancellation is refused, asked for again and accepted', async ({
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
+  // Not every order names a payment.
+  order.payment_id = '';
   const chat = chatAbout(service, order);
   await app.openAs(ME, chat);
   const seller = await otherPhone(browser, service, order.sellerId, chat);

@@ -24,12 +24,8 @@ export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptio
   const take = async (step: OrderStep) => {
     if (!order) return;
     const { name, send, reached, refusals, leavesWhenRefused } = orderStep(step);
-    const { order_number, payment_id } = order;
+    const { order_number, payment_id = '' } = order;
     toast.hideAll();
-    if (!payment_id) {
-      toast.show('errorFailed');
-      return;
-    }
     const finish = () => {
       onDone(step, order);
       leave();
