@@ -14,7 +14,7 @@ export function useBlock(name: string) {
     const request = isBlocked ? deletetAccountsUsersUseridBlock : postAccountsUsersUseridBlock;
     try {
       const answer = await requests.run((config) => request(id, config));
-      if (answer?.status !== (isBlocked ? 204 : 201)) return false;
+      if (answer?.status !== 201 && answer?.status !== 204) return false;
       toast.hideAll();
       toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
       return true;
