@@ -131,7 +131,9 @@ describe('brands', () => {
 it('keeps the last hundred link previews in the order in which they came', async () => {
   const preview = { title: '', description: '', image: '', url: '', created_at: 1 };
   for (let index = 0; index < 100; index++) data.addMetaDataList(`https://a/${index}`, preview);
+  // A full list makes room for whatever comes, also for what it holds already.
   data.addMetaDataList('https://a/50', { ...preview, title: '새 제목' });
+  expect(Object.keys(data.linkMetaDataList)).toHaveLength(99);
   data.addMetaDataList('https://a/100', preview);
   const links = Object.keys(data.linkMetaDataList);
   expect(links).toHaveLength(100);

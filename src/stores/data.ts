@@ -177,8 +177,7 @@ export const DataStore = types
       // The link was sent in a chat.
       log('addMetaDataList');
       const entries = Object.entries(self.linkMetaDataList);
-      const isNew = !(link in self.linkMetaDataList);
-      if (isNew && entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();
+      if (entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();
       self.linkMetaDataList = { ...Object.fromEntries(entries), [link]: data };
       save(STORAGE_KEY_LINK_META_DATA_LIST, self.linkMetaDataList);
     },
