@@ -189,7 +189,7 @@ export function createFamily(requester: Requester): RequestFamily {
       const response = await change(() => send({ cancelToken: token }));
       token.throwIfRequested();
       if (isOver()) return undefined;
-      log(`${name} Success`, response.status);
+      log(`${name} Success`, response.status, ...(options.isSecret ? [] : lengthOf(response.data)));
       if (!isExpected(response, options.expects)) return response;
       await change(() => {
         const applied = options.apply?.(response.data);
@@ -214,6 +214,12 @@ export function createFamily(requester: Requester): RequestFamily {
   }
 
   return { run, cancel };
+}
+
+/** The log tells how many rows came, not what is in them. */
+function lengthOf(data: unknown): number[] {
+  const rows = (data as { results?: unknown } | undefined)?.results;
+  return Array.isArray(rows) ? [rows.length] : [];
 }
 
 function isExpected<Data>(
