@@ -11,6 +11,7 @@ import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { log } from '@/platform/log';
 import { announce, listenInStore } from './changes';
 import { CrewPosts } from './crew/posts';
 import { counted, mergeById, removeById, removeWhere, sameId } from './merge';
@@ -68,9 +69,11 @@ export const CrewStore = CrewPosts.named('CrewStore')
       }),
     /** Lays a change over the crew in every list that holds it. */
     updateCrewListItem(crew?: Partial<CrewData>): void {
+      log('updateCrewListItem', crew?.id);
       if (crew) announce(self, (listener) => listener.crew?.(crew));
     },
     removeCrewList(crewId: number): void {
+      log('removeCrewList', crewId);
       announce(self, ({ crewGone }) => crewGone?.(crewId));
     },
   }))

@@ -13,6 +13,7 @@ import {
 } from '@/api/crews';
 import type { CrewAlbumItem, CursorPage, FeedData } from '@/api/types';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { log } from '@/platform/log';
 import { listenInStore } from '../changes';
 import {
   changeWhere,
@@ -85,6 +86,7 @@ export const CrewPosts = types
   }))
   .actions((self) => ({
     updateCrewFeedListItem(crewId?: number, post?: Partial<FeedData>) {
+      log('updateCrewFeedListItem', crewId, post?.id);
       const contents = crewId !== undefined && self.crewDetailFeedList[crewId];
       if (!contents || !post) return;
       const { feedList, albumList } = contents;
@@ -100,6 +102,7 @@ export const CrewPosts = types
       });
     },
     removeCrewFeedList(postId: number, crewId: number) {
+      log('removeCrewFeedList', postId, crewId);
       const contents = self.crewDetailFeedList[crewId];
       if (!contents) return;
       const { feedList, albumList } = contents;
