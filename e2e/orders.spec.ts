@@ -214,6 +214,12 @@ test("back from the bank's app, an order no longer asks for the money", async ({
   await expect(page.getByText('입금정보')).toBeVisible();
   await turnApp(page, 'hidden');
   service.moveOrder(order.order_number, 'paid');
+  // The token has grown old meanwhile, and a new one is slow to come.
+  service.next('POST /v3/authentications/tokens/refresh', { hold: true });
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 365 * 24 * 3_600_000;
+  });
   await turnApp(page, 'visible');
   await expect(page.getByText('입금정보')).toBeHidden();
   await expect(page.getByText('결제금액')).toBeVisible();

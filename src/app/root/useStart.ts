@@ -13,6 +13,8 @@ import { loadScreens } from './useScreens';
 
 const CONFIGURATION_AGE = 600_000;
 const TOKEN_CHECK = 60_000;
+/** So long a new token is waited for when the user comes back: until then maps and videos stand still. */
+const RETURN_PATIENCE = 3_000;
 
 /** Starts the app once and keeps its configuration and the access token fresh from then on. */
 export function useStart() {
@@ -55,7 +57,7 @@ export function useStart() {
     const subscription = AppState.addEventListener('change', async (state) => {
       const isBack = last !== 'active' && state === 'active';
       last = state;
-      if (isBack) await refreshToken();
+      if (isBack) await Promise.race([refreshToken(), wait(RETURN_PATIENCE)]);
       // The app may have left again meanwhile.
       if (state === last) DataStore.setAppStateVisible(state);
     });
