@@ -263,6 +263,8 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   service,
 }) => {
   app.mayFail();
+  // On a small phone most fields are out of sight.
+  await page.setViewportSize({ width: 320, height: 568 });
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
@@ -277,6 +279,14 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
+
+  // The form has grown since it was drawn.
+  await enter(page, '영상공유', 'example.com');
+  await enter(page, '상품명', TITLE);
+  await expect(field(page, '영상공유')).not.toBeInViewport();
+  await press(page, '등록하기');
+  await expect(page.getByText('정확한 YouTube URL 주소를 입력해주세요')).toBeVisible();
+  await expect(field(page, '영상공유')).toBeInViewport({ ratio: 1 });
 
   await standInForVideoSite(page);
   await enter(page, '영상공유', 'https://youtu.be/tent');

@@ -89,12 +89,8 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
               isOn={!category}
               onPress={() => setChosen({ ...chosen, categoryId: NONE, hasCategories: true })}
             />
-            {category && (
-              <>
-                <Separator />
-                <CategoryChip text={category.name} isOn />
-              </>
-            )}
+            <Separator />
+            {category && <CategoryChip text={category.name} isOn />}
           </ScrollView>
         </View>
       )}

@@ -8,11 +8,19 @@ type CategoryChipProps = {
   text: string;
   isOn?: boolean;
   role?: 'button' | 'tab';
+  /** Of the text while it isn't chosen. */
+  color?: string;
   /** Without it the chip only says what is chosen. */
   onPress?: () => void;
 };
 
-export function CategoryChip({ text, isOn = false, role = 'button', onPress }: CategoryChipProps) {
+export function CategoryChip({
+  text,
+  isOn = false,
+  role = 'button',
+  color = colors.$txt_secondary,
+  onPress,
+}: CategoryChipProps) {
   return (
     <Pressable
       accessibilityRole={role}
@@ -24,7 +32,7 @@ export function CategoryChip({ text, isOn = false, role = 'button', onPress }: C
     >
       <CustomText
         fontWeight={isOn ? 'bold' : 'medium'}
-        style={[styles.text, isOn && { color: colors.$txt_primary_2 }]}
+        style={[typeScale.card, { color: isOn ? colors.$txt_primary_2 : color }]}
       >
         {text}
       </CustomText>
@@ -42,5 +50,4 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
   },
   chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
-  text: { ...typeScale.card, color: colors.$txt_secondary },
 });

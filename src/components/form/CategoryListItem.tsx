@@ -1,4 +1,5 @@
 import type { RecommendedCategory } from '@/api/types';
+import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { useScreenParams } from '@/navigation/screenParams';
 import { CategoryChip } from './CategoryChip';
@@ -13,6 +14,7 @@ export function CategoryListItem({ data, isOn }: CategoryListItemProps) {
     <CategoryChip
       text={`${activity?.name ?? ''} > ${name}`}
       isOn={isOn}
+      color={colors.$gray50}
       onPress={() => setParams({ activityId: activity?.id ?? -1, categoryIdList: [id] })}
     />
   );

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type Ref, useState } from 'react';
+import { memo, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type Animated, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
@@ -19,6 +19,9 @@ import { useKeyboard } from '../window/useKeyboard';
 import { SendingBar } from './sending/SendingBar';
 import type { Sending } from './sending/useSending';
 
+/** Leads to a field. */
+export type FormHandle = { show: (field: View) => void };
+
 type FormFrameProps = {
   title: string;
   /** The title stands large above the content, and in the header once that is scrolled away. */
@@ -33,8 +36,7 @@ type FormFrameProps = {
   /** Stays below the content, and goes along with it while the keyboard is open. */
   foot?: ReactNode;
   children: ReactNode;
-  /** What scrolls. */
-  ref?: Ref<ScrollView>;
+  ref?: Ref<FormHandle>;
 };
 
 /** iOS itself keeps the field that is typed in above its keyboard, when nothing else moves. */
@@ -96,17 +98,32 @@ export function FormFrame({
 function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
+  const scroller = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      // A browser tells nobody that a field was moved by what came above it: it is measured now.
+      show: (field) => {
+        if (!content.current) return;
+        field.measureLayout(content.current, (_, y) => scroller.current?.scrollTo({ y }));
+      },
+    }),
+    [],
+  );
   return (
     <ScrollView
-      ref={ref}
+      ref={scroller}
       automaticallyAdjustKeyboardInsets
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingBottom: hasFoot ? 20 : bottom + 40 }}
       scrollEventThrottle={16}
       onScroll={onScroll}
     >
-      <PageHeading />
-      {children}
+      <View ref={content}>
+        <PageHeading />
+        {children}
+      </View>
     </ScrollView>
   );
 }

@@ -54,7 +54,8 @@ export const ProductUpload = observer(function ProductUpload({
   const help = useTitleHelp(form, change);
   const report = useInfoReports(!isEditProduct);
   const { sending, publish } = usePublish();
-  useEffect(() => report('category', form.activityId > 0), [report, form.activityId]);
+  const isActivityChosenHere = opened.activityId === NONE && form.activityId !== NONE;
+  useEffect(() => report('category', isActivityChosenHere), [report, isActivityChosenHere]);
   const toast = useToast();
 
   const fields = useFieldPlaces();
@@ -110,13 +111,13 @@ export const ProductUpload = observer(function ProductUpload({
     />
   );
   const video = (
-    <View onLayout={fields.keep('videoLink')}>
+    <View ref={fields.keep('videoLink')}>
       <VideoSection videoLink={form.videoLink} change={change} report={report} />
     </View>
   );
   return (
     <FormFrame
-      ref={fields.scroller}
+      ref={fields.frame}
       title={strings.product_trading}
       beside={guide}
       isReady={!isEditProduct || isSubmittable(form, opened, activities)}
@@ -125,7 +126,7 @@ export const ProductUpload = observer(function ProductUpload({
       sending={sending}
       foot={foot}
     >
-      <View onLayout={fields.keep('photos')}>
+      <View ref={fields.keep('photos')}>
         <PhotoSection
           photos={form.photos}
           isMissing={isMissing('photos')}
@@ -133,7 +134,7 @@ export const ProductUpload = observer(function ProductUpload({
           report={report}
         />
       </View>
-      <View onLayout={fields.keep('title')}>
+      <View ref={fields.keep('title')}>
         <TitleSection
           title={form.title}
           isMissing={isMissing('title')}
@@ -145,7 +146,7 @@ export const ProductUpload = observer(function ProductUpload({
       {form.activityId === NONE && (
         <CategoryChips categories={help.categories} isMissing={isMissing('categoryId')} />
       )}
-      <View onLayout={fields.keep('categoryId')}>
+      <View ref={fields.keep('categoryId')}>
         <CategoryRow
           activityId={form.activityId}
           categoryId={form.categoryId}
@@ -173,7 +174,7 @@ export const ProductUpload = observer(function ProductUpload({
       ) : (
         <GradeSection grades={productGradeList} gradeId={form.gradeId} change={change} />
       )}
-      <View onLayout={fields.keep('content')}>
+      <View ref={fields.keep('content')}>
         <DescriptionSection
           content={form.content}
           suggestion={form.suggestion}
@@ -185,7 +186,7 @@ export const ProductUpload = observer(function ProductUpload({
       {isVendor && video}
       {isVendor && <ContentImages images={form.contentImages} change={change} />}
       <View style={styles.divider} />
-      <View onLayout={fields.keep('price')}>
+      <View ref={fields.keep('price')}>
         <PriceSection
           value={form.price}
           isMissing={isMissing('price')}
@@ -194,13 +195,13 @@ export const ProductUpload = observer(function ProductUpload({
         />
       </View>
       {!isVendor && (
-        <View onLayout={fields.keep('fee')}>
+        <View ref={fields.keep('fee')}>
           <DeliveryFeeSection feeType={form.feeType} fee={form.fee} change={change} />
         </View>
       )}
       <BuyPriceSection value={form.buyPrice} change={change} report={report} />
       {isVendor && (
-        <View onLayout={fields.keep('fee')}>
+        <View ref={fields.keep('fee')}>
           <ParcelSection feeType={form.feeType} fee={form.fee} change={change} />
         </View>
       )}

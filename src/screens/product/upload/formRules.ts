@@ -18,13 +18,14 @@ export function chosenCategory(
   return { activity, category: activity?.categories?.find(({ id }) => id === categoryId) };
 }
 
+/** In the order in which they stand on the screen. */
 export function missingFields(form: ProductForm, activities: readonly Activity[]): MarkedField[] {
   const isMissing: Record<MarkedField, boolean> = {
     photos: form.photos.items.length === 0,
     title: !removeSpace(form.title),
     categoryId: !chosenCategory(form, activities).category,
-    price: !form.price,
     content: !removeSpace(form.content) && !form.suggestion,
+    price: !form.price,
   };
   return (Object.keys(isMissing) as MarkedField[]).filter((field) => isMissing[field]);
 }

@@ -109,7 +109,7 @@ test('an edit is sent when something differs, and asks before that is lost', () 
 
 test('another category takes brand and options with it, and each mark goes with its change', () => {
   const missing = missingFields(opened, activities);
-  expect(missing).toEqual(['photos', 'title', 'categoryId', 'price', 'content']);
+  expect(missing).toEqual(['photos', 'title', 'categoryId', 'content', 'price']);
   const entry = { unit: { id: 1, title: '', options: [{ id: 2, title: 'S', value: 'true' }] } };
   const held = {
     ...opened,
@@ -120,7 +120,7 @@ test('another category takes brand and options with it, and each mark goes with 
   };
   const changed = productFormReducer(held, { activityId: 1, categoryId: 101 });
   expect(changed).toMatchObject({ brand: undefined, options: [], managedUnitId: NO_UNIT });
-  expect(changed.missing).toEqual(['photos', 'title', 'price', 'content']);
+  expect(changed.missing).toEqual(['photos', 'title', 'content', 'price']);
   expect(productFormReducer(held, { price: '1' })).toMatchObject({ managedUnitId: 1 });
   expect(productFormReducer(held, { suggestion: '팔아요' }).missing).not.toContain('content');
 });

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import type { LayoutChangeEvent, ScrollView } from 'react-native';
+import type { View } from 'react-native';
+import type { FormHandle } from '@/components/form/FormFrame';
 import type { ToastKey } from '@/components/toast/toasts';
 import type { MarkedField } from './productForm';
 
@@ -13,21 +14,19 @@ const refused: Partial<Record<ToastKey, Field>> = {
   invalidYoutubeUrl: 'videoLink',
 };
 
-/** Where the fields stand, to lead to the first one that keeps the form from being sent. */
+/** The fields of the form, to lead to the first one that keeps it from being sent. */
 export function useFieldPlaces() {
-  const scroller = useRef<ScrollView>(null);
-  const [places] = useState(() => new Map<Field, number>());
+  const frame = useRef<FormHandle>(null);
+  const [views] = useState(() => new Map<Field, View>());
   return {
-    scroller,
-    keep:
-      (field: Field) =>
-      ({ nativeEvent }: LayoutChangeEvent) => {
-        places.set(field, nativeEvent.layout.y);
-      },
-    show: (refusal: ToastKey, missing: readonly MarkedField[]) => {
-      const field = refused[refusal];
-      const y = Math.min(...(field ? [field] : missing).map((each) => places.get(each) ?? 0));
-      scroller.current?.scrollTo({ y, animated: true });
+    frame,
+    keep: (field: Field) => (view: View | null) => {
+      if (view) views.set(field, view);
+    },
+    show: (refusal: ToastKey, [firstMissing]: readonly MarkedField[]) => {
+      const field = refused[refusal] ?? firstMissing;
+      const view = field && views.get(field);
+      if (view) frame.current?.show(view);
     },
   };
 }

@@ -6,7 +6,7 @@ import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useAddedPlace } from '@/navigation/useAddedPlace';
 import { useStore } from '@/stores/root';
-import { fromServer, productFormReducer } from './productForm';
+import { fromServer, type ProductForm, productFormReducer } from './productForm';
 
 type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;
 
@@ -14,22 +14,22 @@ type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT
 export function useProductForm(screen: FormScreen, isEdit: boolean) {
   const { AuthStore, DataStore } = useStore();
   const [params] = useScreenParams(screen);
-  const [opened] = useState(() =>
-    fromServer(isEdit ? (params.originData ?? {}) : undefined, {
+  const { activityId, categoryIdList, categoryId } = params;
+  const withChoice = (held: ProductForm) => ({
+    activityId: activityId || held.activityId,
+    categoryId: categoryIdList?.[0] || categoryId || held.categoryId,
+  });
+  const [opened] = useState(() => {
+    const form = fromServer(isEdit ? (params.originData ?? {}) : undefined, {
       user: AuthStore.userInfo,
       grades: DataStore.productGradeList,
       units: DataStore.productUnitList,
-    }),
-  );
+    });
+    return { ...form, ...withChoice(form) };
+  });
   const [form, change] = useReducer(productFormReducer, opened);
-
-  const { activityId, categoryIdList, categoryId } = params;
-  useEffect(() => {
-    change((held) => ({
-      activityId: activityId || held.activityId,
-      categoryId: categoryIdList?.[0] || categoryId || held.categoryId,
-    }));
-  }, [activityId, categoryIdList, categoryId]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each choice is taken once
+  useEffect(() => change(withChoice), [activityId, categoryIdList, categoryId]);
 
   useAddedPlace(screen, (place) => change({ place }));
 
