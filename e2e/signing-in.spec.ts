@@ -138,6 +138,7 @@ test('whoever does not tell the place finds areas by name, if need be at the sec
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '다시 시도하기' }).click();
   await expect(page.getByText('우이동')).toBeVisible();
+  await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
 });
 
 test('without a usable key the app looks for no areas near the phone, and says so', async ({
@@ -231,7 +232,15 @@ test('without a connection every step of a sign-up says that it failed, and wait
   const code = page.getByPlaceholder('인증 번호를 입력해주세요');
   await code.fill(service.code(1055556666) ?? '');
   await tryTwice('인증번호 확인');
-  await page.getByText('서울특별시 성동구 성수동2가').click();
+  await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
+  const area = page.getByPlaceholder('동,읍,면으로 검색해주세요');
+  await area.fill('우이');
+  await context.setOffline(true);
+  await area.press('Enter');
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await area.press('Enter');
+  await page.getByText('우이동').click();
   await page.getByRole('radio', { name: '등산' }).click();
   await page.getByText('모두 동의').click();
   await tryTwice('시작하기');

@@ -1,9 +1,10 @@
+import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { getArea } from '@/api/configuration';
-import { errorStatus } from '@/api/errors';
 import type { Area } from '@/api/types';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { PagedList } from '@/stores/usePagedList';
 import { failureToast } from '../toast/failureToast';
@@ -25,7 +26,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       new PagedList<Area>({
         name: 'getArea',
         read: getArea,
-        onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+        onFailure: (error) => failureToast(toast, error),
       }),
   );
   const [keyword, setKeyword] = useState('');
@@ -34,6 +35,22 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const [isRefused, setIsRefused] = useState(false);
   const [isHereUnknown, setIsHereUnknown] = useState(false);
   const [isLocating, setIsLocating] = useState(false);
+  /** In force once its first page is there, so that a failed search can be tried again. */
+  const asked = useRef({ keyword: '', isSearch: false });
+  const take = useEvent(() => {
+    const { keyword: found, isSearch } = asked.current;
+    setKeyword(found);
+    if (isSearch) setHasSearched(true);
+    if (found) onKeyword?.(found);
+  });
+  useEffect(
+    () =>
+      reaction(
+        () => list.isLoaded,
+        (isLoaded) => isLoaded && take(),
+      ),
+    [list],
+  );
   /** Not by whoever has typed a name or left while the phone looked for its place. */
   const isHereWanted = useRef(false);
   useEffect(
@@ -60,12 +77,12 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
           return toast.show('notFoundMyLocation');
         }
         setKeyword('');
-        const isThere = await list.load({
+        asked.current = { keyword: '', isSearch: isAsked };
+        await list.load({
           ...here,
           ordering: 'distance',
           distance: isForCrews ? DataStore.crewLocationDistance : DataStore.locationDistance,
         });
-        if (isThere && isAsked) setHasSearched(true);
       },
       (error) => {
         setIsLocating(false);
@@ -85,15 +102,12 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     isLocating,
     closeRefusal: () => setIsRefused(false),
     searchHere,
-    /** The keyword is in force once its results are there, so that a failed search can be repeated. */
     searchFor: async (text: string) => {
       if (!text || text === keyword) return;
       isHereWanted.current = false;
       setIsHereUnknown(false);
-      if (!(await list.load({ search: text }))) return;
-      setKeyword(text);
-      setHasSearched(true);
-      onKeyword?.(text);
+      asked.current = { keyword: text, isSearch: true };
+      await list.load({ search: text });
     },
     clearKeyword: () => setKeyword(''),
     /** As if nothing had been looked for yet. */

@@ -77,7 +77,12 @@ export function StepPager({
 }
 
 const styles = StyleSheet.create({
-  pager: { flex: 1, overflow: 'hidden' },
+  pager: {
+    flex: 1,
+    overflow: 'hidden',
+    // A browser would scroll it to what has the focus, also to a step beside the shown one.
+    ...Platform.select<object>({ web: { overflow: 'clip' } }),
+  },
   track: { height: 3, marginTop: 12, overflow: 'hidden', backgroundColor: colors.$gray20 },
   fill: { height: 3, backgroundColor: colors.$black },
   steps: { flex: 1, flexDirection: 'row' },
