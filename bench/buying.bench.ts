@@ -2,9 +2,9 @@
 // the processor, so that the service's answers aren't counted.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, processorClock, stopWatching, takeTurns } from './lib/browser';
+import { measure, processorClock, stopWatching } from './lib/browser';
+import { compare } from './lib/compare';
 
-const ROUNDS = 7;
 /** Whatever the screen still draws is over by then. */
 const REST = 2_000;
 
@@ -12,7 +12,7 @@ const press = (page: Page, name: string, role: 'button' | 'radio' | 'checkbox' =
   page.getByRole(role, { name, exact: true }).locator('visible=true').last().tap();
 
 /** Presses the button, and waits in the page itself until the other one can be seen. */
-async function openPayment(page: Page, name: string): Promise<number> {
+async function openPayment(page: Page, name: string) {
   // Found before the clock runs: looking for it costs more than the press.
   const button = await page.getByRole('button', { name }).last().elementHandle();
   await page.waitForTimeout(REST);
@@ -26,7 +26,7 @@ async function openPayment(page: Page, name: string): Promise<number> {
     // Read, but not yet painted.
     await new Promise((go) => requestAnimationFrame(() => setTimeout(go)));
   });
-  return busy();
+  return { 'ms to the page of the payment': await busy() };
 }
 
 measure(async (onPhone, service) => {
@@ -34,22 +34,24 @@ measure(async (onPhone, service) => {
     ({ sellerId, status, stock }) => sellerId !== 1 && status === 0 && stock === 1,
   );
   let address = '';
-  const results = await takeTurns(ROUNDS, {
-    'from the checkout': () =>
-      onPhone(async (page) => {
-        await rememberUser(page, service, 1);
-        await page.goto(`${service.origin}/?link=duzuvarirared://goods/${product?.id}`);
-        // Nothing can be bought before.
-        await page.getByRole('heading', { name: product?.title }).last().waitFor();
-        await press(page, '결제하기');
-        await press(page, '다음');
-        await press(page, '카카오페이', 'radio');
-        await press(page, '아래 내용에 모두 동의합니다', 'checkbox');
-        const time = await openPayment(page, '결제하기');
-        address = (await page.locator('iframe').getAttribute('src')) ?? '';
-        return time;
-      }),
-    'the page alone': () =>
+  const fromCheckout = () =>
+    onPhone(async (page) => {
+      await rememberUser(page, service, 1);
+      await page.goto(`${service.origin}/?link=duzuvarirared://goods/${product?.id}`);
+      // Nothing can be bought before.
+      await page.getByRole('heading', { name: product?.title }).last().waitFor();
+      await press(page, '결제하기');
+      await press(page, '다음');
+      await press(page, '카카오페이', 'radio');
+      await press(page, '아래 내용에 모두 동의합니다', 'checkbox');
+      const time = await openPayment(page, '결제하기');
+      address = (await page.locator('iframe').getAttribute('src')) ?? '';
+      return time;
+    });
+  // The page's address comes with an order.
+  await fromCheckout();
+  await compare({
+    'page alone': () =>
       onPhone(async (page) => {
         await page.goto(`${service.origin}/pages/terms`);
         await page.evaluate((src) => {
@@ -60,8 +62,6 @@ measure(async (onPhone, service) => {
         }, address);
         return openPayment(page, '열기');
       }),
+    'from the checkout': fromCheckout,
   });
-  const [whole = 0, alone = 1] = results.map(([, times]) => median(times));
-  console.log(`from the checkout ${whole.toFixed(0)} ms, the page alone ${alone.toFixed(0)} ms`);
-  console.log(`${(whole / alone).toFixed(2)} times the page alone`);
 });

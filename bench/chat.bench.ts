@@ -3,13 +3,14 @@
 import type { Page } from '@playwright/test';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { measure, median, takeTurns } from './lib/browser';
+import { measure } from './lib/browser';
+import { compare, median } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { flick, openTalk, serveTalk } from './lib/talk';
 
 const ROOM = 5_001;
-const ROUNDS = 3;
 const SENT = 5;
+const [FLICK, SEND] = ['ms for a flick', 'ms from the press to the row'];
 
 /** Milliseconds until a text is in the page, from a moment of this machine's clock. */
 const shownAfter = (page: Page, text: string) =>
@@ -40,15 +41,14 @@ async function pressed(page: Page, type: (count: number) => Promise<string>): Pr
 
 measure(async (onPhone, service) => {
   const bare = service.origin + (await buildPlain('messages'));
-  const heard: number[] = [];
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': () =>
       onPhone(async (page) => {
         await serveTalk(page, service, ROOM);
         await page.goto(bare);
         return {
-          scroll: await flick(page, 'list'),
-          send: await pressed(page, async (count) => `새 메시지 ${count}`),
+          [FLICK]: await flick(page, 'list'),
+          [SEND]: await pressed(page, async (count) => `새 메시지 ${count}`),
         };
       }),
     chat: () =>
@@ -69,22 +69,11 @@ measure(async (onPhone, service) => {
         const shown = shownAfter(page, answer);
         const start = Date.now();
         say(service.world, room, { type: 'chat_message', message: answer, writerId });
-        heard.push((await shown) - start);
-        return { scroll, send };
+        return {
+          [FLICK]: scroll,
+          [SEND]: send,
+          'ms from the service to the row': (await shown) - start,
+        };
       }),
   });
-  const of = (name: string, figure: 'scroll' | 'send') =>
-    median((results.find(([each]) => each === name)?.[1] ?? []).map((result) => result[figure]));
-  for (const [name] of results) {
-    const compared = (of(name, 'scroll') / of('bare list', 'scroll')).toFixed(2);
-    console.log(
-      `${name.padEnd(10)}${of(name, 'scroll').toFixed(0).padStart(5)} ms for a flick, ${compared} times the bare list`,
-    );
-    console.log(
-      `${''.padEnd(10)}${of(name, 'send').toFixed(0).padStart(5)} ms from the press to the row`,
-    );
-  }
-  console.log(
-    `${''.padEnd(10)}${median(heard).toFixed(0).padStart(5)} ms from the service to the row`,
-  );
 });

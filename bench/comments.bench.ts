@@ -2,11 +2,11 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, takeTurns } from './lib/browser';
+import { measure } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
-import { printTyping, typingCost } from './lib/typing';
+import { typingCost } from './lib/typing';
 
-const ROUNDS = 5;
 const COMMENTS = 300;
 
 async function openPost(page: Page, service: Service) {
@@ -35,7 +35,7 @@ async function openPost(page: Page, service: Service) {
 
 measure(async (onPhone, service) => {
   const field = service.origin + (await buildPlain('comment'));
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'field alone': () =>
       onPhone(async (page) => {
         await page.goto(field);
@@ -47,5 +47,4 @@ measure(async (onPhone, service) => {
         return typingCost(page.getByPlaceholder('댓글을 입력해주세요'));
       }),
   });
-  printTyping(results);
 });

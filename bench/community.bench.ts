@@ -1,9 +1,9 @@
 // Dragging the community's map among 300 posts, against the same map without any.
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, takeTurns } from './lib/browser';
+import { measure } from './lib/browser';
+import { compare } from './lib/compare';
 import { drag } from './lib/drag';
 
-const ROUNDS = 3;
 /** Time for the markers, and for the way to where the phone is. */
 const REST = 3_000;
 
@@ -28,13 +28,5 @@ measure(async (onPhone, service) => {
       await page.waitForTimeout(REST);
       return drag(page);
     });
-  const rounds = await takeTurns(ROUNDS, { 'no posts': dragged([]), '300 posts': dragged(posts) });
-  const least = median(rounds[0]?.[1] ?? []);
-  for (const [name, times] of rounds) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the empty map`;
-    console.log(
-      `${name.padEnd(10)}${time.toFixed(0).padStart(5)} ms for 95 of 100 frames, ${compared}`,
-    );
-  }
+  await compare({ 'no posts': dragged([]), '300 posts': dragged(posts) });
 });

@@ -4,12 +4,12 @@ import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import { linkTo } from '../e2e/screen';
 import type { Service } from '../service/testing';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
-const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
 
@@ -36,19 +36,12 @@ measure(async (onPhone, service) => {
       await open(page, service, list);
       const busy = await processorClock(page);
       await scroll(page, list.id, 800);
-      return busy();
+      return { 'ms from end to end': await busy() };
     });
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     community: scrolled(lists.community),
     crew: scrolled(lists.crew),
   });
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the community`;
-    console.log(`${name.padEnd(10)}${time.toFixed(0).padStart(6)} ms from end to end, ${compared}`);
-  }
-
   const redrawn = await onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await open(page, service, lists.crew);

@@ -1,9 +1,9 @@
 // A crew's chat against a trade's with the same 2,000 messages: opening it, and a flick into the past.
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { findTalk, flick, serveTalk } from './lib/talk';
 
 const [TRADE, CREW] = [5_001, 1_100];
-const ROUNDS = 3;
 /** Everything is drawn by then, and everybody let in. */
 const REST = 3_000;
 
@@ -24,17 +24,13 @@ measure(async (onPhone, service) => {
       await row.tap();
       await page.locator('#chat').waitFor();
       await page.waitForTimeout(REST);
-      return { open: await busy(), scroll: await flick(page, 'chat') };
+      const opened = await busy();
+      const flicked = await flick(page, 'chat');
+      return {
+        'ms for both': opened + flicked,
+        'ms to open it': opened,
+        'ms for a flick': flicked,
+      };
     });
-  const results = await takeTurns(ROUNDS, { trade: visit(TRADE), crew: visit(CREW) });
-  const of = (read: (each: { open: number; scroll: number }) => number) =>
-    results.map(([, list]) => median(list.map(read)));
-  const lines = { open: of(({ open }) => open), scroll: of(({ scroll }) => scroll) };
-  const both = lines.open.map((open, index) => open + (lines.scroll[index] ?? 0));
-  for (const [what, [trade = 0, crew = 0]] of Object.entries({ ...lines, both })) {
-    const compared = `${(crew / trade).toFixed(2)} times`;
-    console.log(
-      `${what.padEnd(8)}${trade.toFixed(0).padStart(5)} ms in a trade's chat, ${crew.toFixed(0)} in a crew's: ${compared}`,
-    );
-  }
+  await compare({ "a trade's chat": visit(TRADE), "a crew's": visit(CREW) });
 });

@@ -5,12 +5,12 @@ import { rememberUser } from '../e2e/fixtures';
 import { linkTo } from '../e2e/screen';
 import type { Service } from '../service/testing';
 import type { CrewMember, CursorPage } from '../src/api/types';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { watchRedraws } from './lib/redraws';
 
 const COUNT = 300;
-const ROUNDS = 5;
 /** All are ticked and unticked so many times. */
 const PRESSES = 10;
 /** Whatever the start still draws is over by then. */
@@ -37,7 +37,7 @@ async function openChoice(page: Page, service: Service) {
   await page.getByRole('button', { name: '멤버 초대' }).tap();
 }
 
-async function tickAll(page: Page): Promise<number> {
+async function tickAll(page: Page) {
   await boxes(page).nth(5).waitFor();
   await page.waitForTimeout(REST);
   const all = boxes(page).first();
@@ -49,14 +49,14 @@ async function tickAll(page: Page): Promise<number> {
       .nth(5)
       .waitFor();
   }
-  return (await busy()) / PRESSES;
+  return { 'ms to tick all': (await busy()) / PRESSES };
 }
 
 measure(async (onPhone, service) => {
   const bare = service.origin + (await buildPlain('people'));
   const body = await manyPeople(service);
   service.next(`GET ${PATH}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': () =>
       onPhone(async (page) => {
         await page.goto(bare);
@@ -68,12 +68,6 @@ measure(async (onPhone, service) => {
         return tickAll(page);
       }),
   });
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the bare list`;
-    console.log(`${name.padEnd(12)}${time.toFixed(1).padStart(6)} ms to tick all, ${compared}`);
-  }
   const redrawn = await onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await openChoice(page, service);

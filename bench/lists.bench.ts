@@ -3,14 +3,14 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, processorClock, stopWatching, takeTurns } from './lib/browser';
+import { measure, processorClock, stopWatching } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
 const COUNT = 600;
-const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
 const PATH = '/v3/accounts/users/1/all-products';
@@ -30,7 +30,7 @@ async function timeToEnd(page: Page, list: string) {
   await stopWatching(page);
   const busy = await processorClock(page);
   await scroll(page, list, 800);
-  return busy();
+  return { 'ms from end to end': await busy() };
 }
 
 measure(async (onPhone, service) => {
@@ -40,7 +40,7 @@ measure(async (onPhone, service) => {
   for (const path of ['/v3/stores/products', PATH]) {
     service.next(`GET ${path}`, { status: 200, body, times: Number.POSITIVE_INFINITY });
   }
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': () =>
       onPhone(async (phone) => {
         await phone.goto(bare);
@@ -52,13 +52,6 @@ measure(async (onPhone, service) => {
         return timeToEnd(phone, LIST);
       }),
   });
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the bare list`;
-    console.log(`${name.padEnd(14)}${time.toFixed(0).padStart(5)} ms from end to end, ${compared}`);
-  }
-
   const redrawn = await onPhone(async (phone) => {
     await phone.addInitScript(watchRedraws);
     await openOwn(phone, service);

@@ -2,12 +2,12 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Notification } from '../src/api/types';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { scroll } from './lib/scroll';
 
 const COUNT = 600;
-const ROUNDS = 5;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
 
@@ -30,9 +30,9 @@ measure(async (onPhone, service) => {
       await page.waitForTimeout(REST);
       const busy = await processorClock(page);
       await scroll(page, list, 140, 200);
-      return busy();
+      return { 'ms for a flick': await busy() };
     });
-  const rounds = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': scrolled('list', (page) => page.goto(bare)),
     notifications: scrolled('notifications', async (page) => {
       await rememberUser(page, service, 1);
@@ -40,10 +40,4 @@ measure(async (onPhone, service) => {
       await page.getByRole('button', { name: '알림', exact: true }).tap();
     }),
   });
-  const least = median(rounds[0]?.[1] ?? []);
-  for (const [name, times] of rounds) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the bare list`;
-    console.log(`${name.padEnd(14)}${time.toFixed(0).padStart(5)} ms for a flick, ${compared}`);
-  }
 });

@@ -3,20 +3,20 @@
 import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, type OnPhone, processorClock, takeTurns } from './lib/browser';
+import { measure, type OnPhone, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
-const ROUNDS = 5;
 /** Whatever the screen below still draws is over by then. */
 const REST = 2_000;
 
-async function open(page: Page, button: Locator, shown: Locator): Promise<number> {
+async function open(page: Page, button: Locator, shown: Locator) {
   await button.waitFor();
   await page.waitForTimeout(REST);
   const busy = await processorClock(page);
   await button.tap();
   await shown.waitFor();
-  return busy();
+  return { 'ms of the processor': await busy() };
 }
 
 /** A room in which the first member is asked to approve a sale. */
@@ -43,7 +43,7 @@ const openOrder = (onPhone: OnPhone, service: Service, isFirst: boolean) =>
 
 measure(async (onPhone, service) => {
   const plain = service.origin + (await buildPlain('push'));
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'empty screen': () =>
       onPhone(async (page) => {
         await page.goto(plain);
@@ -52,11 +52,4 @@ measure(async (onPhone, service) => {
     'first order': () => openOrder(onPhone, service, true),
     'next order': () => openOrder(onPhone, service, false),
   });
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    console.log(
-      `${name.padEnd(13)}${time.toFixed(0).padStart(5)} ms of the processor, ${(time / least).toFixed(2)} times the empty screen`,
-    );
-  }
 });

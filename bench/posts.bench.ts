@@ -2,13 +2,13 @@
 // many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
 import { localValues } from '../service/environment';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
-const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 2_000;
 
@@ -29,19 +29,12 @@ measure(async (onPhone, service) => {
       await open(page, address);
       const busy = await processorClock(page);
       await scroll(page, 'posts', 800);
-      return busy();
+      return { 'ms from end to end': await busy() };
     });
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': scrolled(plain),
     cards: scrolled(`${plain}?cards`),
   });
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the bare list`;
-    console.log(`${name.padEnd(10)}${time.toFixed(0).padStart(6)} ms from end to end, ${compared}`);
-  }
-
   const redrawn = await onPhone(async (page) => {
     await page.addInitScript(watchRedraws);
     await open(page, `${plain}?cards`);

@@ -2,9 +2,9 @@
 // answered yet; against the emptiest screen that a tap on the same home opens.
 import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 
-const ROUNDS = 5;
 /** Whatever the home still draws is over by then. */
 const REST = 2_500;
 
@@ -35,10 +35,11 @@ measure(async (onPhone, service) => {
         await page.getByRole('button', { name: '뒤로' }).last().click();
         await page.waitForTimeout(REST / 2);
       }
-      return times;
+      const [first = 0, again = 0] = times;
+      return { 'ms when opened again': again, 'ms the first time': first };
     });
 
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'empty screen': opened(
       (page) => page.getByRole('link', { name: '최근 본 상품', exact: true }),
       '#recent',
@@ -48,12 +49,4 @@ measure(async (onPhone, service) => {
       '[aria-label^="사진 1/"] img',
     ),
   });
-  for (const [index, which] of ['first', 'again'].entries()) {
-    const least = median((results[0]?.[1] ?? []).map((times) => times[index] ?? 0));
-    for (const [name, rounds] of results) {
-      const time = median(rounds.map((times) => times[index] ?? 0));
-      const compared = `${(time / least).toFixed(2)} times the empty screen`;
-      console.log(`${name.padEnd(13)}${which} ${time.toFixed(0).padStart(5)} ms, ${compared}`);
-    }
-  }
 });

@@ -5,26 +5,15 @@ import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import { linkTo } from '../e2e/screen';
 import { localValues } from '../service/environment';
-import { measure, median, processorClock, takeTurns } from './lib/browser';
+import { measure, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyPosts } from './lib/posts';
 import { scroll } from './lib/scroll';
 
-const ROUNDS = 3;
 const RECORDS = 300;
 /** Whatever the start still draws is over by then. */
 const REST = 2_500;
-
-type Results = [name: string, times: number[]][];
-
-function tell(results: Results, what: string) {
-  const least = median(results[0]?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the ${results[0]?.[0]}`;
-    console.log(`${name.padEnd(13)}${time.toFixed(0).padStart(5)} ms ${what}, ${compared}`);
-  }
-}
 
 measure(async (onPhone, service) => {
   const opened = (find: (page: Page) => Locator, shown: string) => () =>
@@ -43,23 +32,20 @@ measure(async (onPhone, service) => {
           while (!document.querySelector(selector)) await new Promise(requestAnimationFrame);
           await new Promise(requestAnimationFrame);
         }, shown);
-        if (time === 1) return busy();
+        if (time === 1) return { 'ms to be there': await busy() };
         await page.getByRole('button', { name: '뒤로' }).last().click();
       }
     });
-  tell(
-    await takeTurns(ROUNDS, {
-      'empty screen': opened(
-        (page) => page.getByRole('button', { name: '관심 게시글' }),
-        '#profile-posts',
-      ),
-      profile: opened(
-        (page) => page.locator('#posts').getByRole('link', { name: /^[^,]+$/ }),
-        '#profile [role="heading"]',
-      ),
-    }),
-    'to be there',
-  );
+  await compare({
+    'empty screen': opened(
+      (page) => page.getByRole('button', { name: '관심 게시글' }),
+      '#profile-posts',
+    ),
+    profile: opened(
+      (page) => page.locator('#posts').getByRole('link', { name: /^[^,]+$/ }),
+      '#profile [role="heading"]',
+    ),
+  });
 
   const plain = service.origin + (await buildPlain('posts'));
   const { results, ...page } = await manyPosts(service);
@@ -74,20 +60,17 @@ measure(async (onPhone, service) => {
       await page.waitForTimeout(REST);
       const busy = await processorClock(page);
       await scroll(page, list, 800);
-      return busy();
+      return { 'ms from end to end': await busy() };
     });
-  tell(
-    await takeTurns(ROUNDS, {
-      'bare list': scrolled('posts', async (page) => {
-        const values = JSON.stringify(localValues(service.origin));
-        await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
-        await page.goto(`${plain}?covers`);
-      }),
-      profile: scrolled('profile', async (page) => {
-        await rememberUser(page, service, 1);
-        await page.goto(service.origin + linkTo('profile/2?type=activity'));
-      }),
+  await compare({
+    'bare list': scrolled('posts', async (page) => {
+      const values = JSON.stringify(localValues(service.origin));
+      await page.addInitScript(`globalThis.__QUAREL_ENV__ = ${values}`);
+      await page.goto(`${plain}?covers`);
     }),
-    'from end to end',
-  );
+    profile: scrolled('profile', async (page) => {
+      await rememberUser(page, service, 1);
+      await page.goto(service.origin + linkTo('profile/2?type=activity'));
+    }),
+  });
 });

@@ -3,14 +3,14 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, memory, type OnPhone, processorClock, takeTurns } from './lib/browser';
+import { measure, memory, type OnPhone, processorClock } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 import { manyProducts } from './lib/products';
 import { watchRedraws } from './lib/redraws';
 import { scroll } from './lib/scroll';
 
 const COUNT = 5_000;
-const ROUNDS = 3;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
 
@@ -25,7 +25,11 @@ async function measureList(page: Page, list: string) {
   await scroll(page, list, 4_000);
   await scroll(page, list, -4_000);
   await page.waitForTimeout(1_000);
-  return { time, before, after: await memory(page) };
+  return {
+    'ms for a flick': time,
+    'MB after the end and back': await memory(page),
+    'MB before': before,
+  };
 }
 
 async function openStore(page: Page, service: Service) {
@@ -58,19 +62,9 @@ measure(async (onPhone, service) => {
       await open(page);
       return measureList(page, list);
     });
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'bare list': scrolled('list', (page) => page.goto(bare)),
     store: scrolled('store', (page) => openStore(page, service)),
   });
-  const least = median((results[0]?.[1] ?? []).map(({ time }) => time));
-  for (const [name, lists] of results) {
-    const time = median(lists.map((each) => each.time));
-    const before = median(lists.map((each) => each.before));
-    const after = median(lists.map((each) => each.after));
-    const compared = `${(time / least).toFixed(2)} times the bare list`;
-    console.log(`${name.padEnd(10)}${time.toFixed(0).padStart(5)} ms for a flick, ${compared}`);
-    console.log(`${''.padEnd(10)}${after.toFixed(1).padStart(5)} MB after the end and back`);
-    console.log(`${''.padEnd(10)}${before.toFixed(1).padStart(5)} MB before`);
-  }
   console.log(`rows drawn again for one like: ${await redrawsOfLike(onPhone, service)}`);
 });

@@ -1,10 +1,10 @@
 // Typing into the search, over its start view and with completions shown, against its field alone.
 import { rememberUser } from '../e2e/fixtures';
-import { measure, takeTurns } from './lib/browser';
+import { measure } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
-import { printTyping, typingCost } from './lib/typing';
+import { typingCost } from './lib/typing';
 
-const ROUNDS = 5;
 const COMPLETIONS = 10;
 /** Long enough to stand only once or twice in a completion, as words do. */
 const BEGINNING = 'a'.repeat(30);
@@ -14,7 +14,7 @@ measure(async (onPhone, service) => {
   const search = `${service.origin}/?link=${encodeURIComponent('duzuvarirared://search')}`;
   const words = Array.from({ length: COMPLETIONS }, (_, index) => `${'a'.repeat(90)} ${index}`);
   const body = { results: words };
-  const results = await takeTurns(ROUNDS, {
+  await compare({
     'field alone': () =>
       onPhone(async (page) => {
         await page.goto(field);
@@ -33,5 +33,4 @@ measure(async (onPhone, service) => {
         return typingCost(input);
       }),
   });
-  printTyping(results);
 });

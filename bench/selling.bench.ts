@@ -3,12 +3,12 @@
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, takeTurns } from './lib/browser';
+import { measure } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
-import { printTyping, typingCost } from './lib/typing';
-import { bareLoop, photosLike, takePhoto, withFiles } from './lib/uploads';
+import { typingCost } from './lib/typing';
+import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
 
-const ROUNDS = 3;
 const PHOTOS = 10;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
@@ -53,12 +53,12 @@ async function publish(page: Page, service: Service, files: string[]) {
   const frames = await page.evaluate(
     () => (globalThis as unknown as { frames: { longest: number } }).frames,
   );
-  return { seconds, gap: frames.longest };
+  return { [SENT]: seconds, 'ms without a frame': frames.longest };
 }
 
 measure(async (onPhone, service) => {
   const field = service.origin + (await buildPlain('field'));
-  const typing = await takeTurns(ROUNDS, {
+  await compare({
     'field alone': () =>
       onPhone(async (page) => {
         await page.goto(field);
@@ -70,20 +70,13 @@ measure(async (onPhone, service) => {
         return typingCost(title(page));
       }),
   });
-  printTyping(typing);
 
   const photo = await onPhone(takePhoto);
   await withFiles(photosLike(photo, PHOTOS), async (files) => {
-    const sending = await takeTurns(ROUNDS, {
+    await compare({
       'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v1/images')),
       'whole form': () => onPhone((page) => publish(page, service, files)),
     });
     console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB`);
-    for (const [name, runs] of sending) {
-      const seconds = median(runs.map((run) => run.seconds));
-      const gap = median(runs.map((run) => run.gap));
-      console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s`);
-      if (gap > 0) console.log(`${''.padEnd(12)}${gap.toFixed(0).padStart(6)} ms without a frame`);
-    }
   });
 });

@@ -2,18 +2,10 @@
 // bare home with the same pictures and texts; and what the home and each further tab keep in memory.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
-import {
-  measure,
-  median,
-  memory,
-  type OnPhone,
-  processorClock,
-  stopWatching,
-  takeTurns,
-} from './lib/browser';
+import { measure, memory, type OnPhone, processorClock, stopWatching } from './lib/browser';
+import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
 
-const ROUNDS = 9;
 /** Whatever the first screen still draws is over by then. */
 const REST = 1_500;
 /** So is whatever the start still loads, which would count for the first tab that is opened. */
@@ -25,7 +17,7 @@ async function start(
   address: string,
   selector: string,
   prepare?: (page: Page) => Promise<void>,
-): Promise<number> {
+) {
   return onPhone(async (page) => {
     await prepare?.(page);
     await stopWatching(page);
@@ -33,7 +25,7 @@ async function start(
     await page.goto(address);
     await page.locator(selector).first().waitFor();
     await page.waitForTimeout(REST);
-    return busy();
+    return { 'ms of the processor': await busy() };
   });
 }
 
@@ -62,20 +54,12 @@ measure(async (onPhone, service) => {
   const empty = origin + (await buildPlain('empty'));
   const bare = origin + (await buildPlain('home'));
   const remember = (page: Page) => rememberUser(page, service, 1);
-  const results = await takeTurns(ROUNDS, {
-    'empty app': () => start(onPhone, empty, '[data-testid=shown]'),
-    'sign-in screen': () => start(onPhone, origin, '[role=button]'),
+  await compare({
     'bare home': () => start(onPhone, bare, '[data-testid=shown]', remember),
     home: () => start(onPhone, origin, '[data-testid=home]', remember),
+    'empty app': () => start(onPhone, empty, '[data-testid=shown]'),
+    'sign-in screen': () => start(onPhone, origin, '[role=button]'),
   });
-  const least = median(results.find(([name]) => name === 'bare home')?.[1] ?? []);
-  for (const [name, times] of results) {
-    const time = median(times);
-    const compared = `${(time / least).toFixed(2)} times the bare home`;
-    console.log(
-      `${name.padEnd(15)}${time.toFixed(0).padStart(6)} ms of the processor, ${compared}`,
-    );
-  }
   for (const [tab, size] of await tabMemory(onPhone, origin, remember)) {
     console.log(`${size.toFixed(1).padStart(5)} MB more with ${tab}`);
   }

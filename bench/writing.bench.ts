@@ -4,10 +4,10 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/fixtures';
 import type { Service } from '../service/testing';
-import { measure, median, takeTurns } from './lib/browser';
-import { bareLoop, photosLike, takePhoto, withFiles } from './lib/uploads';
+import { measure } from './lib/browser';
+import { compare } from './lib/compare';
+import { bareLoop, photosLike, SENT, takePhoto, withFiles } from './lib/uploads';
 
-const ROUNDS = 3;
 /** A post holds ten, the video among them. */
 const PHOTOS = 9;
 const VIDEO_SIZE = 20_000_000;
@@ -37,23 +37,17 @@ async function publish(page: Page, service: Service, files: string[]) {
   const start = Date.now();
   await page.getByRole('button', { name: '완료', exact: true }).tap();
   await page.getByPlaceholder('댓글을 입력해주세요').last().waitFor({ timeout: 120_000 });
-  return { seconds: (Date.now() - start) / 1000 };
+  return { [SENT]: (Date.now() - start) / 1000 };
 }
 
 measure(async (onPhone, service) => {
   const photo = await onPhone(takePhoto);
   const contents = { ...photosLike(photo, PHOTOS), 'walk.mp4': heavyVideo() };
   await withFiles(contents, async (files) => {
-    const runs = await takeTurns(ROUNDS, {
+    await compare({
       'bare loop': () => onPhone((page) => bareLoop(page, service, files, '/v3/medias')),
       'whole form': () => onPhone((page) => publish(page, service, files)),
     });
     console.log(`${PHOTOS} photos of ${(photo.length / 1e6).toFixed(1)} MB and a video of 20 MB`);
-    const [bare = 1] = runs.map(([, turns]) => median(turns.map(({ seconds }) => seconds)));
-    for (const [name, turns] of runs) {
-      const seconds = median(turns.map((turn) => turn.seconds));
-      const compared = `${(seconds / bare).toFixed(2)} times the bare loop`;
-      console.log(`${name.padEnd(12)}${seconds.toFixed(1).padStart(6)} s, ${compared}`);
-    }
   });
 });

@@ -3,10 +3,7 @@ import { type Service, startService } from '../../service/testing';
 import { freePort } from '../../test/freePort';
 import { servePhotos } from './photos';
 
-/** How much slower than this machine's the processor of a phone is taken to be. */
-const SLOWDOWN = 4;
-
-/** Runs in a page of its own, with nothing cached, on a phone's screen and processor. */
+/** Runs in a page of its own, with nothing cached, on a phone's screen. */
 export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<Result>;
 
 /** A phone and a service for one file of figures; both end with it. */
@@ -41,8 +38,6 @@ async function onPhone<Result>(browser: Browser, run: (page: Page) => Promise<Re
   // Writing to a watched console takes long, and what people install writes nothing.
   await context.addInitScript('console.log = () => undefined');
   const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
   try {
     return await run(page);
   } finally {
@@ -86,20 +81,4 @@ export async function memory(page: Page): Promise<number> {
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   await session.detach();
   return usedSize / 1e6;
-}
-
-/** The results of each by its name. Taking turns, they share whatever else the machine does. */
-export async function takeTurns<Name extends string, Result>(
-  rounds: number,
-  runs: Record<Name, () => Promise<Result>>,
-): Promise<[Name, Result[]][]> {
-  const results = (Object.keys(runs) as Name[]).map((name): [Name, Result[]] => [name, []]);
-  for (let round = 0; round < rounds; round += 1) {
-    for (const [name, list] of results) list.push(await runs[name]());
-  }
-  return results;
-}
-
-export function median(values: readonly number[]): number {
-  return [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)] ?? 0;
 }

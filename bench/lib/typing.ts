@@ -1,11 +1,12 @@
 import type { Locator } from '@playwright/test';
-import { median, processorClock } from './browser';
+import { processorClock } from './browser';
+import { median } from './compare';
 
 const LETTERS = 60;
 /** Whatever the start still draws is over by then. */
 const REST = 3_000;
 
-/** Milliseconds for each letter: of the processor, and from the key until the letter is painted. */
+/** What a letter costs the processor, and how long it takes from the key until it is painted. */
 export async function typingCost(field: Locator) {
   const page = field.page();
   await field.tap();
@@ -33,22 +34,5 @@ export async function typingCost(field: Locator) {
   await page.keyboard.type('a'.repeat(LETTERS), { delay: 50 });
   const busy = ((await typing()) - idleCost) / LETTERS;
   const waits = await page.evaluate(() => (globalThis as unknown as { waits: number[] }).waits);
-  return { busy, wait: median(waits) };
-}
-
-type Cost = Awaited<ReturnType<typeof typingCost>>;
-
-/** Each compared with the first. */
-export function printTyping(results: [name: string, costs: Cost[]][]): void {
-  const typical = results.map(([name, costs]) => ({
-    name,
-    wait: median(costs.map((cost) => cost.wait)),
-    busy: median(costs.map((cost) => cost.busy)),
-  }));
-  const [least] = typical;
-  for (const { name, wait, busy } of typical) {
-    const compared = `${(busy / (least?.busy ?? busy)).toFixed(2)} times the ${least?.name}`;
-    console.log(`${name.padEnd(12)}${wait.toFixed(1).padStart(6)} ms from a key to its letter`);
-    console.log(`${''.padEnd(12)}${busy.toFixed(1).padStart(6)} ms of the processor, ${compared}`);
-  }
+  return { 'ms of the processor for a letter': busy, 'ms from a key to its letter': median(waits) };
 }

@@ -41,7 +41,9 @@ export async function withFiles(
 export const photosLike = (photo: Buffer, count: number): Record<string, Buffer> =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [`${index}.jpg`, photo]));
 
-/** Seconds to make photos smaller and send them, with videos as they are, and nothing else. */
+export const SENT = 's until all is sent';
+
+/** Makes photos smaller and sends them, with videos as they are, and does nothing else. */
 export async function bareLoop(page: Page, service: Service, files: string[], path: string) {
   await page.goto(`${service.origin}/pages/notice`);
   await page.evaluate(() => {
@@ -67,5 +69,5 @@ export async function bareLoop(page: Page, service: Service, files: string[], pa
     },
     [service.signIn().access, path] as const,
   );
-  return { seconds: (Date.now() - start) / 1000, gap: 0 };
+  return { [SENT]: (Date.now() - start) / 1000 };
 }
