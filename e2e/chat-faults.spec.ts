@@ -102,6 +102,14 @@ test('what did not load is read again, also above a new message', async ({
   await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
   await expect(again).toHaveCount(0);
   await app.picture('chat-refused');
+
+  // Without a network the list alone says so.
+  const toast = page.getByText('실패하였습니다');
+  await expect(toast).toBeHidden();
+  await page.route(/\/chats\/chatrooms\/3\/messages/, (route) => route.abort());
+  await app.link('duzuvarirared://message/3?room_type=store');
+  await expect(again).toBeVisible();
+  expect(await toast.count()).toBe(0);
 });
 
 test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {

@@ -16,7 +16,8 @@ const JUMP_SIZE = PAGE_SIZE / 3;
 
 type Load = 'newest' | 'past' | 'recent' | 'jump';
 
-type Failure = { error: unknown; of: 'page' | 'message' };
+/** Of a page, of what lies around a message, or of that message itself. */
+export type Failure = { error: unknown; of: 'page' | 'jump' | 'message' };
 
 /**
  * Reads the messages of one room: the newest, further ones both ways, and those around an old one.
@@ -180,8 +181,8 @@ export class RoomReader {
         // The service is there, so the room can be used.
         if (status) this.hasAnswer = true;
       });
-      const isMissing = error instanceof MissingMessage;
-      this.onFailure(isMissing ? { error: error.cause, of: 'message' } : { error, of: 'page' });
+      if (error instanceof MissingMessage) this.onFailure({ error: error.cause, of: 'message' });
+      else this.onFailure({ error, of: load === 'jump' ? 'jump' : 'page' });
       return false;
     } finally {
       if (run === this.run) {

@@ -9,7 +9,7 @@ import { failureToast } from '../../toast/failureToast';
 import { useToast } from '../../toast/ToastMessage';
 import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
 import type { MessageListHandle, ReadingPlace } from './MessageList.types';
-import { RoomReader } from './RoomReader';
+import { type Failure, RoomReader } from './RoomReader';
 
 /** From so many messages away on, a jump reads what lies around its target anew. */
 const NEAR = PAGE_SIZE / 2;
@@ -28,13 +28,16 @@ export function useReading(roomId: Id, isInRoom: boolean) {
   const [isFar, setIsFar] = useState(false);
   const middle = useRef('');
   const target = useRef('');
-  const tellFailure = useEvent(({ error, of }: { error: unknown; of: 'page' | 'message' }) => {
-    const isOutside = !isInRoom && errorStatus(error) === 403;
+  const tellFailure = useEvent(({ error, of }: Failure) => {
+    const status = errorStatus(error);
+    const isOutside = !isInRoom && status === 403;
+    // Nobody has asked for it, and the list shows that it didn't come.
+    const isOffline = of === 'page' && !status;
     const texts =
       of === 'message'
         ? ({ refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } as const)
         : {};
-    if (!isOutside) failureToast(toast, error, texts);
+    if (!isOutside && !isOffline) failureToast(toast, error, texts);
   });
   const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));
   useEffect(() => reader.end, [reader]);
