@@ -14,13 +14,18 @@ type FraudFieldProps = {
   label: string;
   placeholder: string;
   search: (digits: string) => Promise<boolean | undefined>;
+  onTyping?: (isTyping: boolean) => void;
 };
 
 /** A number to look up, and what the last look-up has found. */
-export function FraudField({ label, placeholder, search }: FraudFieldProps) {
+export function FraudField({ label, placeholder, search, onTyping }: FraudFieldProps) {
   const [digits, setDigits] = useState('');
   const [found, setFound] = useState<{ digits: string; isFraud: boolean }>();
   const [isFocused, setIsFocused] = useState(false);
+  const changeFocus = (isTyping: boolean) => {
+    setIsFocused(isTyping);
+    onTyping?.(isTyping);
+  };
   const lookUp = async () => {
     const isFraud = await search(digits);
     if (isFraud !== undefined) setFound({ digits, isFraud });
@@ -40,8 +45,8 @@ export function FraudField({ label, placeholder, search }: FraudFieldProps) {
             placeholder,
             value: digits,
             onChangeText: (text) => setDigits(removeNonNumeric(text)),
-            onFocus: () => setIsFocused(true),
-            onBlur: () => setIsFocused(false),
+            onFocus: () => changeFocus(true),
+            onBlur: () => changeFocus(false),
           }}
         />
         <ActionButton

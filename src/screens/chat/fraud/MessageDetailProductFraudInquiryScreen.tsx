@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
@@ -11,9 +12,10 @@ import { useFraudSearch } from './useFraudSearch';
 /** Looks up whether damage was reported for an account or a phone number. */
 export function MessageDetailProductFraudInquiryScreen() {
   const search = useFraudSearch();
+  const [isTypingPhone, setIsTypingPhone] = useState(false);
   return (
     <ScrolledPage title={strings.view_fraud_history}>
-      <ScrolledContent style={styles.content}>
+      <ScrolledContent isTypingAtEnd={isTypingPhone} style={styles.content}>
         <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
         <FraudField
           label={strings.bank_account_number}
@@ -24,6 +26,7 @@ export function MessageDetailProductFraudInquiryScreen() {
           label={strings.cell_phone}
           placeholder={strings.input_phone_number_placeholder}
           search={(digits) => search('phone', digits)}
+          onTyping={setIsTypingPhone}
         />
       </ScrolledContent>
     </ScrolledPage>
