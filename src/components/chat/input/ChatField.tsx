@@ -107,7 +107,14 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
       >
         {chatReplyData && (
           <AnsweredLine onClose={() => setChatReplyData()}>
-            <QuotedMessage quoted={chatReplyData} />
+            <QuotedMessage
+              // Photos may come with an empty list of media.
+              quoted={
+                chatReplyData.medias?.length
+                  ? chatReplyData
+                  : { ...chatReplyData, medias: undefined }
+              }
+            />
           </AnsweredLine>
         )}
       </WritingBar>

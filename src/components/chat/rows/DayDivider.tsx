@@ -8,7 +8,11 @@ import { type ChatRow, startsDay } from '../list/chatRows';
 /** Above the first message of a day. */
 export function DayDivider({ row }: { row: ChatRow }) {
   if (!startsDay(row)) return null;
-  return <CustomText style={styles.date}>{getStringDate(row.message.created_at, true)}</CustomText>;
+  return (
+    <CustomText style={[styles.date, !row.older && styles.first]}>
+      {getStringDate(row.message.created_at, true)}
+    </CustomText>
+  );
 }
 
 const styles = StyleSheet.create({
@@ -18,4 +22,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: colors.$txt_secondary,
   },
+  first: { marginTop: 0 },
 });

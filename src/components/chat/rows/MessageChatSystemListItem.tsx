@@ -1,14 +1,11 @@
-import { observer } from 'mobx-react-lite';
 import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { chatPreviewText } from '@/stores/message/messageText';
-import { useStore } from '@/stores/root';
 import { CustomText } from '../../basic/CustomText';
 import { Icon } from '../../basic/Icon';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 import { useChat } from '../chatContext';
-import { type ChatRow, isSending } from '../list/chatRows';
+import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 
 const accent = colors.$sunrise_orange_60;
@@ -30,23 +27,16 @@ const looks: Partial<Record<string, Look>> = {
 };
 
 /** What the service tells the whole room. */
-export const MessageChatSystemListItem = observer(function MessageChatSystemListItem({
-  row,
-}: {
-  row: ChatRow;
-}) {
-  const { AuthStore } = useStore();
+export function MessageChatSystemListItem({ row }: { row: ChatRow }) {
   const { openPinned } = useChat();
   const { message } = row;
   const { box, text } = looks[message.type] ?? notice;
   const isPin = message.type === 'chat_system_message_pin_message';
-  const words =
-    message.message || (isSending(message) ? '' : chatPreviewText(message, 0, AuthStore.userInfo));
   const content = (
     <>
       {isPin && <Icon name="pin" size={20} color={accent} />}
       <CustomText fontWeight="medium" style={[typeScale.body, text]}>
-        {words}
+        {message.message}
       </CustomText>
     </>
   );
@@ -62,7 +52,7 @@ export const MessageChatSystemListItem = observer(function MessageChatSystemList
       )}
     </>
   );
-});
+}
 
 const styles = StyleSheet.create({
   box: {

@@ -29,7 +29,7 @@ export const QuotedMessage = observer(function QuotedMessage({
   // Of a deleted message nothing may be left.
   const isGone = is_deleted && !user;
   const isToMe = isMine && sameId(user?.id, AuthStore.userInfo?.id);
-  const picture = medias ? medias[0]?.image.url : images?.[0]?.url;
+  const picture = medias ? medias[0]?.image?.url : images?.[0]?.url;
   const text =
     type === 'chat_message'
       ? message

@@ -85,7 +85,7 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
       )}
       <ChatRoom
         roomId={roomId}
-        roomType="store"
+        roomType={room?.room_type ?? 'store'}
         roomData={room}
         productId={product?.id}
         isDeactivateUser={isDeactivateUser}
