@@ -20,7 +20,7 @@ export function PageFoot({ isLined = false, style, children }: PageFootProps) {
   useBarBelowToasts(height - edge, true);
   return (
     <View
-      style={[styles.foot, isLined && styles.lined, { paddingBottom: edge + 10 }, style]}
+      style={[styles.foot, isLined && styles.lined, { paddingBottom: edge + 16 }, style]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
     >
       {children}
