@@ -68,7 +68,7 @@ function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
           <CustomText style={styles.label}>
             {isUnfolded ? strings.folding : strings.see_more}
           </CustomText>
-          <Icon name={arrow} size={16} color={colors.$gray60} />
+          <Icon name={arrow} size={20} color={colors.$gray60} />
         </Pressable>
       )}
     </View>

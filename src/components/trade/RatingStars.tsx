@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
 import { typeScale } from '../basic/typeScale';
+import { Star } from './Star';
 
-const stars = [1, 2, 3, 4, 5];
+const places = [1, 2, 3, 4, 5];
 
-/** Only halves show as such: 4.3 has four stars. */
+/** A rating, as stars and in digits. */
 export function RatingStars({ rating }: { rating: number }) {
   const score = rating.toFixed(1);
   return (
@@ -17,18 +16,8 @@ export function RatingStars({ rating }: { rating: number }) {
       style={styles.row}
     >
       <View style={styles.stars}>
-        {stars.map((star) => (
-          <View key={star}>
-            <Icon name="starFilled" size={20} color={colors.$gray30} />
-            {rating >= star - 0.5 && (rating >= star || rating === star - 0.5) && (
-              <Icon
-                name={rating >= star ? 'starFilled' : 'starHalf'}
-                size={20}
-                color={colors.$sunrise_orange_50}
-                style={StyleSheet.absoluteFill}
-              />
-            )}
-          </View>
+        {places.map((place) => (
+          <Star key={place} rating={rating} place={place} size={20} />
         ))}
       </View>
       <CustomText fontWeight="bold" style={typeScale.card}>

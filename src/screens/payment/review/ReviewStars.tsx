@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
-import { colors } from '@/foundation/colors';
+import { Star } from '@/components/trade/Star';
 import { ratingAfterTap } from './reviewForm';
 
-const stars = [1, 2, 3, 4, 5];
+const places = [1, 2, 3, 4, 5];
 
 /** Large stars to tap, in halves. */
 export function ReviewStars({
@@ -17,23 +16,15 @@ export function ReviewStars({
 }) {
   return (
     <View style={styles.row} accessibilityLabel={`별점 ${rating.toFixed(1)}`}>
-      {stars.map((star) => (
+      {places.map((place) => (
         <Pressable
-          key={star}
+          key={place}
           accessibilityRole="button"
-          accessibilityLabel={`별 ${star}개`}
+          accessibilityLabel={`별 ${place}개`}
           disabled={!onChange}
-          onPress={() => onChange?.(ratingAfterTap(rating, star))}
+          onPress={() => onChange?.(ratingAfterTap(rating, place))}
         >
-          <Icon name="starFilled" size={44} color={colors.$gray30} />
-          {rating >= star - 0.5 && (
-            <Icon
-              name={rating >= star ? 'starFilled' : 'starHalf'}
-              size={44}
-              color={colors.$sunrise_orange_50}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
+          <Star rating={rating} place={place} size={44} />
         </Pressable>
       ))}
     </View>

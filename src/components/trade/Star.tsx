@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/foundation/colors';
+import { Icon } from '../basic/Icon';
+
+type StarProps = {
+  rating: number;
+  /** Its place among the five, from 1. */
+  place: number;
+  size: number;
+};
+
+/** One star of a rating. Only halves show as such: 4.3 has four stars. */
+export function Star({ rating, place, size }: StarProps) {
+  const half = rating === place - 0.5 ? 'starHalf' : undefined;
+  const lit = rating >= place ? 'starFilled' : half;
+  return (
+    <View>
+      <Icon name="starFilled" size={size} color={colors.$gray30} />
+      {lit && (
+        <Icon
+          name={lit}
+          size={size}
+          color={colors.$sunrise_orange_50}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  );
+}
