@@ -21,7 +21,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
-import { addressBody, canSaveAddress, emptyAddress, isSameAddress } from './addressForm';
+import { addressBody, canSaveAddress, isSameAddress, startAddress } from './addressForm';
 
 const TOO_MANY = 12101;
 const LIST = { page_size: PAGE_SIZE };
@@ -42,7 +42,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const createOnce = useCreateOnce<Sent, DeliveryAddressRecord>();
-  const [address, setAddress] = useState({ ...emptyAddress, ...original });
+  const [address, setAddress] = useState(() => startAddress(original));
   const [isSearching, setIsSearching] = useState(false);
   const [isFull, setIsFull] = useState(false);
   const change = (fields: Partial<typeof address>) => setAddress((now) => ({ ...now, ...fields }));

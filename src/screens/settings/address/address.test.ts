@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { DeliveryAddressBody } from '@/api/types';
-import { canSaveAddress } from './addressForm';
+import { canSaveAddress, startAddress } from './addressForm';
 import { readPostalAnswer } from './postalAnswer';
 
 it('takes an address from the search alone', () => {
@@ -34,4 +34,11 @@ it.each<[string, Partial<DeliveryAddressBody>, boolean]>([
   expect(canSaveAddress(address)).toBe(isComplete);
   expect(canSaveAddress(address, address)).toBe(false);
   expect(canSaveAddress({ ...address, name: `${address.name} ` }, address)).toBe(isComplete);
+});
+
+it('edits an address that lacks a part, which the service leaves empty', () => {
+  const stored = { id: 3, name: '김산들', road_address: '망원로 36', detailed_address: undefined };
+  const address = { ...startAddress(stored), phone_number: '0102345678' };
+  expect(canSaveAddress(address, stored)).toBe(false);
+  expect(canSaveAddress({ ...address, detailed_address: '1층' }, stored)).toBe(true);
 });

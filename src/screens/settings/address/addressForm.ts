@@ -2,14 +2,22 @@ import type { DeliveryAddressBody } from '@/api/types';
 import { MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
 import { removeSpace } from '@/foundation/text';
 
-export const emptyAddress: DeliveryAddressBody = {
-  zonecode: '',
-  jibun_address: '',
-  road_address: '',
-  detailed_address: '',
-  name: '',
-  phone_number: '',
-};
+/** What the form begins with. A stored address may lack some of it. */
+export const startAddress = ({
+  zonecode = '',
+  jibun_address = '',
+  road_address = '',
+  detailed_address = '',
+  name = '',
+  phone_number = '',
+}: Partial<DeliveryAddressBody> = {}): DeliveryAddressBody => ({
+  zonecode,
+  jibun_address,
+  road_address,
+  detailed_address,
+  name,
+  phone_number,
+});
 
 /** What makes an edited address another one; the search changes the rest along with these. */
 const compared = ['name', 'phone_number', 'road_address', 'detailed_address'] as const;
@@ -26,12 +34,9 @@ export function canSaveAddress(
 }
 
 export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody => ({
-  zonecode: address.zonecode,
-  jibun_address: address.jibun_address,
-  road_address: address.road_address,
+  ...address,
   detailed_address: address.detailed_address.trim(),
   name: address.name.trim(),
-  phone_number: address.phone_number,
 });
 
 export const isSameAddress = (one: DeliveryAddressBody, other: DeliveryAddressBody): boolean =>
