@@ -101,3 +101,14 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   expect(service.requests('PUT /reviews/*')).toHaveLength(1);
   await read('4.0', 2);
 });
+
+test('a review that did not come can be asked for again', async ({ app, page, service }) => {
+  const review = service.world.reviews.find(({ revieweeId }) => revieweeId === BUYER);
+  const message = `push_message_review_product_created&review_id=${review?.id}&product_id=${review?.productId}`;
+  app.mayFail();
+  await page.route(`**/reviews/${review?.id}`, (route) => route.abort(), { times: 1 });
+  await app.openAs(BUYER, `/?push=${message}`);
+  await press(page, /다시 시도/);
+  await said(page, review?.content ?? '');
+  await said(page, /후기가 도착했어요/);
+});

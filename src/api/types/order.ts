@@ -72,7 +72,7 @@ export type Order = {
   delivery_address?: DeliveryAddressRecord;
   purchase?: VirtualAccount;
   /** The fee of whoever asks. */
-  service_charge?: { secure_payment: SecurePaymentFee };
+  service_charge?: { secure_payment?: SecurePaymentFee };
   cancel?: {
     cancel_user_id: number;
     cancel_reason_id?: number;

@@ -33,7 +33,7 @@ export const ProductBanner = observer(function ProductBanner({
   const seller = useBannerSeller(type, productData);
   const rules = bannerRules(input, seller, AuthStore.userInfo?.id);
   const { id = -1, title, price, options, image, images, image_url } = productData;
-  const picture = getThumbnailUrl(image?.url ?? images?.[0]?.url ?? image_url, 100);
+  const picture = getThumbnailUrl(image?.url || images?.[0]?.url || image_url, 100);
   const bought = type === 'review' ? purchasedOptions(options) : '';
   return (
     <View style={lines[type]}>

@@ -24,7 +24,7 @@ export function ChoiceButton({ text, isChosen, isDisabled = false, onPress }: Ch
       onPress={onPress}
     >
       <CustomText style={[typeScale.row, { color }]}>{text}</CustomText>
-      <Icon name="chevronDown" color={color} />
+      <Icon name="chevronDown" size={32} color={color} />
     </Pressable>
   );
 }

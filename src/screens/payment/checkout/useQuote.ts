@@ -8,7 +8,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
 
-const NOT_YOURS = [25101, 25102, 25104];
+const NOT_YOURS = [25101, 25102];
+const GONE = 25104;
 
 /** What the purchase costs altogether. `load` asks again when no answer came. */
 export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
@@ -26,8 +27,11 @@ export function useQuote(line: PurchaseLine, delivery_method: 0 | 1) {
     } catch (error) {
       const isAnswered = errorStatus(error) !== undefined;
       if (!isAnswered && !isPressed) return;
-      const text = NOT_YOURS.includes(errorCode(error) ?? 0) ? 'errorAccessFail' : undefined;
-      failureToast(toast, error, { refused: text, gone: text });
+      const code = errorCode(error) ?? 0;
+      failureToast(toast, error, {
+        refused: NOT_YOURS.includes(code) ? 'errorAccessFail' : undefined,
+        gone: code === GONE ? 'errorAccessFail' : undefined,
+      });
       if (isAnswered) leaveThis();
     }
   });

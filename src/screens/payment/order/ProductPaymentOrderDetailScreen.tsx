@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { Alert } from '@/components/alert/Alert';
 import { BackButton } from '@/components/basic/BackButton';
-import { Loader } from '@/components/basic/Loader';
-import { LoadFailure } from '@/components/list/ListState';
+import { BeforeRecord } from '@/components/page/BeforeRecord';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { useToast } from '@/components/toast/ToastMessage';
+import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
   type RouteParams,
@@ -156,8 +155,11 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
           isBusy={isTaking}
         />
       ) : (
-        <ScrolledPage title={strings.order_detail}>
-          <View style={styles.free}>{hasFailed ? <LoadFailure onRetry={load} /> : <Loader />}</View>
+        <ScrolledPage
+          title={strings.order_detail}
+          head={product && <ProductBanner type="order" productData={product} />}
+        >
+          <BeforeRecord hasFailed={hasFailed} onRetry={load} />
         </ScrolledPage>
       )}
       {question && (
@@ -195,7 +197,3 @@ function useWayBack(popToStep: number, leaveOrder: () => void) {
     [navigation, leaveOrder],
   );
 }
-
-const styles = StyleSheet.create({
-  free: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-});

@@ -230,7 +230,7 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
             <OptionRows order={order} />
             <Row label={strings.product_price_none_space} value={won(order.total_price)} />
             <DeliveryFee order={order} />
-            <Row label={strings.charge} value={won(order.service_charge?.secure_payment.amount)} />
+            <Row label={strings.charge} value={won(order.service_charge?.secure_payment?.amount)} />
           </GreyBox>
         </>
       )}

@@ -29,7 +29,7 @@ function asOrdered(product: Partial<ProductData>, order: Order): Partial<Product
     price,
     status,
     is_secure_payment: Boolean(is_secure_payment),
-    image: { id: product.images?.[0]?.id ?? -1, url: image_url },
+    image: { id: -1, ...product.images?.[0], url: image_url },
   };
 }
 

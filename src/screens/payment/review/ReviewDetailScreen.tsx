@@ -9,6 +9,7 @@ import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
 import { picksOf } from '@/components/form/media/mediaList';
+import { BeforeRecord } from '@/components/page/BeforeRecord';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { BottnomSheet } from '@/components/sheet/BottnomSheet';
@@ -38,7 +39,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [changes, setChanges] = useState<Partial<ReviewForm>>({});
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const { product, review, order, isLoading } = useReview({ ...given, orderNumber });
+  const { product, review, order, state, load } = useReview({ ...given, orderNumber });
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
   const isWritten = Boolean(review?.id);
@@ -49,7 +50,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
   const { sending, save } = useReviewSaving(reviewed, orderNumber, edited);
   // Only what is being loaded may know whom the review is about.
-  const isReady = canSubmit(form, edited) && !sending.isSending && !isLoading;
+  const isReady = canSubmit(form, edited) && !sending.isSending && state !== 'loading';
   const input = useFocusWhenEditing(isEditing);
   useRemovedPicks(picksOf(form.medias));
 
@@ -58,6 +59,16 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
     setChanges({});
     setIsEditing(true);
   };
+
+  // A push message names a review, and nothing of what it says. One that isn't written is begun at once.
+  const isUnread = review?.rating === undefined && (isWritten || state === 'failed');
+  if (isUnread && state !== 'known') {
+    return (
+      <ScrolledPage title={strings.trading_review}>
+        <BeforeRecord hasFailed={state === 'failed'} onRetry={load} />
+      </ScrolledPage>
+    );
+  }
 
   const ownGreeting = isWritable
     ? strings.trading_review_description

@@ -53,7 +53,7 @@ export function counterpartOf(reviewed: Reviewed): { id: number; nickname: strin
   const { isMyReview, review, product, order, userId } = reviewed;
   const named = isMyReview ? review?.reviewee : review?.reviewer;
   const traded = isSeller(reviewed) ? product?.under_reservations?.[0] : product?.user;
-  const ordered = sameId(order?.seller.id, userId) ? order?.buyer : order?.seller;
+  const ordered = sameId(order?.seller?.id, userId) ? order?.buyer : order?.seller;
   return named ?? (review ? undefined : traded) ?? ordered;
 }
 

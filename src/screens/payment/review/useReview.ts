@@ -19,11 +19,15 @@ type Opened = {
   orderNumber?: string;
 };
 
+/** Without an answer nobody knows whether there is a review, nor what it says. */
+type State = 'loading' | 'failed' | 'known';
+
 /** The review that a screen was opened for, with its product; or what is known of the trade so far. */
 export function useReview({ productData, reviewData, orderNumber }: Opened) {
   const [product, setProduct] = useState(productData);
   const [review, setReview] = useState(reviewData);
   const [order, setOrder] = useState<Order>();
+  const [state, setState] = useState<State>('loading');
   const reviews = useRequest('getReviewsReviewid');
   const others = useRequest('getStoresProductsProductid');
   const toast = useToast();
@@ -59,20 +63,20 @@ export function useReview({ productData, reviewData, orderNumber }: Opened) {
       },
     );
 
-  const load = useEvent(async () => {
+  const find = async (): Promise<State> => {
     if (!orderNumber && !review?.id) {
       if (product?.id) await loadProduct().catch(() => undefined);
-      return;
+      return 'known';
     }
     try {
       await loadReview();
     } catch (error) {
       const status = errorStatus(error);
-      if (status === undefined) return;
+      if (status === undefined) return 'failed';
       if (status === 404 && orderNumber) {
         // None is written yet.
         await loadOrder(orderNumber).catch(() => undefined);
-        return;
+        return 'known';
       }
       const isStranger = [15101, 15102].includes(errorCode(error) ?? 0);
       failureToast(toast, error, {
@@ -81,9 +85,14 @@ export function useReview({ productData, reviewData, orderNumber }: Opened) {
       });
       leaveThis();
     }
+    return 'known';
+  };
+  const load = useEvent(async () => {
+    setState('loading');
+    setState(await find());
   });
   useEffect(() => {
     load();
   }, []);
-  return { product, review, order, isLoading: reviews.isLoading || others.isLoading };
+  return { product, review, order, state, load };
 }

@@ -1,0 +1,14 @@
+import { StyleSheet, View } from 'react-native';
+import { Loader } from '../basic/Loader';
+import { LoadFailure } from '../list/ListState';
+
+type BeforeRecordProps = { hasFailed: boolean; onRetry: () => void };
+
+/** Fills a page until the record is there that it shows. */
+export const BeforeRecord = ({ hasFailed, onRetry }: BeforeRecordProps) => (
+  <View style={styles.free}>{hasFailed ? <LoadFailure onRetry={onRetry} /> : <Loader />}</View>
+);
+
+const styles = StyleSheet.create({
+  free: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
