@@ -159,8 +159,9 @@ test('a trade is told by its cards, to each side in its own words', async ({
   await enter(other, nameOf(service, BUYER));
   await write(page, '아직 판매하시나요?');
 
-  const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
-  const order = draftOrder(world, product, BUYER, sums);
+  const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0 };
+  // It comes in one kind alone.
+  const order = draftOrder(world, product, BUYER, { ...sums, options: [{ quantity: 1 }] });
   const steps: [OrderStatus, forBuyer: string, forSeller: string][] = [
     ['ready', '가상계좌 확인하기', '주문 확인하기'],
     ['paid', '주문 확인하기', '판매 승인/거절하기'],

@@ -207,7 +207,7 @@ export const products: Routes = {
     return page(
       rooms.map((room) => {
         const { users, last_chat } = see.room(room);
-        const partner = users.find(({ id }) => id !== product.sellerId) ?? refuse(404);
+        const partner = users?.find(({ id }) => id !== product.sellerId) ?? refuse(404);
         const chosen = product.under_reservations?.find(({ id }) => id === partner.id);
         const { reservation_status = 0 } = chosen ?? {};
         return { ...partner, reservation_status, last_chat };

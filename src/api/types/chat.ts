@@ -9,7 +9,7 @@ export type ChatRoom = {
   id: number;
   /** Missing means a trade. */
   room_type?: 'store' | 'crew';
-  users: ChatUser[];
+  users?: ChatUser[];
   product?: ProductData;
   crewchat?: CrewChatRoom;
   last_chat?: ChatMessage;

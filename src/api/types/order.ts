@@ -26,7 +26,8 @@ type Party = { id: number; nickname: string };
 export type OrderedOption = {
   id?: number;
   quantity: number;
-  unit_data: OrderedUnit;
+  /** Missing when the product comes in one kind alone. */
+  unit_data?: OrderedUnit;
   /** Of one. */
   price?: Won;
 };

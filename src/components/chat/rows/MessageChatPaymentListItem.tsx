@@ -54,8 +54,8 @@ export const MessageChatPaymentListItem = observer(function MessageChatPaymentLi
 const toRow = ({ unit_data, quantity }: OrderedOption, index: number) => (
   <View key={index} style={styles.option}>
     <CustomText style={[styles.text, styles.fill]}>
-      {`${unit_data.title}/`}
-      <CustomText style={[styles.text, styles.dark]}>{unit_data.options?.[0]?.title}</CustomText>
+      {unit_data && `${unit_data.title}/`}
+      <CustomText style={[styles.text, styles.dark]}>{unit_data?.options?.[0]?.title}</CustomText>
     </CustomText>
     <CustomText style={styles.text}>{fillText(strings.count, quantity ?? 0)}</CustomText>
   </View>

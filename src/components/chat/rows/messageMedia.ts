@@ -24,8 +24,8 @@ export function photosOf(message: ChatEntry): ShownMedium[] {
   const { localImages = [] } = message;
   if (localImages.length > 0) return localImages.map(({ uri }) => ({ uri, isLocal: true }));
   const { images, medias = [] } = 'images' in message || 'medias' in message ? message : {};
-  const pictures = images ?? medias.map(({ image }) => image).filter(Boolean);
-  return pictures.map(({ url }) => ({ uri: url }));
+  const pictures = images ?? medias.map(({ image }) => image);
+  return pictures.filter(Boolean).map(({ url }) => ({ uri: url }));
 }
 
 /** The one video of a message, from the phone or from the service. */

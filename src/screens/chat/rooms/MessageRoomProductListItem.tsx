@@ -34,7 +34,7 @@ export const MessageRoomProductListItem = observer(function MessageRoomProductLi
   const { AuthStore } = useStore();
   const me = AuthStore.userInfo;
   const { id: roomId, users, product, last_chat } = roomData;
-  const partner = users.find(({ id }) => !sameId(id, me?.id));
+  const partner = users?.find(({ id }) => !sameId(id, me?.id));
   const buyer = sameId(product?.user?.id, me?.id) ? partner : me;
   const reservation = product?.under_reservations?.find(({ id }) => sameId(id, buyer?.id));
   const badge = product?.order && badges[orderState(product.order).product];

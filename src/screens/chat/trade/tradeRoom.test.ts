@@ -14,6 +14,12 @@ const sold = (by: number) => ({ id: 9, user: user(by) });
 it.each([
   ['the other member', room(), sold(me), { partner: user(other), isOwner: true }],
   ['the seller, before the room is known', undefined, sold(other), { partner: user(other) }],
+  [
+    'the seller, where the room names nobody',
+    room({ users: undefined }),
+    sold(other),
+    { partner: user(other) },
+  ],
   ['nobody yet, when the seller is me', undefined, sold(me), { partner: undefined, isOwner: true }],
   [
     'nobody, in a room that the other has left',

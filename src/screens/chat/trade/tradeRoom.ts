@@ -22,7 +22,7 @@ export function tradeRoom(
   const seller = product?.user;
   const isOwner = sameId(seller?.id, myId);
   const partner: Partial<ChatUser> | undefined =
-    room?.users.find(({ id }) => !sameId(id, myId)) ?? (isOwner ? undefined : seller);
+    room?.users?.find(({ id }) => !sameId(id, myId)) ?? (isOwner ? undefined : seller);
   const block = room?.block_status ?? 0;
   return {
     product,
