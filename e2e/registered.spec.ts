@@ -40,8 +40,12 @@ test('an address is found by its postal code, edited and removed', async ({
   await field(page, '상세주소').fill('관리실');
   await press(page, '등록하기');
   await expect(page.getByText(/관리실/)).toBeVisible();
+  await press(page, '뒤로');
+  service.next('GET *delivery-address', { hold: true });
+  await app.link(addressPage);
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
+  await service.release();
   await expect(page.getByText(/관리실/)).toBeHidden();
   expect(service.world.member(1).addresses).toHaveLength(1);
 });

@@ -17,6 +17,7 @@ import { strings } from '@/foundation/strings';
 import { openAccountForm } from '@/navigation/accountForm';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { CardPage } from '../CardPage';
@@ -60,9 +61,10 @@ export const SettingBankAccountManagementScreen = observer(
     };
     const makeDefault = async (account: BankAccountRecord) => {
       try {
-        const response = await UserStore.postPaymentsBankAccountsBankaccountidDefaultAsync(
-          account.id,
-        );
+        // The list may still be loading, and would have it refused.
+        const response = await inTurn(() =>
+          UserStore.postPaymentsBankAccountsBankaccountidDefaultAsync(account.id),
+        ).answer;
         if (response?.status !== 200) return;
         if (isChoosing) return leaveThis();
         toast.hideAll();
@@ -73,7 +75,9 @@ export const SettingBankAccountManagementScreen = observer(
     };
     const remove = async ({ id }: BankAccountRecord) => {
       try {
-        const response = await UserStore.deletePaymentsBankAccountsBankaccountidAsync(id);
+        const response = await inTurn(() =>
+          UserStore.deletePaymentsBankAccountsBankaccountidAsync(id),
+        ).answer;
         if (response?.status !== 200) return;
         toast.hideAll();
         toast.show('bankAccountDeleted');

@@ -19,6 +19,7 @@ import { strings } from '@/foundation/strings';
 import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
@@ -56,10 +57,10 @@ export const SettingDeliveryAddressManagementScreen = observer(
     };
     const remove = async ({ id }: DeliveryAddressRecord) => {
       try {
-        const response = await UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(
-          userId,
-          id,
-        );
+        // The list may still be loading, and would have it refused.
+        const response = await inTurn(() =>
+          UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(userId, id),
+        ).answer;
         if (response?.status !== 204) return;
         toast.hideAll();
         toast.show('deliveryAddressDeleted');
