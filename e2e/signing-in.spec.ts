@@ -240,6 +240,7 @@ test('without a connection every step of a sign-up says that it failed, and wait
   await expect(failure).toBeVisible();
   await context.setOffline(false);
   await area.press('Enter');
+  await expect(failure).toBeHidden();
   await page.getByText('우이동').click();
   await page.getByRole('radio', { name: '등산' }).click();
   await page.getByText('모두 동의').click();

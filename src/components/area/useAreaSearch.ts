@@ -64,6 +64,8 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;
     if (isLocating) return;
+    // What the last try has said must not stand over this one's success.
+    if (isAsked) toast.hideAll();
     setIsLocating(true);
     setIsHereUnknown(false);
     await getCurrentGeoLocation(
@@ -105,6 +107,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     searchFor: async (text: string) => {
       if (!text || text === keyword) return;
       isHereWanted.current = false;
+      toast.hideAll();
       setIsHereUnknown(false);
       asked.current = { keyword: text, isSearch: true };
       await list.load({ search: text });
