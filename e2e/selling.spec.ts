@@ -346,5 +346,11 @@ test('the guide, the category, the options, the fee and the place are one press 
   await press(page, /망원동$/, 'radio');
   await expect(page.getByText('망원동', { exact: true })).toBeVisible();
   await app.picture('selling-area');
+
+  const [photo] = await photosOf(page, service, 1);
+  await pick(page, photo ? Array.from({ length: 11 }, () => photo) : []);
+  await expect(page.getByText('이미지는 최대 10장까지 선택할 수 있어요')).toBeVisible();
+  await press(page, '확인');
+  await expect(page.getByRole('button', { name: '사진 추가 10/10' })).toBeVisible();
   expect(service.requests('POST /v3/stores/products')).toEqual([]);
 });

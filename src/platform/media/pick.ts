@@ -17,8 +17,9 @@ type PickOptions = {
 };
 
 /**
- * Opens the system's picker and returns the whole new selection, or nothing when it was closed.
- * With no room left it doesn't open, since a limit of 0 means "no limit" to it.
+ * Opens the system's picker and returns the whole new selection, or nothing when it was closed. That
+ * may be more than asked for: browsers and older Androids know no limit. With no room left the picker
+ * doesn't open, since a limit of 0 means "no limit" to it.
  */
 export async function pickMedia({
   kinds,
@@ -40,7 +41,7 @@ export async function pickMedia({
   const chosen = new Set(selected.map((pick) => pick.id));
   const added = assets.map(toPick).filter((pick) => !chosen.has(pick.id));
   const selection = [...selected];
-  for (const pick of added.slice(0, room)) selection.push(await withThumbnail(pick));
+  for (const pick of added) selection.push(await withThumbnail(pick));
   return selection;
 }
 

@@ -51,11 +51,13 @@ export function useMediaPicker({
         ? pickSquarePhoto()
         : pickMedia({ kinds, limit, selected }));
       if (!picks) return;
-      const allowed = kinds === 'media' ? within(picks) : picks;
+      const fitting = picks.slice(0, limit);
+      const allowed = kinds === 'media' ? within(fitting) : fitting;
       const readable = allowed.filter(isReadable);
       onPick(readable);
+      if (fitting.length < picks.length) setQuestion('full');
       if (readable.length < allowed.length) setQuestion('unreadable');
-      if (allowed.length < picks.length) setQuestion('tooLarge');
+      if (allowed.length < fitting.length) setQuestion('tooLarge');
     } catch (error) {
       log('The picker failed', error);
     }

@@ -11,9 +11,8 @@ type AmountRowProps = {
   isRequired?: boolean;
   isError?: boolean;
   value: string;
-  /** Stands before the number, or behind it. */
-  sign?: string;
-  unit?: string;
+  /** Stands behind the number. */
+  unit: string;
   max: number;
   maxDigits?: number;
   isDisabled?: boolean;
@@ -28,7 +27,6 @@ export function AmountRow({
   isRequired,
   isError,
   value,
-  sign,
   unit,
   max,
   maxDigits,
@@ -58,7 +56,7 @@ export function AmountRow({
         }}
       />
       <CustomText fontWeight="medium" style={typeScale.row}>
-        {sign ?? unit}
+        {unit}
       </CustomText>
     </FormRow>
   );

@@ -13,7 +13,7 @@ import { AmountRow } from './AmountRow';
 type PriceProps = { value: string; change: ChangeForm; report: ReportInfo };
 
 const won = {
-  sign: '₩',
+  unit: '₩',
   max: MAX_PRODUCT_SALE_PRICE,
   maxDigits: MAX_LENGTH_INPUT_PRODUCT_PRICE,
 };
