@@ -86,6 +86,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
   }, [mayApprove]);
 
   const isSeller = order && orderRole(order, user?.id) === 'seller';
+  const partner = isSeller ? order.buyer : order?.seller;
   const hasSettlementAccount = Boolean(order?.settlement?.settlement_bank_account_number);
 
   const openReview = () => {
@@ -98,7 +99,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
       productData: reviewed,
-      reviewData: order.review ?? undefined,
+      reviewData: order.review ?? { reviewee: partner },
       orderNumber: order.order_number,
     });
   };
@@ -134,8 +135,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
         push(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT, { isSelectDefaultBankAccount: true });
       } else openAccountForm(user);
     },
-    openParty: () =>
-      push(SCREEN_PROFILE, { profileId: (isSeller ? order?.buyer : order?.seller)?.id ?? -1 }),
+    openParty: () => push(SCREEN_PROFILE, { profileId: partner?.id ?? -1 }),
     changeAddress: () =>
       push(SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT, {
         isSelectDefaultDeliveryAddress: true,
