@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 
 export default defineConfig({
   testDir: 'e2e',
-  globalSetup: './e2e/build.mjs',
+  globalSetup: './e2e/lib/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
   timeout: 60_000,

@@ -1,7 +1,7 @@
 // From the press on "pay" to the page of the payment gateway, against that page alone: what it costs
 // the processor, so that the service's answers aren't counted.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure, processorClock, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';
 

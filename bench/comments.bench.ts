@@ -1,6 +1,6 @@
 // Writing a comment below 300 others, against a field alone.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';

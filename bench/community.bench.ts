@@ -1,5 +1,5 @@
 // Dragging the community's map among 300 posts, against the same map without any.
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
 import { drag } from './lib/drag';

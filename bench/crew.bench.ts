@@ -1,8 +1,8 @@
 // Scrolling 600 posts below the head of a crew's page, against the same posts in the community; and
 // how many of the cards that are there already are drawn anew by it.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
-import { linkTo } from '../e2e/screen';
+import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';

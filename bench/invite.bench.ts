@@ -1,8 +1,8 @@
 // Choosing among 300 people whom to invite: how many rows one tick draws anew, and ticking all of
 // them, against the same rows in a bare list.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
-import { linkTo } from '../e2e/screen';
+import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import type { CrewMember, CursorPage } from '../src/api/types';
 import { measure, processorClock } from './lib/browser';

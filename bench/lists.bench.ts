@@ -1,7 +1,7 @@
 // Scrolling 600 of one's own products with all their controls, against a bare list with the same
 // pictures; and how many rows are drawn again while the head above them gives way.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure, processorClock, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';

@@ -1,6 +1,6 @@
 // What the app keeps in memory after forty screens were opened and closed, each after the other.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure, memory } from './lib/browser';
 
 /** How often the forty are opened: what is kept for good grows with each round. */

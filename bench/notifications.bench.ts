@@ -1,6 +1,6 @@
 // Scrolling 600 notifications, against a bare list of the same library with the same pictures.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Notification } from '../src/api/types';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';

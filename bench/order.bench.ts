@@ -1,7 +1,7 @@
 // From the tap on a chat's card to an order that can be read and acted upon, against opening an empty
 // screen of a bare app: what it costs the processor, so that the service's answer isn't counted.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure, type OnPhone, processorClock } from './lib/browser';
 import { compare } from './lib/compare';

@@ -1,7 +1,7 @@
 // From the tap on a product's card to its title, price and first photo, while the service hasn't
 // answered yet; against the emptiest screen that a tap on the same home opens.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';
 

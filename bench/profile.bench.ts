@@ -2,8 +2,8 @@
 // on the same list opens, without what the service takes for its answer; and scrolling 300 records
 // below that head, against a bare list with the same pictures.
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
-import { linkTo } from '../e2e/screen';
+import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import { localValues } from '../service/environment';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';

@@ -1,7 +1,7 @@
 // Scrolling 5,000 products in the store, against a bare list of the same library with the same
 // pictures; and how many of them are drawn again when one is liked.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure, memory, type OnPhone, processorClock } from './lib/browser';
 import { compare } from './lib/compare';

@@ -1,5 +1,5 @@
 // Typing into the search, over its start view and with completions shown, against its field alone.
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';

@@ -1,7 +1,7 @@
 // Typing into the form of a product, against its field alone; and putting one with ten large photos
 // on sale, against a bare loop that makes the same photos smaller and sends them.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';

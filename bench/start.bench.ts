@@ -1,7 +1,7 @@
 // What the app's start costs the processor, against an empty app on the same libraries and against a
 // bare home with the same pictures and texts; and what the home and each further tab keep in memory.
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import { measure, memory, type OnPhone, processorClock, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';

@@ -2,7 +2,7 @@
 // makes the same photos smaller and sends the same files.
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { rememberUser } from '../e2e/fixtures';
+import { rememberUser } from '../e2e/lib/fixtures';
 import type { Service } from '../service/testing';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';

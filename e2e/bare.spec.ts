@@ -1,6 +1,6 @@
 import type { Lack } from '../service/world/bare';
-import { expect, test } from './fixtures';
-import { control, press, said } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, press, said } from './lib/screen';
 
 test.describe.configure({ timeout: 120_000 });
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product, StoredOrder } from '../service/world/types';
-import { expect, test } from './fixtures';
-import { control, linkTo, press, said } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, linkTo, press, said } from './lib/screen';
 
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
-import { pinch } from './fingers';
-import { expect, test } from './fixtures';
-import { home, press, scrollTo } from './screen';
+import { pinch } from './lib/fingers';
+import { expect, test } from './lib/fixtures';
+import { home, press, scrollTo } from './lib/screen';
 
 const back = (page: Page) => page.getByRole('button', { name: /^(뒤로|닫기)$/ });
 const heart = (page: Page) =>

@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { quickMessages } from '../service/world/configuration';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { bubble, write } from './chats';
-import { expect, test } from './fixtures';
-import { control, linkTo, press } from './screen';
+import { bubble, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, linkTo, press } from './lib/screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';

@@ -5,9 +5,9 @@ import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
-import { enter, input, messages, otherPhone, write } from './chats';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { enter, input, messages, otherPhone, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

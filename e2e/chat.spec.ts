@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { bubble, enter, messages, otherPhone, rooms, write } from './chats';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { bubble, enter, messages, otherPhone, rooms, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { expect, test } from './fixtures';
-import { control, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });

@@ -2,9 +2,9 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { CrewChat, Room } from '../service/world/types';
-import { bubble, input, otherPhone, passHint, write } from './chats';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
+import { bubble, input, otherPhone, passHint, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

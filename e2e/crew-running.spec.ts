@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
-import { type PickedFile, photosOf } from './files';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
+import { type PickedFile, photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
 
 /** The first member's own crew. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;

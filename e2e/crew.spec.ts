@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew, Post } from '../service/world/types';
-import { otherPhone } from './chats';
-import { photosOf } from './files';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said, scrollTo } from './screen';
+import { otherPhone } from './lib/chats';
+import { photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said, scrollTo } from './lib/screen';
 
 /** The first member's own crew, and one whose members they don't know. */
 const [OWN, FOREIGN] = [1, 33];

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { touch } from './fingers';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { touch } from './lib/fingers';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 const home = (page: Page) => page.getByTestId('home');
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });

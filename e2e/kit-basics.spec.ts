@@ -1,5 +1,5 @@
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 test('the search field searches what is typed, and shows the search in force', async ({
   app,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { control, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, press } from './lib/screen';
 
 const chip = (page: Page, list: string, name: string) =>
   page.getByTestId(list).getByRole('button', { name, exact: true });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 /** Presses links one after the other and tells where each has led. */
 async function expectWay(page: Page, steps: [link: string, place: string][]) {

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { control, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, press } from './lib/screen';
 
 async function pull(page: Page, from: Locator, distance: number) {
   const { x, y, width, height } = (await from.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };

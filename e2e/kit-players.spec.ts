@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { standInForVideoSite } from './videoSite';
+import { expect, test } from './lib/fixtures';
+import { standInForVideoSite } from './lib/videoSite';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 

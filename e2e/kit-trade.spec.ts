@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures';
+import { expect, test } from './lib/fixtures';
 
 test('a long review unfolds, and its pictures open', async ({ app, page }) => {
   await app.open('/?gallery=Trade');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { pinch, touch } from './fingers';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { pinch, touch } from './lib/fingers';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 const swipeLeft = (page: Page) => touch(page, [[340, 420]], [[60, 420]]);
 

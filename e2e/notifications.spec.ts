@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/api/types';
-import { expect, test } from './fixtures';
-import { control, home, linkTo, press, said, turnApp } from './screen';
-import { phoneOf, signIn } from './signIn';
+import { expect, test } from './lib/fixtures';
+import { control, home, linkTo, press, said, turnApp } from './lib/screen';
+import { phoneOf, signIn } from './lib/signIn';
 
 type Shown = { title: string; onclick?: () => void };
 declare global {

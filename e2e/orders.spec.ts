@@ -1,9 +1,9 @@
 import type { Service } from '../service/testing';
 import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/api/types';
-import { otherPhone } from './chats';
-import { expect, test } from './fixtures';
-import { control, field, press, turnApp } from './screen';
+import { otherPhone } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, field, press, turnApp } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
-import { expect, test } from './fixtures';
-import { linkTo, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { linkTo, press } from './lib/screen';
 
 const home = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: home, permissions: ['geolocation', 'clipboard-write'] });

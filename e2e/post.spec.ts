@@ -2,9 +2,9 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
-import { pinch } from './fingers';
-import { expect, test } from './fixtures';
-import { control, linkTo, press } from './screen';
+import { pinch } from './lib/fingers';
+import { expect, test } from './lib/fixtures';
+import { control, linkTo, press } from './lib/screen';
 
 const ME = 1;
 

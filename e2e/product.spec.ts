@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
-import { expect, test } from './fixtures';
-import { linkTo, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { linkTo, press } from './lib/screen';
 
 const ME = 1;
 

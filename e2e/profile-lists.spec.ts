@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product, StoredOrder } from '../service/world/types';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
-import { phoneOf, signIn } from './signIn';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
+import { phoneOf, signIn } from './lib/signIn';
 
 const ME = 1;
 const DAY = 86_400_000;

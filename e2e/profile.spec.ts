@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { otherPhone } from './chats';
-import { photosOf } from './files';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
+import { otherPhone } from './lib/chats';
+import { photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
 
 const ME = 1;
 /** Has several pages of everything. */

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { input, rooms } from './chats';
-import { expect, test } from './fixtures';
+import { input, rooms } from './lib/chats';
+import { expect, test } from './lib/fixtures';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { press, said } from './screen';
+import { expect, test } from './lib/fixtures';
+import { press, said } from './lib/screen';
 
 const ME = 1;
 const FILE = 'docs/screens.jpg';

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { photosOf } from './files';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press } from './screen';
-import { standInForVideoSite } from './videoSite';
+import { photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press } from './lib/screen';
+import { standInForVideoSite } from './lib/videoSite';
 
 const ME = 1;
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };

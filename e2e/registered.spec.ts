@@ -1,5 +1,5 @@
-import { expect, test } from './fixtures';
-import { control, field, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, field, press } from './lib/screen';
 
 // Pages start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

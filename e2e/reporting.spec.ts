@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { bubble, passHint } from './chats';
-import { expect, test } from './fixtures';
-import { control, linkTo, press, said } from './screen';
+import { bubble, passHint } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, linkTo, press, said } from './lib/screen';
 
 const ME = 1;
 const nameOf = ({ world }: Service, id = -1) => world.member(id).info.nickname ?? '';

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { StoredOrder } from '../service/world/types';
-import { otherPhone } from './chats';
-import { expect, test } from './fixtures';
-import { press, said } from './screen';
+import { otherPhone } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });

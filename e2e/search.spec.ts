@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
 
 const FIELD = '어떤 아웃도어 정보를 찾으시나요?';
 const KEYWORD = '등록할 키워드를 입력해 주세요';

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
-import { type PickedFile, photosOf } from './files';
-import { expect, test } from './fixtures';
-import { field, linkTo, press } from './screen';
-import { standInForVideoSite } from './videoSite';
+import { type PickedFile, photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { field, linkTo, press } from './lib/screen';
+import { standInForVideoSite } from './lib/videoSite';
 
 /** A number loses its separators when it is touched, and with them what was marked. */
 async function enter(page: Page, name: string, text: string) {

@@ -1,6 +1,6 @@
-import { enter } from './chats';
-import { expect, test } from './fixtures';
-import { control, field, linkTo, press, said } from './screen';
+import { enter } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
 
 const ME = 1;
 

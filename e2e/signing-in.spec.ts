@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { control, linkTo, press } from './screen';
-import { askForCode, confirmCode, phoneOf, signIn } from './signIn';
+import { expect, test } from './lib/fixtures';
+import { control, linkTo, press } from './lib/screen';
+import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
 test.use({
   geolocation: { latitude: 37.5446, longitude: 127.0559 },

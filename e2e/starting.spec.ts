@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
-import { expect, test } from './fixtures';
-import { control, press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { control, press } from './lib/screen';
 
 test.use({ hasSplash: true });
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { touch } from './fingers';
-import { expect, test } from './fixtures';
+import { touch } from './lib/fingers';
+import { expect, test } from './lib/fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const tabs = (page: Page) => page.getByRole('tablist');

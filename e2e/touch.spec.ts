@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { press } from './screen';
+import { expect, test } from './lib/fixtures';
+import { press } from './lib/screen';
 
 /** The names of the controls on the screen that a finger would miss. */
 function smallControls(page: Page): Promise<string[]> {

@@ -2,9 +2,9 @@ import { readFileSync } from 'node:fs';
 import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { cameraMetadata } from '../test/cameraMetadata';
-import { type PickedFile, photosOf } from './files';
-import { expect, test } from './fixtures';
-import { linkTo, press } from './screen';
+import { type PickedFile, photosOf } from './lib/files';
+import { expect, test } from './lib/fixtures';
+import { linkTo, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { rememberUser } from '../../e2e/fixtures';
+import { rememberUser } from '../../e2e/lib/fixtures';
 import type { Service } from '../../service/testing';
 import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/api/types';
 import { processorClock } from './browser';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Service } from '../service/testing';
+import type { Service } from '../../service/testing';
 import { expect } from './fixtures';
 
 // The way in, from the first screen.

@@ -1,7 +1,7 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import { type Service, startService } from '../service/testing';
-import { banners } from '../service/world/configuration';
-import { freePort } from '../test/freePort';
+import { type Service, startService } from '../../service/testing';
+import { banners } from '../../service/world/configuration';
+import { freePort } from '../../test/freePort';
 
 type App = {
   /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */

@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import type { Service } from '../service/testing';
+import type { Service } from '../../service/testing';
 import { endSplash, expect, rememberUser } from './fixtures';
 
 // What people do in chats, for all journeys that lead there.

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Service } from '../service/testing';
+import type { Service } from '../../service/testing';
 
 /** Photos of a tent, from all sides. */
 export async function photosOf(page: Page, service: Service, count: number) {
