@@ -69,10 +69,6 @@ export const PG_PORTONE_PG_MID_DEV = buildValue('PG_PORTONE_PG_MID_DEV');
 /** Purchases below this amount can't be paid in instalments. */
 export const PG_PAYMENT_MINIMUM_PRICE_QUOTA = Number(buildValue('PG_PAYMENT_MINIMUM_PRICE_QUOTA'));
 
-export const COMPANY_NAME = buildValue('COMPANY_NAME');
-export const COMPANY_PHONE = buildValue('COMPANY_PHONE');
-export const COMPANY_EMAIL = buildValue('COMPANY_EMAIL');
-
 export const APP_VERSION = buildValue('APP_VERSION');
 export const APP_BUILD_NUMBER = buildValue('APP_BUILD_NUMBER');
 

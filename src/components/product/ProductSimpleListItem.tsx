@@ -20,7 +20,7 @@ export function ProductSimpleListItem({ data, onPress }: ProductSimpleListItemPr
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={title}
-      onPress={() => (onPress ? onPress(data) : openProduct(data, ''))}
+      onPress={() => (onPress ? onPress(data) : openProduct(data))}
     >
       <PictureTile
         uri={getThumbnailUrl((images ? images[0] : image)?.url, 300)}

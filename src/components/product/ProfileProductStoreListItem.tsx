@@ -28,7 +28,7 @@ export const ProfileProductStoreListItem = observer(function ProfileProductStore
         accessibilityLabel={productName(data)}
         onPress={() => {
           onPress?.(data);
-          openProduct(data, '');
+          openProduct(data);
         }}
       >
         <ProductPicture product={data} />

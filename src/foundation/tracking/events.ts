@@ -1,5 +1,3 @@
-import type { RoomId } from '../routes';
-
 // Every event that the app reports. Names and parameters are what the services have counted by for
 // years, misspelt ones too: changing one starts its statistics anew.
 
@@ -12,7 +10,7 @@ type Review = Product & {
   type: 'seller' | 'buyer';
   title: string;
 };
-type CrewRoom = { crew_id: number; room_id: RoomId };
+type CrewRoom = { crew_id: number; room_id: number };
 type BannerSeen = { type: 'top' | 'popup' | 'profile'; title: string };
 type CommentKind = { type: 'comment' | 'recomment' };
 type CommunityTab = { type: 'find' | 'crew' };
@@ -82,7 +80,7 @@ export type EventParams = {
     title: string;
   };
   click_second_detail_rating: { type: 'seller' | 'buyer'; writer_id: number; rating: number };
-  click_chat_second: Product & { room_id: RoomId };
+  click_chat_second: Product & { room_id: number };
   cscenter_inquiry: (Product & { place: 'second_view' }) | { place: 'profile_setting' };
   reupload_second: Product & { title: string; price: number; place: string };
   selling_status: Product & {
@@ -129,13 +127,13 @@ export type EventParams = {
   add_bank_acount: { count: number };
 
   // Chats.
-  chat_second: { room_id: RoomId; type: 'quick' | 'usual'; product_id?: number };
-  chat_crew: { room_id: RoomId; type: 'usual'; crew_id?: number };
+  chat_second: { room_id: number; type: 'quick' | 'usual'; product_id?: number };
+  chat_crew: { room_id: number; type: 'usual'; crew_id?: number };
   chat_second_more: Product & {
     type: 'chat_exit' | 'report' | 'account_block' | 'fraud_check' | 'delivery_service';
-    room_id: RoomId;
+    room_id: number;
   };
-  fraud_check: Product & { type: 'chat' | 'more' | 'guide'; room_id: RoomId };
+  fraud_check: Product & { type: 'chat' | 'more' | 'guide'; room_id: number };
 
   // Community.
   top_tab: CommunityTab;
@@ -245,10 +243,10 @@ export type EventParams = {
 
 export type EventName = keyof EventParams;
 
-/** Tags of the marketing push, by which its messages find their readers. */
 /** What the marketing messages say of themselves. */
 export type CampaignKey = `${string}onesignal${string}`;
 
+/** Tags of the marketing push, by which its messages find their readers. */
 export type UserTag =
   | CampaignKey
   | 'nickname'
@@ -271,8 +269,7 @@ export type UserTag =
   | 'revenue_front'
   | 'upload_crewchat'
   | 'chat_second'
-  | 'search'
-  | `${string}onesignal${string}`;
+  | 'search';
 
 /** What a message inside the app can wait for. */
 export type MessageTriggers = {

@@ -74,5 +74,5 @@ export const eventRules: { readonly [Name in EventName]?: Rule<EventParams[Name]
   upload_crew: { adsParams: crew },
   view_crew: { adsParams: crew },
   join_crew: { adsParams: crew },
-  upload_crewchat: { adsParams: ({ room_id }) => ({ content_ids: [Number(room_id)] }) },
+  upload_crewchat: { adsParams: ({ room_id }) => ({ content_ids: [room_id] }) },
 };

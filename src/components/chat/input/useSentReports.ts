@@ -11,27 +11,28 @@ type Room = Pick<ChatFieldProps, 'roomId' | 'roomType' | 'productId' | 'crewId'>
 export function useSentReports({ roomId, roomType, productId = -1, crewId = -1 }: Room) {
   const isFirst = useRef(true);
   const fraudSearch = useRequest('postFraudSearch', 'write');
+  const room_id = Number(roomId);
 
   async function search(keyword: string): Promise<void> {
-    const body = { keyword, room_id: Number(roomId) };
+    const body = { keyword, room_id };
     const answer = await fraudSearch.run((config) => postFraudSearch(body, config), {
       key: keyword,
       isSecret: true,
     });
     if (answer?.status !== 200) return;
-    trackEvent('fraud_check', { type: 'chat', room_id: roomId, product_id: productId });
+    trackEvent('fraud_check', { type: 'chat', room_id, product_id: productId });
   }
 
   function reportFirst(): void {
     if (!isFirst.current) return;
     isFirst.current = false;
-    const usual = { room_id: roomId, type: 'usual' } as const;
+    const usual = { room_id, type: 'usual' } as const;
     if (roomType === 'crew') {
       trackEvent('chat_crew', { ...usual, ...(crewId > -1 && { crew_id: crewId }) });
       return;
     }
     trackEvent('chat_second', { ...usual, ...(productId > -1 && { product_id: productId }) });
-    oneSignalSendTag('chat_second', roomId);
+    oneSignalSendTag('chat_second', room_id);
   }
 
   return (text: string) => {

@@ -27,7 +27,11 @@ export function useFraudSearch() {
         { isSecret: true },
       );
       if (answer?.status !== 200) return undefined;
-      trackEvent('fraud_check', { type: entryPoint, room_id: roomId, product_id: productId });
+      trackEvent('fraud_check', {
+        type: entryPoint,
+        room_id: Number(roomId),
+        product_id: productId,
+      });
       return Boolean(answer.data.is_fraud);
     } catch (error) {
       const isOverLimit = errorStatus(error) === 403 && errorCode(error) === CODE_DAY_LIMIT;

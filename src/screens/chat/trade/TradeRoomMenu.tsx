@@ -68,7 +68,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
           onCallback={(action) => {
             trackEvent('chat_second_more', {
               type: names[action],
-              room_id: roomId,
+              room_id: Number(roomId),
               product_id: productId,
             });
             Promise.resolve(actions[action]()).catch((error) => failureToast(toast, error));

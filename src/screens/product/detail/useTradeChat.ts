@@ -104,7 +104,11 @@ export function useTradeChat(page: ProductPage) {
           find: findQuestion,
           edit: async (found, earlier) => (earlier.questionId === questionId ? found : undefined),
           tell: (room_id) =>
-            trackEvent('chat_second', { room_id, type: 'quick', product_id: productId }),
+            trackEvent('chat_second', {
+              room_id: Number(room_id),
+              type: 'quick',
+              product_id: productId,
+            }),
         });
         if (roomId) openRoom(roomId);
       } catch (error) {

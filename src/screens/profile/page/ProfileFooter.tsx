@@ -5,12 +5,7 @@ import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
-import {
-  COMPANY_NAME,
-  POLICY_URL_PRIVACY,
-  POLICY_URL_TERMS,
-  QUAREL_URL_BUSINESS,
-} from '@/foundation/config';
+import { POLICY_URL_PRIVACY, POLICY_URL_TERMS, QUAREL_URL_BUSINESS } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 
 /** Who runs the service, and its terms. */
@@ -19,7 +14,7 @@ export function ProfileFooter({ room }: { room: number }) {
   return (
     <View style={[styles.footer, { paddingBottom: room }]}>
       <CustomText fontWeight="bold" style={styles.name}>
-        {COMPANY_NAME}
+        {strings.corporation_name}
       </CustomText>
       <Line text={`${strings.company_business_number} | ${strings.company_representative}`} />
       <View style={styles.row}>

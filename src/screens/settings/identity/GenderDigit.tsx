@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { labels } from '@/components/basic/labels';
 import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_GENDER_DIGIT } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';
 
 type GenderDigitProps = {
@@ -37,7 +38,7 @@ export function GenderDigit({
         props={{
           ref,
           value,
-          maxLength: 1,
+          maxLength: MAX_LENGTH_GENDER_DIGIT,
           secureTextEntry: true,
           caretHidden: true,
           keyboardType: 'number-pad',

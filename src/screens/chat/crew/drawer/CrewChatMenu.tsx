@@ -45,7 +45,7 @@ export const CrewChatMenu = observer(function CrewChatMenu({
             fillText(strings.share_message_crewchat, title),
             `${WEB_SERVICE_ORIGIN}/crew/${crew?.id ?? -1}/crewchat/${id}`,
             'crewchat',
-            { id },
+            { ...chat, id },
           )
         }
       />
