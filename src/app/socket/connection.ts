@@ -36,13 +36,22 @@ export function createConnection(options: Options) {
   /** Either the watch over a socket that is opening, or the pause before the next one. */
   let stopWaiting = () => {};
 
-  const wait = (ms: number, step: () => void) => {
+  const clearPingInterval = () => {
+    log('clearPingInterval');
+    stopPing();
+  };
+  const clearReconnectTimeout = () => {
+    log('clearReconnectTimeout');
     stopWaiting();
+  };
+  const wait = (ms: number, step: () => void) => {
+    clearReconnectTimeout();
     stopWaiting = clock.after(ms, step);
   };
   const tellState = () => onState(socket?.readyState ?? -1);
 
-  function disconnect(): void {
+  function webSocketClose(): void {
+    log('webSocketClose');
     if (!socket) return;
     const old = socket;
     socket = undefined;
@@ -52,13 +61,13 @@ export function createConnection(options: Options) {
     tellState();
   }
 
-  function open(token: string): void {
+  function webSocketOpen(token: string): void {
     if (isEnded) return;
-    log('webSocketOpen');
-    disconnect();
-    stopPing();
+    log('webSocketOpen', socket?.readyState ?? -1);
+    webSocketClose();
+    clearPingInterval();
     wait(OPENING_TIME, () => {
-      if (socket?.readyState !== OPEN) open(token);
+      if (socket?.readyState !== OPEN) webSocketOpen(token);
     });
     try {
       socket = options.createSocket(options.address(token));
@@ -70,7 +79,7 @@ export function createConnection(options: Options) {
     socket.onopen = () => {
       tellState();
       options.ping();
-      stopPing();
+      clearPingInterval();
       stopPing = clock.every(PING_TIME, () => {
         tellState();
         options.ping();
@@ -80,7 +89,7 @@ export function createConnection(options: Options) {
     socket.onmessage = ({ data }) => receive(data, token);
     socket.onclose = ({ code }) => {
       tellState();
-      disconnect();
+      webSocketClose();
       reopen(token, code === CODE_TOKEN ? 'token' : undefined);
     };
   }
@@ -91,7 +100,7 @@ export function createConnection(options: Options) {
       if (frame) onFrame(frame);
       return;
     }
-    stopWaiting();
+    clearReconnectTimeout();
     if (frame.status === 200) {
       refusals = 0;
       tellState();
@@ -111,16 +120,16 @@ export function createConnection(options: Options) {
         : undefined;
     // A new token opens a socket by itself.
     if (isEnded || socket !== old) return;
-    wait(PAUSE, () => open(renewed ?? token));
+    wait(PAUSE, () => webSocketOpen(renewed ?? token));
   }
 
   return {
-    open,
+    open: webSocketOpen,
     end(): void {
       isEnded = true;
-      disconnect();
-      stopPing();
-      stopWaiting();
+      webSocketClose();
+      clearPingInterval();
+      clearReconnectTimeout();
     },
   };
 }
