@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/api/types';
 import {
   type RoomId,
@@ -54,7 +53,6 @@ export const ChatRoom = observer(function ChatRoom({
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
-  const { bottom } = useSafeAreaInsets();
   const toast = useToast();
   const reading = useReading(roomId, isInRoom);
   const [quoted, setQuoted] = useState<ChatMessage>();
@@ -103,7 +101,7 @@ export const ChatRoom = observer(function ChatRoom({
 
   return (
     <ChatProvider value={actions}>
-      <AboveKeyboard style={[styles.room, { paddingBottom: bottom }]}>
+      <AboveKeyboard style={styles.room}>
         <GuideBar roomId={roomId} productId={field.productId} crewTitle={crewTitle} />
         <ChattingList reading={reading} />
         <ChatField

@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useBarBelowToasts } from '../toast/bars';
-import { useKeyboard } from '../window/useKeyboard';
+import { useFootEdge } from '../window/useKeyboard';
 
 type PageFootProps = {
   /** A line parts it from what is scrolled above. */
@@ -14,8 +13,7 @@ type PageFootProps = {
 
 /** Stays at the lower edge of a page, with toasts above it. */
 export function PageFoot({ isLined = false, style, children }: PageFootProps) {
-  const { bottom } = useSafeAreaInsets();
-  const edge = useKeyboard() > 0 ? 0 : bottom;
+  const edge = useFootEdge();
   const [height, setHeight] = useState(0);
   useBarBelowToasts(height - edge, true);
   return (

@@ -8,7 +8,7 @@ import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { useFootBelowToasts } from '../toast/bars';
 import { Backdrop } from '../window/Backdrop';
-import { useKeyboard } from '../window/useKeyboard';
+import { useFootEdge } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { AboveKeyboard } from './AboveKeyboard';
@@ -58,10 +58,10 @@ export function SheetFrame({
   foot,
   style,
 }: SheetFrameProps) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const motion = useMotion({ isVisible, onHidden: onClosed });
   const { away, isDrawn, leave } = motion;
-  const keyboard = useKeyboard();
+  const edge = useFootEdge();
   const { windowHeight, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
   const smoothHeight = useSmooth(inPoints(height, windowHeight));
   useScreenBlur(() => isVisible && onScreenBlur?.());
@@ -92,7 +92,7 @@ export function SheetFrame({
             height !== undefined && styles.filling,
             {
               paddingTop: draggable ? BAR : 0,
-              paddingBottom: keepsOwnBottom || keyboard > 0 ? 0 : bottom,
+              paddingBottom: keepsOwnBottom ? 0 : edge,
             },
             { transform: [{ translateY: Animated.multiply(away, windowHeight) }] },
             style,

@@ -9,6 +9,7 @@ import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
 import { useBarBelowToasts } from '../toast/bars';
+import { useFootEdge } from '../window/useKeyboard';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
 
 type WritingBarProps = {
@@ -48,12 +49,13 @@ export function WritingBar({
   isDisabled = false,
 }: WritingBarProps) {
   const [height, setHeight] = useState(0);
-  useBarBelowToasts(height, true);
+  const edge = useFootEdge();
+  useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
   const send = useEvent(onSend);
   return (
     <View
-      style={styles.bar}
+      style={[styles.bar, { paddingBottom: edge }]}
       onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
     >
       {children}

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /** The keyboard's height, 0 while there is none. iOS tells it before the keyboard moves. */
 export function useKeyboard() {
@@ -18,4 +19,10 @@ export function useKeyboard() {
     };
   }, []);
   return height;
+}
+
+/** How far whatever stands at the foot stays clear of the system's bars. A keyboard covers those. */
+export function useFootEdge() {
+  const { bottom } = useSafeAreaInsets();
+  return useKeyboard() > 0 ? 0 : bottom;
 }

@@ -2,7 +2,6 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListState } from '@/components/list/ListState';
 import { PagedListView } from '@/components/list/PagedListView';
 import { useListTop } from '@/components/list/useListTop';
@@ -53,7 +52,6 @@ export const PostPage = observer(function PostPage(props: Props) {
     },
   });
   const { userInfo } = useStore().AuthStore;
-  const { bottom } = useSafeAreaInsets();
   const listTop = useListTop<LegendListRef>();
   const bodyHeight = useRef(0);
   const [isScrolled, setIsScrolled] = useState(false);
@@ -138,7 +136,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     share(text, `${WEB_SERVICE_ORIGIN}${kind.path}`, place, post);
   };
   return (
-    <AboveKeyboard style={[styles.screen, { paddingBottom: bottom }]}>
+    <AboveKeyboard style={styles.screen}>
       <PostHeader
         isScrolled={isScrolled}
         onShare={sharePost}
