@@ -8,7 +8,6 @@ type None = undefined;
 
 /** What each sheet is given, and what it answers. */
 type Sheets = {
-  /** 0 report the account, 1 block the user. */
   uploadGuide: Sheet<None, never>;
   deactivateReason: Sheet<None, number>;
   miniProfile: Sheet<
