@@ -210,6 +210,13 @@ test.describe('who a post is for', () => {
     await press(page, '게시글 수정하기');
     await visibility(page, `전체 공개 ${crew.title}`).click();
     await expect(control(page, crew.title, 'radio')).toBeChecked();
+    // Pulled up by its title, the sheet has room for more crews.
+    const title = page.getByRole('heading', { name: '게시글 종류' });
+    await title.hover();
+    await page.mouse.down();
+    await page.mouse.move(195, 100, { steps: 5 });
+    await page.mouse.up();
+    await expect.poll(async () => (await title.boundingBox())?.y).toBeLessThan(100);
     await expect(control(page, other.title, 'radio')).toBeDisabled();
     await expect(control(page, '전체 게시글', 'radio')).toBeDisabled();
     await press(page, '크루 멤버만 공개', 'radio');

@@ -13,6 +13,7 @@ export type GestureSheetProps = {
   isDraggable?: boolean;
   /** Left out, the sheet is as high as its content, which otherwise has to scroll by itself. */
   height?: SheetFrameProps['height'];
+  onPulledUp?: SheetFrameProps['onPulledUp'];
   foot?: ReactNode;
   ref?: Ref<SheetHandle>;
 };
@@ -27,6 +28,7 @@ export function GestureSheet({
   isAutoRouteChangeClose = true,
   isDraggable = true,
   height,
+  onPulledUp,
   foot,
   ref,
 }: GestureSheetProps) {
@@ -42,6 +44,7 @@ export function GestureSheet({
       isVisible={isVisible}
       draggable={isDraggable ? (height || isTooHigh ? 'bar' : 'everything') : undefined}
       height={height}
+      onPulledUp={onPulledUp}
       foot={foot}
       style={roundTop}
       onScreenBlur={isAutoRouteChangeClose ? close : undefined}

@@ -38,6 +38,8 @@ export type SheetFrameProps = {
    * its content.
    */
   height?: number | `${number}%`;
+  /** Whoever pulls it up wants it higher. */
+  onPulledUp?: () => void;
   /** Stays in sight below the content, also above the keyboard. */
   foot?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -55,6 +57,7 @@ export function SheetFrame({
   keepsOwnBottom = false,
   isInWindow = true,
   height,
+  onPulledUp,
   foot,
   style,
 }: SheetFrameProps) {
@@ -62,7 +65,11 @@ export function SheetFrame({
   const motion = useMotion({ isVisible, onHidden: onClosed });
   const { away, isDrawn, leave } = motion;
   const edge = useFootEdge();
-  const { windowHeight, dragHandlers } = useSheetDrag(motion, draggable === 'everything');
+  const { windowHeight, dragHandlers } = useSheetDrag(
+    motion,
+    draggable === 'everything',
+    onPulledUp,
+  );
   const smoothHeight = useSmooth(inPoints(height, windowHeight));
   useScreenBlur(() => isVisible && onScreenBlur?.());
   // A window tells it by itself.

@@ -9,12 +9,19 @@ const FAST = 2;
 /** From here on a finger that went down on a control drags the sheet. */
 const SLIPPED = 10;
 
-/** Lets a finger pull a sheet down. `takesOver`: also one that went down on a control. */
-export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: boolean) {
+/**
+ * Lets a finger pull a sheet down, or up where it can be higher. `takesOver`: also one that went down
+ * on a control.
+ */
+export function useSheetDrag(
+  motion: ReturnType<typeof useMotion>,
+  takesOver: boolean,
+  onPulledUp?: () => void,
+) {
   const { height } = useWindowDimensions();
   const around = useLayer();
-  const latest = useRef({ height, takesOver, around });
-  latest.current = { height, takesOver, around };
+  const latest = useRef({ height, takesOver, around, onPulledUp });
+  latest.current = { height, takesOver, around, onPulledUp };
 
   const [drag] = useState(() => {
     const { away, isWanted, enter, leave } = motion;
@@ -34,6 +41,7 @@ export function useSheetDrag(motion: ReturnType<typeof useMotion>, takesOver: bo
       },
       onPanResponderRelease: (_, { dy, vy }) => {
         ignoreClick();
+        if (dy < -FAR || vy < -FAST) latest.current.onPulledUp?.();
         if (dy <= 0 || !isWanted.current) return;
         if (vy > FAST || dy > FAR) leave();
         else enter();

@@ -60,6 +60,7 @@ export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFe
     <GestureSheet
       ref={sheet}
       height={isHigh ? '100%' : '62%'}
+      onPulledUp={() => setIsHigh(true)}
       onDismiss={onDismiss}
       foot={
         <ActionButton
