@@ -140,6 +140,31 @@ test('an upload that has failed in whatever way waits to be sent again or droppe
   ]);
 });
 
+test('photos are answered in words', async ({ app, page, service }) => {
+  const room = roomOf(service);
+  const url = `${service.origin}/pictures/tent-3.JPEG`;
+  const photos = say(service.world, room, {
+    type: 'chat_image',
+    message: '사진을 보냈어요',
+    writerId: sellerOf(service),
+    images: [1, 2].map((id) => ({ id, url })),
+    medias: [],
+  });
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await photosIn(page).last().click({ delay: 900 });
+  await press(page, '답장하기');
+  const answer = page.getByPlaceholder('답장을 입력해주세요');
+  await expect(answer).toBeFocused();
+  await expect(page.getByText('사진 2장')).toBeVisible();
+  await expect(page.getByRole('button', { name: '사진, 동영상 첨부' })).toHaveCount(0);
+  await app.picture('chat-answer');
+  await answer.fill('색이 예쁘네요');
+  await press(page, '보내기');
+  await expect(input(page)).toBeVisible();
+  await expect.poll(() => room.messages.at(-1)?.parentId).toBe(photos.id);
+});
+
 test('a trade is told by its cards, to each side in its own words', async ({
   app,
   browser,

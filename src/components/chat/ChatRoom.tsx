@@ -9,9 +9,11 @@ import {
   type SCREEN_MESSAGE_DETAIL_PRODUCT,
   SCREEN_PROFILE,
 } from '@/foundation/routes';
+import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useStore } from '@/stores/root';
 import { AboveKeyboard } from '../sheet/AboveKeyboard';
 import { useToast } from '../toast/ToastMessage';
 import { ModalWebView } from '../webview/ModalWebView';
@@ -53,6 +55,7 @@ export const ChatRoom = observer(function ChatRoom({
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
+  const { AuthStore } = useStore();
   const toast = useToast();
   const reading = useReading(roomId, isInRoom);
   const [quoted, setQuoted] = useState<ChatMessage>();
@@ -85,7 +88,10 @@ export const ChatRoom = observer(function ChatRoom({
   });
   const openMenu = useEvent<ChatActions['openMenu']>((message) => {
     // Nothing can be done with one's own photos in a trade.
-    const isOwnPhoto = message.type === 'chat_image' && roomType === 'store';
+    const isOwnPhoto =
+      message.type === 'chat_image' &&
+      roomType === 'store' &&
+      sameId(message.user?.id, AuthStore.userInfo?.id);
     if (!('isSendingChat' in message || isOwnPhoto)) setChosen(message);
   });
   const openSender = useEvent(roomType === 'crew' ? openMiniProfile : openPage);

@@ -35,6 +35,8 @@ export type ChatFieldProps = {
 
 /** A second press or a late letter within this time belongs to what was just sent. */
 const THROTTLE = 33;
+/** Android opens no keyboard before the window of the sheet that has just closed is gone. */
+const AFTER_SHEET = 200;
 
 /** Where messages are written: texts, answers, photos and videos. */
 export const ChatField = observer(function ChatField(props: ChatFieldProps) {
@@ -61,7 +63,8 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   useEffect(() => {
     if (!chatReplyData) return;
     setPicks([]);
-    input.current?.focus();
+    const timer = setTimeout(() => input.current?.focus(), AFTER_SHEET);
+    return () => clearTimeout(timer);
   }, [chatReplyData]);
 
   const once = (act: () => void) => () => {
