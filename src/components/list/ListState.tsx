@@ -14,7 +14,7 @@ export type ListStateProps = {
   list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing'> & {
     retry: () => unknown;
   };
-  /** Said once an answer has told that there is nothing. */
+  /** Said once an answer has told that there is nothing. Left empty, the place stays blank. */
   emptyText: string;
   drawing?: DrawingName;
   /** What else there is to see where there is nothing, below that text. */
@@ -36,7 +36,7 @@ export const ListState = observer(function ListState({
         <LoadFailure onRetry={list.retry} />
       ) : list.isLoaded ? (
         <>
-          <EmptyState text={emptyText} drawing={drawing} />
+          {emptyText !== '' && <EmptyState text={emptyText} drawing={drawing} />}
           {instead}
         </>
       ) : (
@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },
   silent: { paddingVertical: 0 },
   state: { alignItems: 'center', paddingHorizontal: 20 },
-  text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$txt_secondary },
+  text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$gray80 },
   again: { ...typeScale.title, marginTop: 12 },
 });

@@ -27,7 +27,7 @@ export function useRelease(
       const nickname = list.items.find(({ id }) => id === userId)?.nickname ?? '';
       list.change((items) => removeById(items, userId));
       toast.hideAll();
-      toast.show('unblockedUser', { data: { nickname } });
+      toast.show('unblockedUser', { data: { icon: 'check', nickname } });
     } catch (error) {
       failureToast(toast, error);
     }

@@ -69,7 +69,7 @@ export function useModeration(
       const answer = await requests.run(measure.send(place, id), { name: measure.name });
       if (answer?.status !== 200) return false;
       toast.hideAll();
-      toast.show(measure.toast, { data: { nickname } });
+      toast.show(measure.toast, { data: { icon: 'check', nickname } });
       return true;
     } catch (error) {
       failureToast(toast, error);

@@ -4,14 +4,13 @@ import {
   postCrewsCrewidNotification,
 } from '@/api/crews';
 import { orDone } from '@/api/lostAnswer';
-import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_SETTING, SCREEN_MODAL_CREW_EDIT } from '@/foundation/routes';
-import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { BottomSheetCrewMore } from './BottomSheetCrewMore';
 import type { CrewPage } from './useCrewPage';
 
 type CrewMenuProps = { page: CrewPage; isOpen: boolean; onDismiss: () => void };
@@ -58,30 +57,17 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
       failureToast(toast, error);
     }
   };
+  const actions = [
+    switchNotification,
+    isOwner ? () => push(SCREEN_CREW_SETTING, { crewData: crew }) : leaveCrew,
+    () => push(SCREEN_MODAL_CREW_EDIT, { originData: crew }),
+  ];
   return (
-    <OptionSheet
+    <BottomSheetCrewMore
+      isCrewOwner={isOwner}
+      isNotification={isOn}
+      onCallback={(action) => actions[action]?.()}
       onDismiss={onDismiss}
-      options={[
-        {
-          text: strings.crew_notification,
-          isOn,
-          question: isOn ? { alertType: 'crewNotificationTurnoff' } : undefined,
-          onPress: switchNotification,
-        },
-        isOwner && {
-          text: strings.setting_up,
-          onPress: () => push(SCREEN_CREW_SETTING, { crewData: crew }),
-        },
-        !isOwner && {
-          text: strings.crew_leave,
-          question: { alertType: 'crewLeave' },
-          onPress: leaveCrew,
-        },
-        isOwner && {
-          text: strings.to_edit,
-          onPress: () => push(SCREEN_MODAL_CREW_EDIT, { originData: crew }),
-        },
-      ]}
     />
   );
 }

@@ -36,7 +36,7 @@ export function ModalCrewUploadMemberInviteScreen() {
   const opened = fromParams(params);
   return (
     <InvitePage
-      name="getAccountsUsersUseridRelatedUsers"
+      name="getFollowingList"
       read={(config) => getAccountsUsersUseridRelatedUsers(userId, config)}
       choosing={{
         opened,
@@ -55,7 +55,7 @@ export function CrewSettingMemberInviteScreen() {
   const crewId = crewData?.id ?? -1;
   return (
     <InvitePage
-      name="getCrewsCrewidInvitableUsers"
+      name="getFollowingList"
       read={(config) => getCrewsCrewidInvitableUsers(crewId, config)}
       invite={(body) => (config) => postCrewsCrewidMembersInvite('', crewId, body, config)}
     />

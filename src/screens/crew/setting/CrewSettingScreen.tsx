@@ -30,7 +30,7 @@ export const CrewSettingScreen = observer(function CrewSettingScreen() {
       const response = await CrewStore.deleteCrewsCrewidAsync(crewData?.id ?? -1);
       if (response?.status !== 204) return;
       toast.hideAll();
-      toast.show('crewDeleteDone');
+      toast.show('crewDeleteDone', { data: { icon: 'check' } });
       // The crew's page goes, too.
       leaveThis(() => leave(2));
     } catch (error) {

@@ -40,7 +40,6 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
         id="members"
         list={members}
         emptyText=""
-        drawing="person"
         estimatedItemSize={64}
         renderItem={({ item }) => (
           <CrewMemberListItem
