@@ -133,12 +133,17 @@ test('what the owner decides shows on all phones at once', async ({
   const title = '가'.repeat(40);
   for (const phone of [page, other]) await expect(control(phone, title, 'link')).toBeVisible();
 
+  // The chat itself lies below just then.
+  await press(other, '검색');
+  await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toBeFocused();
   await press(page, '더보기');
   const name = nameOf(service, member);
   await page.getByRole('button', { name }).first().click();
   await press(page, '강퇴하기');
   await press(page, /^네,/);
   await said(page, `${name}님을 강퇴했어요`);
+  await press(other, '뒤로');
+  await said(other, `운영자가 ${name}님을 내보냈습니다`);
   await expect(control(other, title, 'link')).toHaveCount(0);
   await expect(page.getByRole('button', { name })).toHaveCount(0);
 });

@@ -102,8 +102,8 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
   const [isAsking, setIsAsking] = useState(false);
   const isSent = invite_status > 0;
   const send = async () => {
+    toast.hideAll();
     if (invite_status === INVITED_TODAY) {
-      toast.hideAll();
       toast.show('inviteAgainUserTime');
       return;
     }

@@ -15,6 +15,7 @@ const RECORD = 'GET /crews/:crewId/crewchats/:crewChatId';
 let service: Service;
 const onRecord = vi.fn();
 const onEntered = vi.fn();
+const onRemoved = vi.fn();
 const onFailure = vi.fn();
 
 beforeAll(async () => {
@@ -28,7 +29,7 @@ beforeEach(() => {
 });
 
 const visitTo = (opened: typeof own) =>
-  new CrewVisit(opened, undefined, { onRecord, onEntered, onFailure });
+  new CrewVisit(opened, undefined, { onRecord, onEntered, onRemoved, onFailure });
 const members = ({ crewChatId }: typeof own) =>
   (service.world.rooms.find((room) => room.crewChatId === crewChatId) as Room).members;
 
@@ -42,6 +43,13 @@ it('lets a member of the crew in, once its record and the first messages have co
   expect(members(own).has(1)).toBe(true);
   await visit.look();
   await visit.catchUp();
+  expect(service.requests(ENTER)).toHaveLength(1);
+  expect(onRemoved).not.toHaveBeenCalled();
+
+  // Nobody has told, or the chat was covered just then.
+  members(own).delete(1);
+  await visit.catchUp();
+  expect(onRemoved).toHaveBeenCalledOnce();
   expect(service.requests(ENTER)).toHaveLength(1);
 });
 

@@ -17,6 +17,8 @@ type Listeners = {
   onRecord: (chat: Chat) => void;
   /** The user is in the room now; `hasJoined` if that made them a member of the crew. */
   onEntered: (hasJoined: boolean) => void;
+  /** The user was in the room, and isn't any more. */
+  onRemoved: () => void;
   onFailure: (error: unknown, of: 'record' | 'entering') => void;
 };
 
@@ -70,14 +72,18 @@ export class CrewVisit {
     if (change) this.chat = { ...this.chat, ...change };
   }
 
-  /** Each time the chat comes into sight. */
+  /** Each time the chat comes into sight: the live socket closes only what lies on top. */
   async look(): Promise<void> {
-    const { crew, chatId } = this;
+    const { crew, chatId, isInside } = this;
     try {
-      await this.records.run(
+      const answer = await this.records.run(
         (config) => getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config),
         { isForced: true, apply: this.take, afterwards: [this.listeners.onRecord] },
       );
+      if (isInside && answer?.data?.is_crewchat_member === false) {
+        this.listeners.onRemoved();
+        return;
+      }
     } catch (error) {
       if (isCanceled(error)) return;
       this.listeners.onFailure(error, 'record');
@@ -90,9 +96,9 @@ export class CrewVisit {
     this.tell('hasMessages');
   }
 
-  /** The connection is there again: makes up for what has failed without it. */
+  /** The connection is there again: makes up for what has failed, or wasn't told, without it. */
   async catchUp(): Promise<void> {
-    if (this.hasAsked && !this.chat) await this.look();
+    if (this.hasAsked && (!this.chat || this.isInside)) await this.look();
     else await this.enterIfDue();
   }
 

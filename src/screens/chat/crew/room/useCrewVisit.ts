@@ -41,6 +41,13 @@ export function useCrewVisit(roomId: RoomId) {
     if (of === 'record') MessageStore.removeMessageRoomList([roomId]);
   });
 
+  const removed = useEvent(() => {
+    toast.hideAll();
+    toast.show('kickUserByAdmin', { data: { nickname: AuthStore.userInfo?.nickname } });
+    leaveThis();
+    MessageStore.removeMessageRoomList([roomId]);
+  });
+
   const entered = useEvent((hasJoined: boolean) => {
     const { crew } = visit;
     if (hasJoined) {
@@ -61,6 +68,7 @@ export function useCrewVisit(roomId: RoomId) {
       new CrewVisit(params, listed ?? params.crewChatData, {
         onRecord: report,
         onEntered: entered,
+        onRemoved: removed,
         onFailure: fail,
       }),
   );

@@ -32,7 +32,9 @@ export const MessageDetailCrewChatSearchScreen = observer(
         read: async (config) => {
           const answer = await getSearchesRoomsRoomidMessages(roomId, config);
           // Only what the service has looked for is offered again.
-          SearchStore.addChatSearchKeyword(String(config.params?.keyword));
+          if (answer.status === 200) {
+            SearchStore.addChatSearchKeyword(String(config.params?.keyword));
+          }
           return answer;
         },
         onFailure: useListRefusal(),
