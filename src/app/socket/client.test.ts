@@ -83,6 +83,17 @@ describe('the list of rooms', () => {
     leaveAndReturn();
     await walked(2);
   });
+
+  it('is left to whoever has pulled it meanwhile', async () => {
+    const { getChatsChatroomsAsync, getChatsChatroomsAsyncCancel } = root.MessageStore;
+    service.next(ROOMS, { hold: true });
+    getChatsChatroomsAsyncCancel();
+    const pulled = getChatsChatroomsAsync({ page_size: 30 });
+    await vi.waitFor(() => expect(service.requests(ROOMS)).not.toEqual([]), 10_000);
+    await clock.move(5_000);
+    await service.release();
+    expect((await pulled)?.status).toBe(200);
+  });
 });
 
 it('moves to a new token, and leaves nothing behind when the user goes', async () => {

@@ -24,8 +24,13 @@ export function createRoomWalk({ MessageStore }: Pick<RootStore, 'MessageStore'>
         next = walk === walks ? answer?.data.next : undefined;
       } while (next);
     } catch {
-      if (walk === walks) stopPause = clock.after(PAUSE, start);
+      if (walk === walks) stopPause = clock.after(PAUSE, startAgain);
     }
+  }
+
+  /** Somebody may have pulled the list, and so ended the walk: then all rooms are on their way. */
+  function startAgain(): void {
+    if (!MessageStore.isLoadingRooms) start();
   }
 
   return {
