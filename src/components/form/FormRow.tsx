@@ -29,6 +29,8 @@ type FormRowProps = {
   isRequired?: boolean;
   isFocused?: boolean;
   isError?: boolean;
+  /** Of an answer that goes below the label on a phone too narrow for both. */
+  leastWidth?: number;
   onPressLabel?: () => void;
   children: ReactNode;
 };
@@ -40,22 +42,35 @@ export function FormRow({
   isRequired,
   isFocused = false,
   isError = false,
+  leastWidth,
   onPressLabel,
   children,
 }: FormRowProps) {
+  const wraps = leastWidth !== undefined;
   return (
     <View
       style={[
         styles.row,
+        wraps && styles.wrapping,
         isFocused && { borderBottomColor: colors.$active },
         isError && { borderBottomColor: colors.$sunrise_red100 },
       ]}
     >
       {icon && <Icon name={icon} size={24} />}
-      <Pressable answer="none" disabled={!onPressLabel} accessible={false} onPress={onPressLabel}>
+      <Pressable
+        answer="none"
+        disabled={!onPressLabel}
+        accessible={false}
+        style={wraps && styles.wrappingLabel}
+        onPress={onPressLabel}
+      >
         <FormLabel text={label} isRequired={isRequired} isError={isError} />
       </Pressable>
-      {children}
+      {wraps ? (
+        <View style={[styles.answer, { flexBasis: leastWidth }]}>{children}</View>
+      ) : (
+        children
+      )}
     </View>
   );
 }
@@ -154,6 +169,9 @@ export const formLine: ViewStyle = {
 
 const styles = StyleSheet.create({
   row: formLine,
+  wrapping: { flexWrap: 'wrap', alignContent: 'center', rowGap: 0 },
+  wrappingLabel: { paddingVertical: 10 },
+  answer: { flexGrow: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { ...typeScale.row, flexShrink: 0 },
   input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
   value: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },

@@ -61,13 +61,19 @@ const styles = StyleSheet.create({
     maxWidth: 240,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
+    paddingRight: 12,
     borderWidth: 1,
     borderRadius: 4,
     borderColor: colors.$gray30,
   },
-  word: { flexShrink: 1 },
+  // All of the chip beside the way to remove it.
+  word: {
+    flexShrink: 1,
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    paddingLeft: 12,
+    paddingRight: 8,
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

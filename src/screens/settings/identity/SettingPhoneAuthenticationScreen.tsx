@@ -33,6 +33,9 @@ import { GenderDigit } from './GenderDigit';
 import { canAskForCode, type IdentityForm, shownMobile } from './identityForm';
 import { useIdentityCode } from './useIdentityCode';
 
+/** With it the hint for the date of birth can be read whole. */
+const NUMBER_WIDTH = 222;
+
 type Field = 'name' | 'birth' | 'phone' | 'code';
 
 /** Makes sure who somebody is, before their first bank account. */
@@ -93,10 +96,14 @@ export const SettingPhoneAuthenticationScreen = observer(
               }}
             />
           </FormRow>
-          <FormRow label={strings.resident_registration_number} isFocused={focused === 'birth'}>
+          <FormRow
+            label={strings.resident_registration_number}
+            isFocused={focused === 'birth'}
+            leastWidth={NUMBER_WIDTH}
+          >
             <CustomTextInput
               fontWeight="bold"
-              style={styles.input}
+              style={[styles.input, styles.birth]}
               props={{
                 ...focus('birth'),
                 ...digits,
@@ -220,6 +227,7 @@ export const SettingPhoneAuthenticationScreen = observer(
 
 const styles = StyleSheet.create({
   input: { ...typeScale.row, flex: 1, paddingVertical: 17, textAlign: 'right' },
+  birth: { paddingVertical: 11 },
   button: { marginVertical: 16, marginHorizontal: 20 },
   wrong: { ...typeScale.detail, marginTop: 8, marginHorizontal: 20, color: colors.$sunrise_red100 },
 });
