@@ -71,6 +71,21 @@ test('a picture whose download fails is tried again, and no error page is saved'
   await expect(page.getByText('이미지 다운로드가 완료되었습니다')).toBeVisible();
 });
 
+test('a picture that fails to load says so, and shows as soon as it comes', async ({
+  app,
+  page,
+}) => {
+  let isAway = true;
+  await page.route('**/app-icon*', (route) => (isAway ? route.abort() : route.fallback()));
+  await app.open('/?gallery=Viewer');
+  await press(page, '파일로 있는 사진');
+  const failure = page.getByText('불러오지 못했습니다');
+  await expect(failure).toBeVisible();
+  isAway = false;
+  await expect(failure).toBeHidden();
+  await expect(photo(page, 1)).toBeVisible();
+});
+
 test('a video plays once its page is reached, and is saved as one', async ({ app, page }) => {
   await app.open('/?gallery=Viewer');
   await press(page, '사진과 동영상');

@@ -83,7 +83,11 @@ export const VideoPlayer = observer(function VideoPlayer({
   const reportPlay = usePlayReport(trackProps);
   const [isWaiting, setIsWaiting] = useState(true);
   const [shownAddress, setShownAddress] = useState('');
-  if (shownAddress && !address) setShownAddress('');
+  // Back in sight it is loaded anew.
+  if (shownAddress && !address) {
+    setShownAddress('');
+    setIsWaiting(true);
+  }
 
   const tellHandle = useEvent((handle: VideoHandle | null) => getRef?.(handle));
   useEffect(() => {
@@ -152,7 +156,7 @@ export const VideoPlayer = observer(function VideoPlayer({
         </View>
       )}
       {/* Without a video there is nothing to press, nor to get a browser's focus. */}
-      {controls && address && playback.duration > 0 && (
+      {controls && address && !isWaiting && playback.duration > 0 && (
         <VideoControls playback={playback} onHold={(isHeld) => setIsDisabledScroll?.(isHeld)} />
       )}
       {!controls && !isUpload && <VolumeButton size={20} style={styles.volume} />}

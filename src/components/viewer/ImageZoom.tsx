@@ -1,7 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolkit';
+import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
+import { CustomText } from '../basic/CustomText';
+import { Drawing } from '../basic/Drawing';
 import { Loader } from '../basic/Loader';
+import { typeScale } from '../basic/typeScale';
 import { Image, type ImageProps } from '../picture/Image';
 import { useScaleReport } from './useScaleReport';
 
@@ -37,7 +42,7 @@ export function ImageZoom({
 }: ImageZoomProps) {
   const window = useWindowDimensions();
   const [isEnlarged, setIsEnlarged] = useState(false);
-  const [isWaiting, setIsWaiting] = useState(true);
+  const [state, setState] = useState<'waiting' | 'shown' | 'failed'>('waiting');
   const reportScale = useScaleReport((scale) => {
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
@@ -54,14 +59,20 @@ export function ImageZoom({
       onUpdate={reportScale}
     >
       <View style={[place, styles.place]}>
-        {isWaiting && <Loader style={styles.loader} />}
+        {state === 'waiting' && <Loader style={styles.loader} />}
+        {state === 'failed' && (
+          <View style={styles.failure}>
+            <Drawing name="signpost" />
+            <CustomText style={styles.failureText}>{strings.list_load_failed}</CustomText>
+          </View>
+        )}
         <Image
           source={source}
           isFastImage={isFastImage}
           resizeMode={resizeMode}
           accessibilityLabel={accessibilityLabel}
-          onLoad={() => setIsWaiting(false)}
-          onError={() => setIsWaiting(false)}
+          onLoad={() => setState('shown')}
+          onError={() => setState('failed')}
           style={{
             width: place.width * detail,
             height: place.height * detail,
@@ -76,5 +87,8 @@ export function ImageZoom({
 const styles = StyleSheet.create({
   place: { alignItems: 'center', justifyContent: 'center' },
   // Above a watermark.
+  // A picture that comes after all lies above it.
+  failure: { position: 'absolute', alignItems: 'center', gap: 20 },
+  failureText: { ...typeScale.title, color: colors.$white },
   loader: { position: 'absolute', top: '40%' },
 });
