@@ -8,7 +8,10 @@ import { SystemWindow } from './SystemWindow';
 
 export type WindowProps = {
   children: ReactNode;
-  /** The way back on Android, and Escape in a browser: only the topmost window hears it. */
+  /**
+   * The way back on Android, Escape in a browser, and VoiceOver's sign for it on an iPhone: only the
+   * topmost window hears it.
+   */
   onRequestClose: () => void;
   presentationStyle?: ModalProps['presentationStyle'];
   isUnderStatusBar?: boolean;
@@ -37,7 +40,7 @@ export const Window = observer(function Window({
       navigationBarTranslucent={isUnderStatusBar}
       onRequestClose={onRequestClose}
     >
-      <GestureRoot style={{ flex: 1 }}>
+      <GestureRoot style={{ flex: 1 }} onAccessibilityEscape={onRequestClose}>
         <LayerContext value={layer}>
           {children}
           <ToastLayer />
