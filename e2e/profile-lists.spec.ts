@@ -311,6 +311,10 @@ test('a profile leads to all lists of a member', async ({ app, page, service }) 
   await expect(control(page, service.world.member(2).info.nickname, 'heading')).toBeVisible();
   await press(page, '커뮤니티', 'tab');
   for (const name of shown) await lookInto(page, name);
+  await press(page, /, 관심 게시글$/);
+  await press(page, '확인하기');
+  await expect(control(page, '관심 게시글', 'heading')).toBeVisible();
+  await press(page, '뒤로');
   await press(page, /^평점 /);
   await expect(control(page, /^받은 후기 \(\d\.\d\)$/, 'heading')).toBeVisible();
 });

@@ -209,12 +209,19 @@ test('a profile says when it has no answer, and closes only when nobody is there
 test('the own tab shows the lists that were last looked at', async ({ app, page }) => {
   const chosen = (name: string) =>
     expect(control(page, name, 'tab')).toHaveAttribute('aria-selected', 'true');
+  const seen: string[] = [];
+  page.on('console', (message) => {
+    if (/^Event imp_banner .*type: profile/.test(message.text())) seen.push(message.text());
+  });
   await app.openAs(ME, linkTo('myprofile'));
   await press(page, '가입한 크루', 'tab');
   await page.locator('#profile').getByRole('tab', { name: '스토어' }).click();
   await said(page, '받은 후기');
   await page.locator('#profile').getByRole('tab', { name: '마이' }).click();
   await chosen('가입한 크루');
+  // A banner that was seen already isn't counted again.
+  expect(seen.length).toBeGreaterThan(0);
+  expect(seen.filter((banner, index) => banner === seen[index - 1])).toEqual([]);
   await app.open(linkTo('myprofile'));
   await chosen('가입한 크루');
 

@@ -84,6 +84,11 @@ export function BannerCarousel({
   );
 }
 
+type Seen = { slide?: number; count?: number };
+
+/** What was last seen of banners, which are drawn anew when their tab is opened again. */
+const lastSeen = new WeakMap<readonly Banner[], Seen>();
+
 /** Reports each slide that somebody sees, and the first one when the banners arrive late. */
 function useImpressions(
   type: BannerCarouselProps['place'],
@@ -91,17 +96,20 @@ function useImpressions(
   current: number,
   isFocused: boolean,
 ) {
-  const seen = useRef<{ slide?: number; count?: number }>({});
-  const report = useEvent((slide: number, count: number) => {
+  const seen = useRef<Seen>(lastSeen.get(banners) ?? {});
+  const report = useEvent((slide: number) => {
     const last = seen.current;
+    const count = banners.length;
     seen.current = { slide, count };
+    lastSeen.set(banners, seen.current);
     if (!isFocused) return;
     const tell = (banner?: Banner) =>
       trackEvent('imp_banner', { type, title: banner?.title ?? '' });
     if (slide !== last.slide) tell(banners[slide]);
     if (last.count === 0 && count > 0) tell(banners[0]);
   });
-  useEffect(() => report(current, banners.length), [current, banners.length]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: banners that arrive
+  useEffect(() => report(current), [current, banners]);
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { CustomText, type CustomTextProps } from '../basic/CustomText';
@@ -6,26 +6,38 @@ import { Icon } from '../basic/Icon';
 import { hasBrandBadge } from './discount';
 import { TextMark } from './TextMark';
 
-/** Two lines at most, if nothing else is said; what a business sells has its mark behind the last word. */
+type ProductTitleProps = {
+  product: ProductData;
+  fontWeight?: CustomTextProps['fontWeight'];
+  style?: StyleProp<TextStyle>;
+  /** Two at most, if nothing else is said. */
+  isOneLine?: boolean;
+};
+
+/** What a business sells has its mark behind the last word. */
 export function ProductTitle({
   product,
   fontWeight = 'bold',
   style,
-  lines = 2,
-}: {
-  product: ProductData;
-  fontWeight?: CustomTextProps['fontWeight'];
-  style?: StyleProp<TextStyle>;
-  lines?: number;
-}) {
-  return (
-    <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: lines }}>
+  isOneLine = false,
+}: ProductTitleProps) {
+  const mark = hasBrandBadge(product) && (
+    <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
+  );
+  const title = (
+    <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: isOneLine ? 1 : 2 }}>
       {product.title}
-      {hasBrandBadge(product) && (
-        <TextMark gap={3}>
-          <Icon name="shieldFilled" size={16} color={colors.$sunrise_orange} />
-        </TextMark>
-      )}
+      {mark && !isOneLine && <TextMark gap={3}>{mark}</TextMark>}
     </CustomText>
   );
+  if (!mark || !isOneLine) return title;
+  // In the text it would be cut off with the end of a long title.
+  return (
+    <View style={styles.line}>
+      {title}
+      {mark}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: 3 } });

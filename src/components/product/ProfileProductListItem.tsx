@@ -50,7 +50,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
             <ProductPicture product={data} badge={styles.badge} />
           </View>
           <View style={styles.texts}>
-            <ProductTitle product={data} fontWeight="medium" style={typeScale.card} lines={1} />
+            <ProductTitle product={data} fontWeight="medium" style={typeScale.card} isOneLine />
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
               {isMyProductList ? placeAndAge(data) : data.area?.dong}
             </CustomText>

@@ -63,7 +63,7 @@ export const Profile = observer(function Profile({
       hasBack={!isMyProfileScreen}
       menu={isMine ? 'settings' : 'more'}
       onShare={() => member && shareMember(member, 'profile')}
-      onMenu={() => (isMine ? openOrReturn(SCREEN_SETTING) : setIsMenuOpen(true))}
+      onMenu={() => (isMine ? openOrReturn(SCREEN_SETTING) : setIsMenuOpen(member !== undefined))}
       head={
         <ProfileInfo
           isMyProfile={isMine}

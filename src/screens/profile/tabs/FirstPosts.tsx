@@ -33,7 +33,7 @@ export const FirstPosts = observer(function FirstPosts({
 /** Of a profile. */
 export const PostRow = ({ post, index }: { post: FeedData; index: number }) => (
   <View style={styles.row}>
-    <FeedListItem data={post} screen="profile" index={index} entryPoint="profile" />
+    <FeedListItem data={post} index={index} entryPoint="profile" />
   </View>
 );
 
