@@ -27,15 +27,24 @@ const people =
   (call) => {
     const { keyword = '' } = call.query;
     const found = among(call).filter(
-      ({ info, isWithdrawn }) => !isWithdrawn && holds(info.nickname, keyword),
+      ({ id, info, isWithdrawn }) =>
+        !isWithdrawn && !call.me.blocks.has(id) && holds(info.nickname, keyword),
     );
     return call.page(found, call.see.person);
   };
 
-/** What a member has marked, the latest first. */
-function marked<Item>(items: Item[], done: (item: Item) => Done, memberId: number): Item[] {
-  const when = (item: Item) => done(item).get(memberId) ?? '';
-  return items.filter(when).sort((one, other) => when(other).localeCompare(when(one)));
+type Owned = { id: number; sellerId?: number; writerId?: number };
+
+/** What a member has marked, the latest first, but for what the one who asks doesn't want to see. */
+function marked<Item extends Owned>(
+  { me, params }: Call,
+  items: Item[],
+  done: (item: Item) => Done,
+) {
+  const when = (item: Item) => done(item).get(Number(params.userId)) ?? '';
+  return items
+    .filter((item) => when(item) && !me.blocks.has(item.sellerId ?? item.writerId ?? item.id))
+    .sort((one, other) => when(other).localeCompare(when(one)));
 }
 
 const posts =
@@ -110,7 +119,7 @@ export const peopleRoutes: Routes = {
     return {};
   },
   'GET /accounts/users/:userId/followers': people((call) =>
-    marked(call.world.members, ({ follows }) => follows, ownerId(call)),
+    marked(call, call.world.members, ({ follows }) => follows),
   ),
   'GET /accounts/users/:userId/followings': people((call) =>
     [...owner(call).follows.keys()].reverse().map(call.world.member),
@@ -119,7 +128,10 @@ export const peopleRoutes: Routes = {
     world.members.filter((member) => areRelated(me, member)),
   ),
   'POST /accounts/users/:userId/block': (call) => {
-    call.me.blocks.add(owner(call).id);
+    const blocked = owner(call);
+    call.me.blocks.add(blocked.id);
+    call.me.follows.delete(blocked.id);
+    blocked.follows.delete(call.me.id);
     showTheirRooms(call);
     return created();
   },
@@ -171,7 +183,7 @@ export const peopleRoutes: Routes = {
   },
   'GET /v3/accounts/users/:userId/liked-products': (call) => {
     const { keyword = '' } = call.query;
-    const liked = marked(call.world.products, ({ likes }) => likes, ownerId(call));
+    const liked = marked(call, call.world.products, ({ likes }) => likes);
     return call.page(
       liked.filter(({ title }) => holds(title, keyword)),
       call.see.productRow,
@@ -187,7 +199,7 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
     call.page(
-      marked(call.world.posts, ({ saves }) => saves, ownerId(call)),
+      marked(call, call.world.posts, ({ saves }) => saves),
       call.see.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {

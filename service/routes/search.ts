@@ -16,9 +16,10 @@ const recommended = [
   '당일 배낭',
 ];
 
-const findUsers = ({ world, query }: Call): Member[] =>
+const findUsers = ({ world, me, query }: Call): Member[] =>
   world.members.filter(
-    ({ info, isWithdrawn }) => !isWithdrawn && holds(info.nickname, query.keyword),
+    ({ id, info, isWithdrawn }) =>
+      !isWithdrawn && !me.blocks.has(id) && holds(info.nickname, query.keyword),
   );
 
 export const search: Routes = {

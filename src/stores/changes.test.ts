@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/api/types';
 import { type Service, startService } from '../../service/testing';
@@ -92,4 +92,58 @@ it('stays within its own state tree, and reaches everybody though one of them fa
   root.ProductStore.removeProductList(7);
   expect(mine).toHaveBeenCalledExactlyOnceWith(7);
   expect(foreign).not.toHaveBeenCalled();
+});
+
+describe('what becomes of those whom records name', () => {
+  const writerIn = (posts: readonly FeedData[], id?: number) =>
+    posts.find(({ writer }) => writer?.id === id)?.writer;
+
+  it("brings the user's new name and picture to their posts", async () => {
+    const own = service.world.posts.at(-1);
+    if (own) own.writerId = 1;
+    const { list, close } = await heldPosts();
+    await root.FeedStore.getBoardsAsync();
+    const image = { id: 5, url: 'new.jpg' };
+    root.AuthStore.changeUserInfo(() => ({ nickname: '눈길', image }));
+    for (const posts of [list.items, root.FeedStore.feedList]) {
+      expect(writerIn(posts, 1)).toEqual({ id: 1, nickname: '눈길', image });
+    }
+    close();
+  });
+
+  it('takes away all that somebody has made whom the user blocks', async () => {
+    const { list, close } = await heldPosts();
+    const { FeedStore, HomeStore, UserStore } = root;
+    const somebody = list.items[0]?.writer?.id ?? 0;
+    const product = service.world.products.findLast(({ status }) => status === 0);
+    if (product) product.sellerId = somebody;
+    await UserStore.postAccountsUsersUseridFollowAsync(somebody, '');
+    await Promise.all([
+      FeedStore.getBoardsAsync(),
+      HomeStore.getHomeModulesProductsByActivityAsync(product?.activity?.id ?? 0),
+      UserStore.getMyFollowAsync(1),
+    ]);
+    const shown = () => [
+      ...[...list.items, ...FeedStore.feedList].map(({ writer }) => writer?.id),
+      ...Object.values(HomeStore.homeActivityProductList)
+        .flat()
+        .map(({ user }) => user?.id),
+      ...UserStore.followingList.map(({ id }) => id),
+    ];
+    expect(shown().filter((id) => id === somebody).length).toBeGreaterThan(3);
+    UserStore.tellBlocked(somebody);
+    expect(shown()).not.toContain(somebody);
+    close();
+  });
+
+  it("changes a crew's name on its posts, and takes them away with the crew", async () => {
+    const { list, close } = await heldPosts();
+    const ofCrew = () => list.items.filter(({ crew }) => crew?.id === 7);
+    list.change(([post, ...rest]) => [{ ...(post as FeedData), crew: { id: 7 } }, ...rest]);
+    root.CrewStore.updateCrewListItem({ id: 7, title: '새벽 산행' });
+    expect(ofCrew()[0]?.crew?.title).toBe('새벽 산행');
+    root.CrewStore.removeCrewList(7);
+    expect(ofCrew()).toEqual([]);
+    close();
+  });
 });

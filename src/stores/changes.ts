@@ -1,9 +1,10 @@
 import { addDisposer, getRoot, type IAnyStateTreeNode } from 'mobx-state-tree';
-import type { CrewData, FeedData, FollowUser, ProductData } from '@/api/types';
+import type { CrewData, FeedData, FollowUser, ProductData, UserSummary } from '@/api/types';
 import { followInList } from './following';
 import { createJournal, type Journal } from './journal';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';
-import { eachByItself } from './sisters';
+import { crewChanged, crewGone, memberChanged, memberGone, type Naming } from './naming';
+import { eachByItself, sisters } from './sisters';
 
 // One record stands in many lists. Whoever changes or removes one announces it here; stores, and
 // the lists and pages that screens hold, listen.
@@ -18,7 +19,14 @@ export type Listener = {
   crewGone?: (id: number) => void;
   /** The user follows somebody, or no longer. */
   followed?: (userId: number, isOn: boolean) => void;
-  /** The user has made one, or bought something. */
+  /** The user's own name or picture has changed. */
+  member?: (change: UserSummary) => void;
+  /** The user has blocked somebody, and sees nothing of theirs any more. */
+  blocked?: (userId: number) => void;
+  /**
+   * The user has made one, or moved it to another place in its lists, as when a product is pulled up
+   * or an order has come one step further.
+   */
   made?: (kind: MadeKind) => void;
 };
 
@@ -47,12 +55,36 @@ export function subscribe(node: IAnyStateTreeNode, listener: Listener): () => vo
   };
 }
 
-const listenerOfStore = new WeakMap<object, Listener>();
+const listenersOfStore = new WeakMap<object, readonly Listener[]>();
 
-/** For a store's `afterAttach`: it listens as long as it is part of its tree. */
-export function listenInStore(self: IAnyStateTreeNode, listener: Listener): void {
-  listenerOfStore.set(self, listener);
-  addDisposer(self, subscribe(self, listener));
+/**
+ * For a store's `afterAttach`: it listens as long as it is part of its tree. `lists` names its fields
+ * with rows that name members or crews, also those that hold lists by an id.
+ */
+export function listenInStore(
+  self: IAnyStateTreeNode,
+  listener: Listener,
+  lists: readonly string[] = [],
+): void {
+  const naming = namingFollowers((change) =>
+    sisters(self).change(() => {
+      for (const list of lists) self[list] = inEachList(self[list], change);
+    }),
+  );
+  const listeners = [listener, naming];
+  listenersOfStore.set(self, listeners);
+  for (const each of listeners) addDisposer(self, subscribe(self, each));
+}
+
+function inEachList(
+  held: unknown,
+  change: (rows: readonly Naming[]) => readonly Naming[],
+): unknown {
+  if (Array.isArray(held)) return change(held);
+  if (typeof held !== 'object' || held === null) return held;
+  return Object.fromEntries(
+    Object.entries(held).map(([key, value]) => [key, inEachList(value, change)]),
+  );
 }
 
 /**
@@ -62,8 +94,9 @@ export function listenInStore(self: IAnyStateTreeNode, listener: Listener): void
 export function newsFromNow(self: IAnyStateTreeNode): () => void {
   const missed = newsOf(self).journal.fromNow();
   return () => {
-    const listener = listenerOfStore.get(self);
-    if (listener) eachByItself(...missed().map((tell) => () => tell(listener)));
+    const listeners = listenersOfStore.get(self) ?? [];
+    const news = missed();
+    eachByItself(...listeners.flatMap((each) => news.map((tell) => () => tell(each))));
   };
 }
 
@@ -87,9 +120,17 @@ export type RecordOf = {
   person: FollowUser;
 };
 export type RecordKind = keyof RecordOf;
-export type MadeKind = RecordKind | 'order';
+export type MadeKind = RecordKind | 'order' | 'comment';
 
 type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
+
+/** Rows show more than themselves: whose they are, and from which crew. */
+const namingFollowers = (edit: Edit<Naming>): Listener => ({
+  member: (change) => edit((rows) => memberChanged(rows, change)),
+  blocked: (id) => edit((rows) => memberGone(rows, id)),
+  crew: (change) => edit((rows) => crewChanged(rows, change)),
+  crewGone: (id) => edit((rows) => crewGone(rows, id)),
+});
 
 const followers: Record<RecordKind, (edit: Edit<{ id: number }>) => Listener> = {
   product: (edit) => ({
@@ -115,5 +156,10 @@ export function follow<Item>(
   kind: RecordKind,
   edit: Edit<Item>,
 ): () => void {
-  return subscribe(node, followers[kind](edit as unknown as Edit<{ id: number }>));
+  const ends = [followers[kind], namingFollowers].map((listener) =>
+    subscribe(node, listener(edit as unknown as Edit<{ id: number }>)),
+  );
+  return () => {
+    for (const end of ends) end();
+  };
 }

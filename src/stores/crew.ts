@@ -95,6 +95,15 @@ export const CrewStore = CrewPosts.named('CrewStore')
         () => oneSignalAddTrigger('join_crew', title),
       );
     },
+    /** Its owner has sent the user away. */
+    tellSentAway(crewId: number): void {
+      const { AuthStore, UserStore } = sisters(self);
+      eachByItself(
+        () => UserStore.removeJoinCrewList(crewId),
+        () => self.updateCrewListItem({ id: crewId, is_crew_member: false }),
+        () => AuthStore.getAccountsUsersMeAsync(),
+      );
+    },
   }))
   .actions((self) => {
     const crews = requestFamily(self, 'isLoadingCrew');

@@ -55,7 +55,7 @@ export const FeedStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, { post: self.changeOwnPost, postGone: self.removeOwnPost }),
+      listenInStore(self, { post: self.changeOwnPost, postGone: self.removeOwnPost }, ['feedList']),
     /** Lays a change over the post in every list that holds it. */
     updateFeedListItem(change?: Partial<FeedData>): void {
       if (change) announce(self, ({ post }) => post?.(change));

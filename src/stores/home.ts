@@ -94,14 +94,18 @@ export const HomeStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, {
-        product: (product) => self.updateHomeProductListItem(withTileImage(product)),
-        productGone: self.removeHomeProductList,
-        post: self.updateHomeFeedListItem,
-        postGone: self.removeHomeFeedList,
-        crew: (crew) => self.updateHomeCrewListItem(withTileImage(crew)),
-        crewGone: self.removeHomeCrewList,
-      }),
+      listenInStore(
+        self,
+        {
+          product: (product) => self.updateHomeProductListItem(withTileImage(product)),
+          productGone: self.removeHomeProductList,
+          post: self.updateHomeFeedListItem,
+          postGone: self.removeHomeFeedList,
+          crew: (crew) => self.updateHomeCrewListItem(withTileImage(crew)),
+          crewGone: self.removeHomeCrewList,
+        },
+        [...productLists, 'homeActivityProductList', 'homeFeedList'],
+      ),
   }))
   .actions((self) => {
     const modules = requestFamily(self, 'isLoadingHomeModule');

@@ -19,7 +19,7 @@ import {
 import type { CursorPage, ProductData, ProductDetailModule } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
-import { announce, listenInStore } from './changes';
+import { announce, announceMade, listenInStore } from './changes';
 import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
 import { type Answer, requestFamily } from './requests';
@@ -59,7 +59,11 @@ export const ProductStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, { product: self.changeOwnProduct, productGone: self.removeOwnProduct }),
+      listenInStore(
+        self,
+        { product: self.changeOwnProduct, productGone: self.removeOwnProduct },
+        productLists,
+      ),
     /** Lays a change over the product in every list that holds it. */
     updateProductListItem(change?: Partial<ProductData>): void {
       if (change) announce(self, ({ product }) => product?.(change));
@@ -162,7 +166,10 @@ export const ProductStore = types
       ): Answer<ProductData | ''> =>
         pullUps.run((config) => postStoresProductsProductidPullUp(productId, body, config), {
           name: 'postStoresProductsProductidPullUp',
-          afterwards: [(product) => product && self.updateProductListItem(product)],
+          afterwards: [
+            (product) => product && self.updateProductListItem(product),
+            () => announceMade(self, 'product'),
+          ],
         }),
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
         deletions.run((config) => deleteStoresProductsProductid(product.id, config), {

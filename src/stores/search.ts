@@ -97,14 +97,18 @@ export const SearchStore = SearchHistory.named('SearchStore')
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, {
-        product: self.updateSearchProductListItem,
-        productGone: self.removeSearchProductList,
-        post: self.updateSearchFeedListItem,
-        postGone: self.removeSearchFeedList,
-        crew: self.updateSearchCrewListItem,
-        crewGone: self.removeSearchCrewList,
-      }),
+      listenInStore(
+        self,
+        {
+          product: self.updateSearchProductListItem,
+          productGone: self.removeSearchProductList,
+          post: self.updateSearchFeedListItem,
+          postGone: self.removeSearchFeedList,
+          crew: self.updateSearchCrewListItem,
+          crewGone: self.removeSearchCrewList,
+        },
+        [...productLists, ...feedLists, ...userLists],
+      ),
   }))
   .actions((self) => {
     const all = requestFamily(self, 'isLoadingSearchAll');

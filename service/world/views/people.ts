@@ -65,11 +65,15 @@ export function peopleViews(world: World, me: Member) {
           purchased_order_count: count(bought, tabs.complete),
           refunded_order_count: count(bought, tabs.ended),
         },
-        like_products_count: world.products.filter(({ likes }) => likes.has(id)).length,
+        like_products_count: world.products.filter(
+          ({ likes, sellerId }) => likes.has(id) && !member.blocks.has(sellerId),
+        ).length,
         board_count: world.posts.filter(({ writerId }) => writerId === id).length,
         interacted_board_count: world.posts.filter((post) => tookPart(post, id)).length,
         liked_board_count: world.posts.filter(({ likes }) => likes.has(id)).length,
-        interested_board_count: world.posts.filter(({ saves }) => saves.has(id)).length,
+        interested_board_count: world.posts.filter(
+          ({ saves, writerId }) => saves.has(id) && !member.blocks.has(writerId),
+        ).length,
         activity_stats_count: world.posts.filter(
           ({ writerId, activity_stats }) => writerId === id && activity_stats,
         ).length,

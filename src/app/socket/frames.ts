@@ -39,7 +39,8 @@ const otherRead: Handler = (frame, surroundings) => {
   if (!sameId(frame.user_id, userInfo?.id)) someoneRead(frame, surroundings);
 };
 
-const removedFromCrew: Handler = ({ crew_ids = [] }, { route, closeScreen }) => {
+const removedFromCrew: Handler = ({ crew_ids = [] }, { stores, route, closeScreen }) => {
+  for (const id of crew_ids) stores.CrewStore.tellSentAway(id);
   if (crew_ids.some((id) => isCrewPage(route, id) || isCrewRoom(route, id))) {
     closeScreen('kickUserByAdmin');
   }

@@ -5,6 +5,7 @@ import type { ProductData, TradeStatus } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { AlertProps } from '../alert/Alert';
@@ -27,7 +28,8 @@ export function useTradeStatusChange(
   place: EventParams['selling_status']['place'],
   leavePage?: () => void,
 ) {
-  const { AuthStore, ProductStore } = useStore();
+  const store = useStore();
+  const { AuthStore, ProductStore } = store;
   const toast = useToast();
   const [alert, setAlert] = useState<AlertProps['alertType']>();
   const requests = useRequest('postStoresProductsProductidReservation', 'write');
@@ -64,6 +66,7 @@ export function useTradeStatusChange(
     const { status } = asked;
     // Back on sale, it has no order any more, and the answer names none.
     ProductStore.updateProductListItem({ order: undefined, ...changed, status });
+    announceMade(store, 'order');
     toast.hideAll();
     if (status === 1) toast.show('blockNewChatReserved');
     if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });

@@ -1,5 +1,6 @@
 import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
 import type { UserInfo } from '@/api/types';
+import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
@@ -7,6 +8,7 @@ import { useToast } from '../toast/ToastMessage';
 /** Blocks somebody, or no longer, and says so. Tells whether that was done. */
 export function useBlock(name: string) {
   const requests = useRequest(name, 'write');
+  const { UserStore } = useStore();
   const toast = useToast();
 
   return async ({ id, nickname }: Partial<UserInfo>, isBlocked = false): Promise<boolean> => {
@@ -15,6 +17,7 @@ export function useBlock(name: string) {
     try {
       const answer = await requests.run((config) => request(id, config));
       if (answer?.status !== 201 && answer?.status !== 204) return false;
+      if (!isBlocked) UserStore.tellBlocked(id);
       toast.hideAll();
       toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
       return true;

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
+import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
+import type { MadeKind } from '@/stores/changes';
 import { type RootStore, useStore } from '@/stores/root';
 
 /** All sections at once: the fixed ones, and one for each activity that has a section. */
@@ -21,6 +23,8 @@ async function loadSections({ HomeStore }: RootStore): Promise<void> {
     ...activityIds.map((id) => HomeStore.getHomeModulesProductsByActivityAsync(id)),
   ]);
 }
+
+const shown: ReadonlySet<MadeKind> = new Set(['product', 'post', 'crew']);
 
 export function useHomeLoad() {
   const store = useStore();
@@ -56,6 +60,15 @@ export function useHomeLoad() {
   useEffect(() => {
     loadFirst();
   }, [hasSections]);
+
+  // Whoever has just written something looks for it here, too.
+  useNewsWhenSeen(
+    (note) => ({ made: (kind) => shown.has(kind) && note() }),
+    () => {
+      store.HomeStore.clearAllProductRequest();
+      loadSections(store).catch(() => undefined);
+    },
+  );
 
   return { isLoaded, isRefreshing, hasFailed, refresh };
 }

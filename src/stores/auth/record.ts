@@ -1,9 +1,11 @@
 import { types } from 'mobx-state-tree';
-import type { Activity, UserInfo } from '@/api/types';
+import type { Activity, UserInfo, UserSummary } from '@/api/types';
 import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
+import { announce } from '../changes';
+import { sameId } from '../merge';
 import { eachByItself, sisters } from '../sisters';
 
 const ALL_ACTIVITIES = 0;
@@ -16,6 +18,7 @@ export const UserRecord = types
   })
   .actions((self) => ({
     setUserInfo(user?: UserInfo): void {
+      const last = self.userInfo;
       self.userInfo = user;
       if (user) save(STORAGE_KEY_USER_INFO, user);
       else forget(STORAGE_KEY_USER_INFO);
@@ -25,6 +28,8 @@ export const UserRecord = types
       const { product, name } = activityTexts(user, activityCategoryList);
       eachByItself(
         () => user && UserStore.followAreasOf(user),
+        () =>
+          user && isRenamed(user, last) && announce(self, ({ member }) => member?.(nameOf(user))),
         () => setTrackUserProps(user, product, name, abTestType, abTestTypeActivity),
       );
     },
@@ -35,6 +40,12 @@ export const UserRecord = types
       if (self.userInfo) self.setUserInfo({ ...self.userInfo, ...change(self.userInfo) });
     },
   }));
+
+const nameOf = ({ id, nickname, image }: UserInfo): UserSummary => ({ id, nickname, image });
+
+const isRenamed = (user: UserInfo, last?: UserInfo) =>
+  sameId(user.id, last?.id) &&
+  (user.nickname !== last?.nickname || user.image?.url !== last.image?.url);
 
 /** What the statistics know of a user's activity and of the categories chosen in it. */
 function activityTexts(user: UserInfo | undefined, activities: readonly Activity[]) {

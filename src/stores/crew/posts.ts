@@ -114,10 +114,14 @@ export const CrewPosts = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, {
-        post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
-        postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
-      }),
+      listenInStore(
+        self,
+        {
+          post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
+          postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
+        },
+        ['crewDetailFeedList'],
+      ),
   }))
   .actions((self) => {
     const posts = requestFamily(self, 'isLoadingCrewFeed');

@@ -3,7 +3,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { announce } from '../changes';
 import { counted } from '../merge';
 import { type Answer, requestFamily } from '../requests';
-import { sisters } from '../sisters';
+import { eachByItself, sisters } from '../sisters';
 import { LoadedOwnLists } from './ownListRequests';
 
 export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions((self) => {
@@ -18,6 +18,12 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
   ];
 
   return {
+    /** With a block the service ends whatever follow there was: it knows the new numbers. */
+    tellBlocked: (userId: number): void =>
+      eachByItself(
+        () => announce(self, ({ blocked }) => blocked?.(userId)),
+        () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+      ),
     postAccountsUsersUseridFollowAsync: (userId: number, place: string): Answer =>
       follows.run((config) => postAccountsUsersUseridFollow(userId, config), {
         afterwards: [

@@ -175,16 +175,20 @@ export const OwnLists = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, {
-        product: self.updateMyProductListItem,
-        productGone: (id) => {
-          self.removeMySellProductList(id);
-          self.removeLikeProductList(id);
+      listenInStore(
+        self,
+        {
+          product: self.updateMyProductListItem,
+          productGone: (id) => {
+            self.removeMySellProductList(id);
+            self.removeLikeProductList(id);
+          },
+          post: self.updateMyFeedListItem,
+          postGone: self.removeMyFeedList,
+          crew: self.updateMyCrewListItem,
+          crewGone: self.removeMyCrewList,
+          followed: self.changeFollowStatus,
         },
-        post: self.updateMyFeedListItem,
-        postGone: self.removeMyFeedList,
-        crew: self.updateMyCrewListItem,
-        crewGone: self.removeMyCrewList,
-        followed: self.changeFollowStatus,
-      }),
+        [...postLists, 'likeProductList', 'followerList', 'followingList'],
+      ),
   }));

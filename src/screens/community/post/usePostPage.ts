@@ -9,6 +9,7 @@ import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
@@ -25,7 +26,8 @@ export type PostPageParams = {
 
 /** A post as it is each time that its page comes to the front. */
 export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
-  const { AuthStore, DataStore, FeedStore } = useStore();
+  const store = useStore();
+  const { AuthStore, DataStore, FeedStore } = store;
   const toast = useToast();
   const leavePage = useLeaveThis();
   const [post, ask] = useRecord('post', postData && kind.named(postData));
@@ -67,6 +69,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     if (!post) return;
     const comment_count = counted(post.comment_count, by);
     FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
+    announceMade(store, 'comment');
   });
   return {
     kind,

@@ -5,6 +5,7 @@ import {
 } from '@/api/payments';
 import type { Order } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
+import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 
@@ -15,24 +16,27 @@ type Reason = { cancel_reason_id: number; cancel_reason_text: string };
  * question has arrived.
  */
 export function useCancelRequest({ order_number = '', payment_id = '' }: Partial<Order>) {
-  const { AuthStore } = useStore();
+  const store = useStore();
   const requests = useRequest('postPaymentsOrdersOrdernumberCancelRequest', 'write');
 
   const hasArrived = async () => {
     const { data } = await getPaymentsOrdersOrdernumber(order_number);
     const isAsked = data.order_status === 'cancel_requested';
-    return isAsked && sameId(data.cancel?.cancel_user_id, AuthStore.userInfo?.id);
+    return isAsked && sameId(data.cancel?.cancel_user_id, store.AuthStore.userInfo?.id);
   };
   const ask = (reason: Reason) =>
-    requests.run(async (config) => {
-      try {
-        const body = { payment_id, ...reason };
-        return await postPaymentsOrdersOrdernumberCancelRequest(order_number, body, config);
-      } catch (error) {
-        const isDone = !isCanceled(error) && (await hasArrived().catch(() => false));
-        if (isDone) return { status: 200, data: undefined };
-        throw error;
-      }
-    });
+    requests.run(
+      async (config) => {
+        try {
+          const body = { payment_id, ...reason };
+          return await postPaymentsOrdersOrdernumberCancelRequest(order_number, body, config);
+        } catch (error) {
+          const isDone = !isCanceled(error) && (await hasArrived().catch(() => false));
+          if (isDone) return { status: 200, data: undefined };
+          throw error;
+        }
+      },
+      { afterwards: [() => announceMade(store, 'order')] },
+    );
   return { ask, isAsking: requests.isLoading };
 }

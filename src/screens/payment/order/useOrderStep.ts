@@ -2,6 +2,8 @@ import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import type { Order } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
+import { announceMade } from '@/stores/changes';
+import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { type OrderStep, orderStep } from './orderSteps';
 
@@ -18,6 +20,7 @@ type OrderStepOptions = {
  * tells whether it was done, as when the answer was lost or another phone was quicker.
  */
 export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptions) {
+  const store = useStore();
   const toast = useToast();
   const steps = useRequest('postPaymentsOrdersOrdernumber', 'write');
 
@@ -27,6 +30,7 @@ export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptio
     const { order_number, payment_id = '' } = order;
     toast.hideAll();
     const finish = () => {
+      announceMade(store, 'order');
       onDone(step, order);
       leave();
     };

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import type { OrderSummary, ProductData } from '@/api/types';
 import { useListTop } from '@/components/list/useListTop';
 import { useNewRecords } from '@/components/list/useNewRecords';
+import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { useEvent } from '@/foundation/useEvent';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
@@ -39,6 +40,13 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   useEffect(() => forgetSearch, []);
   const productsTop = useListTop<LegendListRef>();
   useNewRecords('product', lists[0], productsTop.scrollToTop);
+  // An order moves from tab to tab.
+  useNewsWhenSeen(
+    (note) => ({ made: (kind) => kind === 'order' && note() }),
+    () => {
+      for (const list of lists) list.retry();
+    },
+  );
   return tabs.map((tab, chip) => ({
     ...tab,
     list: lists[chip as ProductChip],

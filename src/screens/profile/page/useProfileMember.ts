@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
 import { errorStatus, isCanceled } from '@/api/errors';
 import type { FollowStatus, UserInfo } from '@/api/types';
@@ -52,13 +52,13 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     }, [isMine]),
   );
 
+  const countAnew = useEvent(() => {
+    if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+  });
+  // The user was loaded when the app started.
+  useEffect(() => countAnew(), []);
   // The numbers count what was just recorded, bought or removed.
-  useNewsWhenSeen(
-    (note) => ({ made: note, postGone: note }),
-    () => {
-      if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
-    },
-  );
+  useNewsWhenSeen((note) => ({ made: note, postGone: note, crewGone: note }), countAnew);
 
   const isUnderWay = useRef(false);
   const refresh = async () => {

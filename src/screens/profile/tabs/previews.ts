@@ -35,6 +35,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useNewRecords('order', previews.bought, stay);
   useNewRecords('crew', previews.createdCrews, stay);
   useNewRecords('post', previews.createdPosts, stay);
+  useNewRecords('comment', previews.joinedPosts, stay);
   const { liked, joinedCrews, likedPosts } = previews;
   useNewsWhenSeen(
     (note) => ({

@@ -1,0 +1,43 @@
+import type { CrewData, UserSummary } from '@/api/types';
+import { changeWhere, removeWhere, sameId } from './merge';
+
+// Records name others: a product its seller, a post its writer and its crew, and a row of people is
+// somebody. What becomes of those reaches the records that name them.
+
+export type Naming = {
+  id: number;
+  /** Only people have one themselves. */
+  nickname?: string;
+  user?: UserSummary;
+  writer?: UserSummary;
+  crew?: Partial<CrewData>;
+};
+
+type Rows = readonly Naming[];
+
+const memberOf = (row: Naming) => (row.nickname === undefined ? (row.writer ?? row.user) : row);
+
+const isOf = (userId: number) => (row: Naming) => sameId(memberOf(row)?.id, userId);
+
+/** The member is called otherwise now, or looks otherwise. */
+export const memberChanged = (rows: Rows, member: UserSummary): Rows =>
+  changeWhere(rows, isOf(member.id), (row) => {
+    if (row.nickname !== undefined) return { ...row, ...member };
+    const name = row.writer ? 'writer' : 'user';
+    return { ...row, [name]: { ...row[name], ...member } };
+  });
+
+export const memberGone = (rows: Rows, userId: number): Rows => removeWhere(rows, isOf(userId));
+
+/** Posts show what their crew is called. */
+export const crewChanged = (rows: Rows, { id, title }: Partial<CrewData>): Rows =>
+  title === undefined
+    ? rows
+    : changeWhere(
+        rows,
+        ({ crew }) => sameId(crew?.id, id) && crew?.title !== title,
+        (row) => ({ ...row, crew: { ...row.crew, title } }),
+      );
+
+export const crewGone = (rows: Rows, crewId: number): Rows =>
+  removeWhere(rows, ({ crew }) => sameId(crew?.id, crewId));
