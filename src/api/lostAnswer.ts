@@ -1,5 +1,5 @@
 import type { ApiResponse } from './client';
-import { isUnclear } from './errors';
+import { errorStatus, isUnclear } from './errors';
 
 /** What came of a write. When its answer was lost, the service is asked whether it was done. */
 export const orDone = (
@@ -13,3 +13,18 @@ export const orDone = (
     }
     throw error;
   });
+
+/**
+ * What came of a removal. Whatever can't be found any more is gone, by an earlier try or another
+ * phone; when the answer was lost, `read` looks for it.
+ */
+export const orGone = (
+  answer: Promise<ApiResponse>,
+  read: () => Promise<unknown>,
+): Promise<ApiResponse> =>
+  orDone(answer, () => read().then(() => false, isNotFound), 204).catch((error) => {
+    if (isNotFound(error)) return { status: 204, data: undefined };
+    throw error;
+  });
+
+const isNotFound = (error: unknown): boolean => errorStatus(error) === 404;

@@ -209,8 +209,13 @@ describe('a crew', () => {
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count);
   });
 
-  it('that was deleted is gone everywhere, also from the map', async () => {
+  it.each([
+    ['deleted', { delay: 0 }],
+    ['deleted without an answer', { isDone: true }],
+    ['gone already', { status: 404 }],
+  ])('that was %s is gone everywhere, also from the map', async (_, fault) => {
     await load();
+    service.next('DELETE *', fault);
     const crewId = root.UserStore.createCrewList[0]?.id ?? -1;
     const count = root.AuthStore.userInfo?.create_crew_count ?? 0;
     expect(await store.deleteCrewsCrewidAsync(crewId)).toMatchObject({ status: 204 });

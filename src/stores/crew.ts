@@ -5,7 +5,7 @@ import {
   getCrewsCrewid,
   postCrewsCrewidLeave,
 } from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
+import { orDone, orGone } from '@/api/lostAnswer';
 import type { CrewData, CrewLocation, CursorPage } from '@/api/types';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
@@ -134,16 +134,19 @@ export const CrewStore = CrewPosts.named('CrewStore')
         locationsFiltering.run(pageAt(getCrewLocations, params, cursor)),
 
       deleteCrewsCrewidAsync: (crewId: number): Answer =>
-        deletions.run((config) => deleteCrewsCrewid(crewId, config), {
-          expects: 204,
-          afterwards: [
-            () => self.removeCrewList(crewId),
-            () =>
-              sisters(self).AuthStore.changeUserInfo((user) => ({
-                create_crew_count: counted(user.create_crew_count, -1),
-              })),
-          ],
-        }),
+        deletions.run(
+          (config) => orGone(deleteCrewsCrewid(crewId, config), () => getCrewsCrewid(crewId)),
+          {
+            expects: 204,
+            afterwards: [
+              () => self.removeCrewList(crewId),
+              () =>
+                sisters(self).AuthStore.changeUserInfo((user) => ({
+                  create_crew_count: counted(user.create_crew_count, -1),
+                })),
+            ],
+          },
+        ),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
         leaving.run((config) => orDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [

@@ -7,10 +7,12 @@ import {
   deleteCrewsCrewidBoardsBoardidPin,
   getCrewsCrewidAlbums,
   getCrewsCrewidBoards,
+  getCrewsCrewidBoardsBoardid,
   postCrewsCrewidBoardsBoardidInterest,
   postCrewsCrewidBoardsBoardidLike,
   postCrewsCrewidBoardsBoardidPin,
 } from '@/api/crews';
+import { orGone } from '@/api/lostAnswer';
 import type { CrewAlbumItem, CursorPage, FeedData } from '@/api/types';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
@@ -198,10 +200,16 @@ export const CrewPosts = types
         ),
 
       deleteCrewsCrewidBoardsBoardidAsync: (crewId: number, postId: number): Answer =>
-        postDeletions.run((config) => deleteCrewsCrewidBoardsBoardid(crewId, postId, config), {
-          expects: 204,
-          afterwards: [() => sisters(self).FeedStore.removeFeedList(postId, crewId)],
-        }),
+        postDeletions.run(
+          (config) =>
+            orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config), () =>
+              getCrewsCrewidBoardsBoardid(crewId, postId),
+            ),
+          {
+            expects: 204,
+            afterwards: [() => sisters(self).FeedStore.removeFeedList(postId, crewId)],
+          },
+        ),
 
       postCrewsCrewidBoardsBoardidPinAsync: changePost({
         family: pins,

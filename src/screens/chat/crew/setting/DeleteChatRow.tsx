@@ -3,8 +3,7 @@ import {
   deleteCrewsCrewidCrewchatsCrewchatid,
   getCrewsCrewidCrewchatsCrewchatid,
 } from '@/api/crews';
-import { errorStatus } from '@/api/errors';
-import { orDone } from '@/api/lostAnswer';
+import { orGone } from '@/api/lostAnswer';
 import { Alert } from '@/components/alert/Alert';
 import { MenuRow } from '@/components/page/MenuSection';
 import { failureToast } from '@/components/toast/failureToast';
@@ -22,26 +21,19 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
   const requests = useRequest('deleteCrewsCrewidCrewchatsCrewchatid', 'write');
   const [isAsking, setIsAsking] = useState(false);
 
-  const isGone = () =>
-    getCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id).then(
-      () => false,
-      (error) => errorStatus(error) === 404,
-    );
   async function remove(): Promise<void> {
+    const { crew_id, room_id } = place;
     try {
       const answer = await requests.run(
         (config) =>
-          orDone(
-            deleteCrewsCrewidCrewchatsCrewchatid(place.crew_id, place.room_id, config),
-            isGone,
-            204,
+          orGone(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config), () =>
+            getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id),
           ),
         { expects: 204 },
       );
       if (answer?.status !== 204) return;
     } catch (error) {
-      // Gone already, by an earlier try or another phone.
-      if (errorStatus(error) !== 404) return failureToast(toast, error);
+      return failureToast(toast, error);
     }
     trackEvent('delete_crew_chat', place);
     toast.hideAll();
