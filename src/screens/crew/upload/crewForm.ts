@@ -6,7 +6,7 @@ import {
   shownMedia,
   storedPhotos,
 } from '@/components/form/media/mediaList';
-import { removeSpace, replaceDoubleLineBreak, replaceSpaceLimit } from '@/foundation/text';
+import { cleanedText, removeSpace } from '@/foundation/text';
 
 /** What a crew's form holds. */
 export type CrewForm = {
@@ -42,7 +42,7 @@ export const bodyOf = (
   uploaded: Parameters<typeof imageIds>[1],
 ): CrewBody => ({
   title,
-  description: replaceSpaceLimit(replaceDoubleLineBreak(description).trim()),
+  description: cleanedText(description),
   activity_id: activityId,
   image_ids: imageIds(photos, uploaded),
 });
