@@ -165,6 +165,9 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   );
   await first?.click();
   await second?.click();
+  // They are invited, though the answer says nothing of it.
+  app.mayFail();
+  service.next('POST */members/invite', { status: 504, isDone: true });
   await press(page, '완료');
   // The new chat stands on the screen of the old one.
   await expect(control(page, /^운영진/, 'link')).toBeVisible();

@@ -5,6 +5,7 @@ import {
   postCrewsCrewidCrewchatsCrewchatidMembersInvite,
   postCrewsCrewidMembersInvite,
 } from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
 import { useListRefusal } from '@/components/list/useListRefusal';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -23,6 +24,7 @@ import {
   countOf,
   fromParams,
   invitationOf,
+  isChosen,
   isSameSelection,
   nobody,
   type Selection,
@@ -73,9 +75,20 @@ export function MessageDetailCrewChatInviteScreen() {
   const requests = useRequest('postCrewsCrewidCrewchatsCrewchatidMembersInvite', 'write');
   const inviteAll = async (selection: Selection) => {
     const { suffix, body } = invitationOf(selection);
+    // Nobody is to be called twice. In a chat that has just been opened nobody was invited before.
+    const isSent = async () => {
+      const { data } = await getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId);
+      return data.results.some(
+        ({ id, invite_status = 0 }) => invite_status > 0 && isChosen(selection, id),
+      );
+    };
+    toast.hideAll();
     try {
       const answer = await requests.run((config) =>
-        postCrewsCrewidCrewchatsCrewchatidMembersInvite(suffix, crewId, chatId, body, config),
+        orDone(
+          postCrewsCrewidCrewchatsCrewchatidMembersInvite(suffix, crewId, chatId, body, config),
+          isSent,
+        ),
       );
       if (answer?.status === 200) leaveThis();
     } catch (error) {

@@ -36,6 +36,10 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const [isDrawerOpen, setIsDrawerOpen] = useState(false);
+  const join = () => {
+    toast.hideAll();
+    visit.enter();
+  };
   const openDrawer = () => {
     if (chat?.is_crewchat_member) afterKeyboard(() => setIsDrawerOpen(true));
   };
@@ -58,7 +62,7 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
             onFirstAnswer={visit.tellMessages}
           />
         </View>
-        {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={visit.enter} />}
+        {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={join} />}
       </View>
       {otherChats.sheet}
       <_Modal

@@ -88,7 +88,8 @@ export function useCrewVisit(roomId: RoomId) {
   // The live socket closes the screen by these ids, however it was opened.
   const { chat } = visit;
   const told = params.crewChatData;
-  const isTold = told?.id === chat?.id && told?.crew?.id === chat?.crew?.id;
+  const isTold =
+    told?.id === chat?.id && told?.crew_id === chat?.crew_id && told?.crew?.id === chat?.crew?.id;
   useEffect(() => {
     if (!isTold) setParams({ crewChatData: visit.chat });
   }, [isTold, visit, setParams]);
