@@ -179,6 +179,8 @@ test('the settings ask for the permission, and show what the service holds', asy
   service.next(path, { status: 504, isDone: true });
   await chat.click();
   await expect(chat).toBeChecked({ checked: !isOn });
+  await press(page, '이벤트 및 혜택', 'switch');
+  await said(page, /수신 동의 \d{4}-\d\d-\d\d$/);
 
   await turnApp(page, 'hidden');
   await page.evaluate(() => Object.assign(window.Notification, { permission: 'denied' }));

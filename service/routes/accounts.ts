@@ -37,10 +37,16 @@ const byMobile = (world: World, mobile: unknown) =>
 type PushField = 'allow_chatting_push' | 'allow_marketing_push' | 'allow_service_push';
 const setPush =
   (field: PushField): Route =>
-  ({ me, sent }) => {
+  ({ me, sent, world }) => {
     const { value } = sent<{ value: boolean }>('value');
-    me.info[field] = value;
-    return { data: { [field]: value } };
+    // Whoever wants to be told of offers consents to it, from that day on.
+    const consent = field === 'allow_marketing_push' && {
+      marketing_consent: value,
+      marketing_consent_agreed_at: value ? world.now() : undefined,
+    };
+    const data = { [field]: value, ...consent };
+    Object.assign(me.info, data);
+    return { data };
   };
 
 const setNotification =

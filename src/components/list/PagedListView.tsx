@@ -183,7 +183,12 @@ function useFailureToast(list: PagedList<unknown>) {
     () =>
       reaction(
         () => list.failure,
-        (failure) => failure && !list.source.onFailure && failureToast(toast, failure),
+        (failure) => {
+          if (list.source.onFailure) return;
+          if (failure) failureToast(toast, failure);
+          // It is tried again: the last failure must not stand over a success.
+          else toast.hideAll();
+        },
       ),
     [list, toast],
   );
