@@ -111,6 +111,23 @@ test('a buyer writes the review of an order, and its row says so', async ({ app,
   await said(page, '덕분에 따뜻하게 잤습니다.');
 });
 
+test('trades that were settled by hand have no number, and each has its row', async ({
+  app,
+  page,
+  service,
+}) => {
+  for (const order of service.world.orders) if (order.buyerId === ME) order.order_number = '';
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^구매\/결제 /, 'link');
+  await expect(
+    page
+      .locator('#buy-2')
+      .getByText(/수량 \d+개/)
+      .nth(4),
+  ).toBeVisible();
+});
+
 test('a like and a bookmark are taken back, and row and number go', async ({
   app,
   page,

@@ -38,7 +38,7 @@ export const TradeList = observer(function TradeList({
       listTop={listTop}
       drawing="product"
       estimatedItemSize={holds === 'product' ? 182 : 110}
-      keyOf={keyOfTrade}
+      keyOf={holds === 'order' ? keyOfOrder : undefined}
       recycleItems
       header={
         <>
@@ -66,8 +66,11 @@ export const TradeList = observer(function TradeList({
   );
 });
 
-const keyOfTrade = (trade: Trade) =>
-  'order_number' in trade ? String(trade.order_number) : String(trade.id);
+/** Trades that were settled by hand have no number. */
+function keyOfOrder(trade: Trade): string {
+  const { order_number, product, buyer_id, order_created_at } = trade as OrderSummary;
+  return [order_number, product?.id, buyer_id, order_created_at].join(' ');
+}
 
 const styles = StyleSheet.create({
   guide: {
