@@ -61,8 +61,8 @@ export const ActivityTab = observer(function ActivityTab({
         ))}
       </View>
       <View style={styles.totals}>
-        {totalsOf(totals, sport, sportTypeList).map(({ label, value }) => (
-          <View key={label} style={styles.total}>
+        {totalsOf(totals, sport, sportTypeList).map(({ key, label, value }) => (
+          <View key={key} style={styles.total}>
             <CustomText style={styles.label}>{label}</CustomText>
             <CustomText fontWeight="bold" style={styles.value}>
               {value}

@@ -22,7 +22,7 @@ export function durationText(time: number): string {
 /** Together, sports have no more than these in common. */
 const common: readonly ActivityMetric[] = ['distance', 'moving_time', 'elevation'];
 
-type Total = { label: string; value: string };
+type Total = { key: string; label: string; value: string };
 
 const NOTHING = '-';
 
@@ -37,6 +37,7 @@ export function totalsOf(
   const { count = 0, moving_time = 0 } = totals;
   return [
     {
+      key: 'count',
       label: strings.activity_count_total,
       value: count > 0 ? fillText(strings.up_count, getComma(count)) : NOTHING,
     },
@@ -45,7 +46,7 @@ export function totalsOf(
       .map((metric) => {
         const { label, value } = activityMetrics[metric];
         const text = metric === 'moving_time' ? durationText(moving_time) : value(totals);
-        return { label: strings[label], value: text || NOTHING };
+        return { key: metric, label: strings[label], value: text || NOTHING };
       }),
   ];
 }
