@@ -17,12 +17,16 @@ type MenuRowProps = {
 
 /** A row of a page's menu. */
 export function MenuRow({ text, value, isBold = false, onPress }: MenuRowProps) {
+  const isText = typeof value === 'string';
   const content = (
     <>
-      <CustomText fontWeight={isBold ? 'bold' : undefined} style={styles.text}>
+      <CustomText
+        fontWeight={isBold ? 'bold' : undefined}
+        style={[typeScale.row, { flexShrink: isText ? 0 : 1 }]}
+      >
         {text}
       </CustomText>
-      {typeof value === 'string' ? <CustomText style={styles.value}>{value}</CustomText> : value}
+      {isText ? <CustomText style={styles.value}>{value}</CustomText> : value}
     </>
   );
   // What can't be pressed itself may hold a switch.
@@ -64,6 +68,11 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 12,
   },
-  text: { ...typeScale.row, flexShrink: 1 },
-  value: { ...typeScale.body, color: colors.$sunrise_orange_60 },
+  // A long one wraps, as the addresses that Apple gives to whoever hides their own.
+  value: {
+    ...typeScale.body,
+    flexShrink: 1,
+    textAlign: 'right',
+    color: colors.$sunrise_orange_60,
+  },
 });
