@@ -79,12 +79,15 @@ const Count = ({ label, value, mark, isBold = false, onPress }: CountProps) => (
     </CustomText>
     <View style={styles.value}>
       {mark}
-      <CustomText fontWeight="bold" style={styles.number} props={{ numberOfLines: 1 }}>
+      <CustomText fontWeight="bold" style={styles.number} props={whole}>
         {value}
       </CustomText>
     </View>
   </Pressable>
 );
+
+/** A phone writes thousands of reviews smaller, so that nothing is cut off. */
+const whole = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
