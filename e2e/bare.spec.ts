@@ -54,6 +54,15 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     await open(`crew/${crewPost?.crewId}/feed/${crewPost?.crew_board_id}`);
     await said(page, '답글달기');
 
+    await open('myprofile');
+    const parts = { 스토어: '받은 후기', 커뮤니티: '조회 0', 액티비티: '누적 기록' };
+    for (const [name, shown] of Object.entries(parts)) {
+      await page.locator('#profile').getByRole('tab', { name, exact: true }).click();
+      await said(page, shown);
+    }
+    await open('profile/2');
+    await said(page, '0원');
+
     await open('messengerlist');
     await expect(page.getByRole('heading', { name: '메시지' })).toBeVisible();
     // Without its card's texts nothing leads from the chat to the order.
