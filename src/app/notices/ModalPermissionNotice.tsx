@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
+import { EmphasisText } from '@/components/basic/EmphasisText';
 import { Icon, type IconName } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { FullScreenModal } from '@/components/modal/FullScreenModal';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
-import { emphasisParts } from '@/foundation/text';
 import { NoticeCard } from './NoticeCard';
 
 const permissions: [icon: IconName, name: StringKey, description: StringKey][] = [
@@ -73,19 +73,11 @@ export function ModalPermissionNotice({ onRequestClose }: { onRequestClose: () =
           <CustomText fontWeight="bold" style={styles.name}>
             {strings.permission_notice_change_grant}
           </CustomText>
-          <CustomText style={styles.text}>
-            {emphasisParts(strings.permission_notice_change_grant_description).map(
-              ({ text, isEmphasised }) => (
-                <CustomText
-                  key={text}
-                  fontWeight={isEmphasised ? 'bold' : 'regular'}
-                  style={styles.text}
-                >
-                  {text}
-                </CustomText>
-              ),
-            )}
-          </CustomText>
+          <EmphasisText
+            text={strings.permission_notice_change_grant_description}
+            style={styles.text}
+            emphasisWeight="bold"
+          />
         </View>
       </NoticeCard>
     </FullScreenModal>

@@ -1,40 +1,48 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { emphasisParts } from '@/foundation/text';
+import { emphasisParts, type TextPart } from '@/foundation/text';
 import { CustomText, type CustomTextProps } from './CustomText';
 import type { FontWeight } from './fonts';
 
-type EmphasisTextProps = Omit<CustomTextProps, 'children'> & {
-  /** With marks around what is emphasised, and places for the values. */
-  text: string;
-  values?: (string | number | undefined)[];
+type Emphasis = Omit<CustomTextProps, 'children'> & {
   emphasis?: StyleProp<TextStyle>;
   /** The text's own weight if left out. */
   emphasisWeight?: FontWeight;
 };
 
-export function EmphasisText({
-  text,
-  values = [],
+/** A text of which some parts stand out. */
+export function PartedText({
+  parts,
   emphasis,
   emphasisWeight,
   ...rest
-}: EmphasisTextProps) {
+}: Emphasis & { parts: readonly TextPart[] }) {
   const { color } = StyleSheet.flatten(rest.style) ?? {};
   return (
     <CustomText {...rest}>
-      {emphasisParts(text, ...values).map((part) =>
-        part.isEmphasised ? (
+      {parts.map(({ text, isEmphasised }, index) =>
+        isEmphasised ? (
           <CustomText
-            key={part.text}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two parts may say the same
+            key={index}
             style={[{ color }, emphasis]}
             fontWeight={emphasisWeight ?? rest.fontWeight}
           >
-            {part.text}
+            {text}
           </CustomText>
         ) : (
-          part.text
+          text
         ),
       )}
     </CustomText>
   );
 }
+
+type EmphasisTextProps = Emphasis & {
+  /** With marks around what is emphasised, and places for the values. */
+  text: string;
+  values?: (string | number | undefined)[];
+};
+
+export const EmphasisText = ({ text, values = [], ...rest }: EmphasisTextProps) => (
+  <PartedText {...rest} parts={emphasisParts(text, ...values)} />
+);

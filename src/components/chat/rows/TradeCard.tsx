@@ -7,6 +7,7 @@ import type { TextPart } from '@/foundation/text';
 import type { cardOf } from '@/stores/message/messageText';
 import { ActionButton } from '../../basic/ActionButton';
 import { CustomText } from '../../basic/CustomText';
+import { PartedText } from '../../basic/EmphasisText';
 import { Heading } from '../../basic/Heading';
 import { typeScale } from '../../basic/typeScale';
 import { Image } from '../../picture/Image';
@@ -65,21 +66,14 @@ export function TradeCard({
 
 const inOne = (parts: TextPart[]) => parts.map(({ text }) => text).join('');
 
-function Paragraph({ parts, isBold = false }: { parts: TextPart[]; isBold?: boolean }) {
-  return (
-    <CustomText style={styles.text}>
-      {parts.map(({ text, isEmphasised }) =>
-        isEmphasised || isBold ? (
-          <CustomText key={text} fontWeight="bold" style={[styles.text, styles.dark]}>
-            {text}
-          </CustomText>
-        ) : (
-          text
-        ),
-      )}
-    </CustomText>
-  );
-}
+const Paragraph = ({ parts, isBold = false }: { parts: TextPart[]; isBold?: boolean }) => (
+  <PartedText
+    parts={isBold ? parts.map((part) => ({ ...part, isEmphasised: true })) : parts}
+    style={styles.text}
+    emphasis={styles.dark}
+    emphasisWeight="bold"
+  />
+);
 
 const styles = StyleSheet.create({
   card: {

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
+import { FoundText } from '@/components/basic/FoundText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
-import { foundParts } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
 
@@ -66,17 +65,12 @@ const Completions = observer(function Completions({ marked, submitSearch }: Comp
             submitSearch(keyword);
           }}
         >
-          <CustomText style={typeScale.row} props={{ numberOfLines: 1 }}>
-            {foundParts(keyword, marked).map(({ text, isEmphasised }, index) => (
-              <CustomText
-                // biome-ignore lint/suspicious/noArrayIndexKey: a part is known by its place alone
-                key={index}
-                style={[typeScale.row, isEmphasised && { color: colors.$sunrise_orange_60 }]}
-              >
-                {text}
-              </CustomText>
-            ))}
-          </CustomText>
+          <FoundText
+            text={keyword}
+            searched={marked}
+            style={typeScale.row}
+            props={{ numberOfLines: 1 }}
+          />
         </Pressable>
       ))}
     </ScrollView>
