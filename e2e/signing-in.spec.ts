@@ -248,6 +248,22 @@ test('without a connection every step of a sign-up says that it failed, and wait
   await expect(control(page, '스토어', 'tab')).toBeVisible();
 });
 
+test('whoever signs in before the rest of the app could be loaded gets it as soon as it can', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const rest = '**/deferred-*.js';
+  await page.route(rest, (route) => route.abort());
+  await app.open();
+  await signIn(page, service, phoneOf(service, 1));
+  await expect(page.getByRole('button', { name: '인증번호 확인' })).toBeHidden();
+  await page.waitForEvent('requestfailed');
+  await page.unroute(rest);
+  await expect(control(page, '홈', 'tab')).toBeVisible();
+});
+
 test('a link waits for the sign-in, and the first launch explains the permissions once', async ({
   app,
   page,

@@ -17,14 +17,13 @@ import { CopyNotice } from './root/CopyNotice';
 import { RootNvigator } from './root/RootNvigator';
 import { Splash } from './root/Splash';
 import { useDeviceState } from './root/useDeviceState';
+import { loadDeferred } from './root/useScreens';
 import { useStart } from './root/useStart';
 
 // Not needed for the first screen.
-const Notices = lazy(async () => ({ default: (await import('./deferred')).loadNotices() }));
-const PushNotification = lazy(async () => ({ default: (await import('./deferred')).loadPush() }));
-const WebSocketComponent = lazy(async () => ({
-  default: (await import('./deferred')).loadSocket(),
-}));
+const Notices = lazy(async () => ({ default: (await loadDeferred()).loadNotices() }));
+const PushNotification = lazy(async () => ({ default: (await loadDeferred()).loadPush() }));
+const WebSocketComponent = lazy(async () => ({ default: (await loadDeferred()).loadSocket() }));
 
 export const QuarelApp = observer(function QuarelApp() {
   const { AuthStore, DataStore } = useStore();

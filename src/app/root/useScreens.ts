@@ -1,17 +1,23 @@
 import { useEffect, useState } from 'react';
+import { untilLoaded } from '@/foundation/untilLoaded';
 
+type Deferred = typeof import('../deferred');
 type Screens = typeof import('./screens');
 
-/** A page that could not be loaded is asked for again after so long. */
-const PAUSE = 3_000;
 /** The way in has been drawn by then. */
 const QUIET_TIME = 1_000;
 
+let deferred: Promise<Deferred> | undefined;
 let loaded: Screens | undefined;
 
 /** Everything behind the sign-in. In browsers the way in opens sooner without it. */
+export function loadDeferred(): Promise<Deferred> {
+  deferred ??= untilLoaded(() => import('../deferred'));
+  return deferred;
+}
+
 export async function loadScreens(): Promise<Screens> {
-  loaded ??= (await import('../deferred')).loadScreens();
+  loaded ??= (await loadDeferred()).loadScreens();
   return loaded;
 }
 
@@ -20,13 +26,7 @@ export function useScreens(isSignIn: boolean): Screens | undefined {
   const [screens, setScreens] = useState(loaded);
   useEffect(() => {
     if (screens) return;
-    let timer: ReturnType<typeof setTimeout>;
-    const load = () => {
-      loadScreens().then(setScreens, () => {
-        timer = setTimeout(load, PAUSE);
-      });
-    };
-    timer = setTimeout(load, isSignIn ? 0 : QUIET_TIME);
+    const timer = setTimeout(() => loadScreens().then(setScreens), isSignIn ? 0 : QUIET_TIME);
     return () => clearTimeout(timer);
   }, [isSignIn, screens]);
   return screens;

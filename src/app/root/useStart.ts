@@ -28,7 +28,7 @@ export function useStart() {
     const start = async () => {
       SplashScreen.hideAsync().catch(() => undefined);
       // Whoever was signed in will need them as soon as the service has answered.
-      if (await readSaved(STORAGE_KEY_USER_INFO)) loadScreens().catch(() => undefined);
+      if (await readSaved(STORAGE_KEY_USER_INFO)) loadScreens();
       DataStore.setAppStateVisible(AppState.currentState);
       await initializeTrack((link) => DataStore.setDeferredDeeplink(link));
       const onForcedUpdate = () => setIsInitialized(true);

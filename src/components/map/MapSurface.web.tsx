@@ -4,6 +4,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAP_TILE_URL } from '@/foundation/config';
+import { untilLoaded } from '@/foundation/untilLoaded';
 import { useEvent } from '@/foundation/useEvent';
 import { fingerRoom } from './fingerRoom';
 import { writeStyle } from './leafletStyle';
@@ -14,8 +15,6 @@ type Leaflet = typeof import('leaflet');
 /** Closer, the tiles are drawn larger. */
 const MAX_TILE_ZOOM = 18;
 const MAX_ZOOM = 21;
-/** A map library that could not be loaded is asked for again after so long. */
-const PAUSE = 3_000;
 
 /** Leaflet, a file of its own in browsers, with markers drawn by React. */
 export function MapSurface({
@@ -93,27 +92,19 @@ export function MapSurface({
   );
 }
 
+let library: Promise<Leaflet> | undefined;
+
+async function loadLeaflet(): Promise<Leaflet> {
+  const loaded = await untilLoaded(() => import('leaflet'));
+  writeStyle();
+  return loaded.default ?? loaded;
+}
+
 function useLeaflet(): Leaflet | undefined {
   const [leaflet, setLeaflet] = useState<Leaflet>();
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    let isGone = false;
-    const load = () => {
-      import('leaflet').then(
-        (loaded) => {
-          writeStyle();
-          if (!isGone) setLeaflet(loaded.default ?? loaded);
-        },
-        () => {
-          timer = setTimeout(load, PAUSE);
-        },
-      );
-    };
-    load();
-    return () => {
-      isGone = true;
-      clearTimeout(timer);
-    };
+    library ??= loadLeaflet();
+    library.then(setLeaflet);
   }, []);
   return leaflet;
 }

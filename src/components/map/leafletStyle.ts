@@ -20,11 +20,7 @@ const rules = `
 .leaflet-marker-icon.leaflet-interactive:active { opacity: 0.55 !important; }
 `;
 
-let isWritten = false;
-
 export function writeStyle(): void {
-  if (isWritten) return;
-  isWritten = true;
   const style = document.createElement('style');
   style.textContent = rules;
   document.head.append(style);

@@ -1,0 +1,11 @@
+const PAUSE = 3_000;
+
+/** For code that browsers fetch late: what can't be had now is asked for again, until it is there. */
+export async function untilLoaded<Code>(load: () => Promise<Code>): Promise<Code> {
+  try {
+    return await load();
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return untilLoaded(load);
+  }
+}
