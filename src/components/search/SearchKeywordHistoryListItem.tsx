@@ -31,7 +31,7 @@ export function SearchKeywordHistoryListItem({
     <View style={isChip ? styles.chip : styles.row}>
       <Pressable
         accessibilityRole="button"
-        hitSlop={isChip ? 6 : 0}
+        hitSlop={isChip ? 7 : 0}
         style={isChip ? styles.word : styles.entry}
         onPress={press}
       >
