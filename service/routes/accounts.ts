@@ -78,6 +78,11 @@ const changeAreas =
     return {};
   };
 
+/** Whoever talks with a member sees at once how that one is called, and whether they are there. */
+function showToPartners(world: World, { id }: Member): void {
+  for (const room of world.rooms) if (room.members.has(id)) showRoom(world, room);
+}
+
 export const accounts: Routes = {
   'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
     const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
@@ -131,7 +136,7 @@ export const accounts: Routes = {
   'POST /v3/accounts/users/withdrawal': ({ world, me, sent }) => {
     sent<{ template_id: number }>('template_id');
     me.isWithdrawn = true;
-    for (const room of world.rooms) if (room.members.has(me.id)) showRoom(world, room);
+    showToPartners(world, me);
     return noContent();
   },
 
@@ -168,6 +173,7 @@ export const accounts: Routes = {
   'POST /accounts/users/set-image': ({ world, me, sent }) => {
     const image = world.uploads.get(sent<{ image_id: number }>('image_id').image_id);
     me.info.image = image ?? refuse(404);
+    showToPartners(world, me);
     return { data: { image: me.info.image } };
   },
   'POST /accounts/users/check-nickname': ({ world, me, sent }) => {
@@ -182,6 +188,7 @@ export const accounts: Routes = {
     if (world.clock.now() - changedAt < NICKNAME_LOCK) refuse(403);
     me.info.nickname = nickname;
     me.info.nickname_updated_at = world.now();
+    showToPartners(world, me);
     return { data: { nickname_updated_at: me.info.nickname_updated_at } };
   },
 

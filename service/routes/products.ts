@@ -138,12 +138,16 @@ export const products: Routes = {
     return call.see.product(product);
   },
   'DELETE /v3/stores/products/:productId': (call) => {
-    const { orders: placed, products: all } = call.world;
+    const { orders: placed, products: all, rooms } = call.world;
     const product = own(call);
     if (placed.some((order) => order.productId === product.id && isRunning(order))) {
       refuse(403, 20501);
     }
     remove(all, product);
+    for (const room of rooms.filter(({ productId }) => productId === product.id)) {
+      room.deleted = { ...product, is_deleted: true };
+      showRoom(call.world, room);
+    }
     return {};
   },
   'GET /v3/stores/products/:productId/seller': (call) =>

@@ -94,6 +94,8 @@ export type Room = {
   id: number;
   /** A trade is about a product, anything else belongs to a crew. */
   productId?: number;
+  /** That product as it was, once its seller has deleted it. */
+  deleted?: Product;
   crewChatId?: number;
   members: Set<number>;
   /** Who has the room open. */

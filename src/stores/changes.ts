@@ -122,6 +122,15 @@ export type RecordOf = {
 export type RecordKind = keyof RecordOf;
 export type MadeKind = RecordKind | 'order' | 'comment';
 
+/** For a page that has loaded one anew: lists may still show it as it was before. */
+export function announceLoaded(
+  node: IAnyStateTreeNode,
+  kind: RecordKind,
+  record: { id: number },
+): void {
+  if (kind !== 'person') announce(node, (listener) => listener[kind]?.(record));
+}
+
 type Edit<Item> = (change: (rows: readonly Item[]) => readonly Item[]) => void;
 
 /** Rows show more than themselves: whose they are, and from which crew. */

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useState } from 'react';
-import { follow, type RecordKind, type RecordOf } from './changes';
+import { announceLoaded, follow, type RecordKind, type RecordOf } from './changes';
 import { createJournal } from './journal';
 import { useStore } from './root';
 
 /**
  * The record that a page shows: it hears of a change wherever that is made. A removed one stays as
  * it was until its page has closed. Whoever loads it calls `ask` before, and gives the answer to the function that
- * comes back: what happened meanwhile isn't taken back by it.
+ * comes back: what happened meanwhile isn't taken back by it. Lists that hold the record show it as it came.
  */
 export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[Kind]) {
   type Held = RecordOf[Kind] | undefined;
@@ -24,7 +24,11 @@ export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[
   );
   const ask = useCallback(() => {
     const missed = changes.fromNow();
-    return (answer: Held) => setRecord(missed().reduce((held, hear) => hear(held), answer));
-  }, [changes]);
+    return (answer: Held) => {
+      const found = missed().reduce((held, hear) => hear(held), answer);
+      setRecord(found);
+      if (found) announceLoaded(store, kind, found);
+    };
+  }, [changes, store, kind]);
   return [record, ask] as const;
 }

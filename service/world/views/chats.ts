@@ -30,7 +30,7 @@ export function chatViews(
       parent_message: parentId === undefined ? undefined : quoted(room, parentId),
     }),
     room: (room: Room): ChatRoom => {
-      const product = world.products.find(({ id }) => id === room.productId);
+      const product = room.deleted ?? world.products.find(({ id }) => id === room.productId);
       const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
       const last = room.messages.at(-1);
       const read = room.read.get(me.id) ?? 0;

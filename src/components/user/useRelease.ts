@@ -11,12 +11,13 @@ type Release = {
   name: string;
   send: (userId: number) => Send<unknown>;
   expects?: 200 | 204;
+  onDone?: () => void;
 };
 
 /** Lifts somebody's block, and takes them out of the list of the blocked. */
 export function useRelease(
   list: PagedList<CrewMember>,
-  { name, send, expects = 200 }: Release,
+  { name, send, expects = 200, onDone }: Release,
 ): (userId: number) => Promise<void> {
   const requests = useRequest(name, 'write');
   const toast = useToast();
@@ -26,6 +27,7 @@ export function useRelease(
       if (response?.status !== expects) return;
       const nickname = list.items.find(({ id }) => id === userId)?.nickname ?? '';
       list.change((items) => removeById(items, userId));
+      onDone?.();
       toast.hideAll();
       toast.show('unblockedUser', { data: { icon: 'check', nickname } });
     } catch (error) {

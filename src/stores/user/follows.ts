@@ -1,6 +1,6 @@
 import { deleteAccountsUsersUseridFollow, postAccountsUsersUseridFollow } from '@/api/accounts';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { announce } from '../changes';
+import { announce, announceMade } from '../changes';
 import { counted } from '../merge';
 import { type Answer, requestFamily } from '../requests';
 import { eachByItself, sisters } from '../sisters';
@@ -23,6 +23,12 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
       eachByItself(
         () => announce(self, ({ blocked }) => blocked?.(userId)),
         () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+      ),
+    /** What they have made belongs into the lists once more. */
+    tellReleased: (): void =>
+      eachByItself(
+        () => announceMade(self, 'product'),
+        () => announceMade(self, 'post'),
       ),
     postAccountsUsersUseridFollowAsync: (userId: number, place: string): Answer =>
       follows.run((config) => postAccountsUsersUseridFollow(userId, config), {

@@ -23,6 +23,7 @@ import {
   sameId,
 } from '../merge';
 import { listOf } from '../paged';
+import { sisters } from '../sisters';
 import { profileLists } from './profileLists';
 
 const crewLists = ['createCrewList', 'joinCrewList'] as const;
@@ -92,11 +93,13 @@ export const OwnLists = types
     followingList: listOf<FollowUser>(),
   })
   .actions((self) => ({
-    updateMyProductListItem(product?: Partial<ProductData>) {
+    updateMyProductListItem(product?: Partial<ProductData>): void {
       if (!product) return;
       const { id: productId, ...fields } = product;
+      const sellerId = fields.user?.id;
+      const isOwn = !sellerId || sameId(sellerId, sisters(self).AuthStore.userInfo?.id);
       // Once a day for all products: whoever pulled one up has to wait with the others.
-      const isPulledUp = fields.is_daily_pull_up_available === false;
+      const isPulledUp = isOwn && fields.is_daily_pull_up_available === false;
       const merged = <Row extends ProductRow>(list: readonly Row[]) => {
         const changed = changeWhere(list, isAbout(productId), (row) => ({ ...row, ...fields }));
         return isPulledUp

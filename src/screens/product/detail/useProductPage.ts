@@ -61,8 +61,6 @@ export function useProductPage() {
       setSeller(foundSeller);
       setState('loaded');
       reportView(found, foundSeller);
-      // It may have been sold, or kept for somebody, since it was listed.
-      ProductStore.updateProductListItem(found && { id: found.id, status: found.status });
       return found;
     } catch (error) {
       const status = errorStatus(error);

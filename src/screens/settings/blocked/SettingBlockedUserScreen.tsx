@@ -10,7 +10,8 @@ import { usePagedList } from '@/stores/usePagedList';
 
 /** Whom the user has blocked. One press releases somebody. */
 export const SettingBlockedUserScreen = observer(function SettingBlockedUserScreen() {
-  const userId = useStore().AuthStore.userInfo?.id ?? -1;
+  const { AuthStore, UserStore } = useStore();
+  const userId = AuthStore.userInfo?.id ?? -1;
   const users = usePagedList({
     name: 'getAccountsUsersUseridBlockUsers',
     read: (config) => getAccountsUsersUseridBlockUsers(userId, config),
@@ -19,6 +20,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
     name: 'deletetAccountsUsersUseridBlock',
     send: (id) => (config) => deletetAccountsUsersUseridBlock(id, config),
     expects: 204,
+    onDone: UserStore.tellReleased,
   });
   return (
     <ScrolledPage title={strings.blocked_user}>
