@@ -141,7 +141,7 @@ test('what was sold meanwhile says so, refuses the chat, and is marked in the li
   const question = page.getByText('판매자에게 빠른 메시지 보내기').locator('xpath=../..');
   await question.scrollIntoViewIfNeeded();
   await app.picture('product-questions');
-  product.status = 2;
+  Object.assign(product, { status: 2, price: 43_210 });
   await question.getByRole('button').first().click();
   const notice = page.getByRole('alertdialog', { name: /거래가 완료된 상품/ });
   await expect(notice).toBeVisible();
@@ -151,7 +151,7 @@ test('what was sold meanwhile says so, refuses the chat, and is marked in the li
   await button(page, '채팅하기').click();
   await notice.getByRole('button', { name: '확인' }).click();
   await press(page, '뒤로');
-  await expect(card).toContainText('거래 완료');
+  await expect(card).toHaveAccessibleName(/거래 완료, 43,210원/);
 });
 
 test('an owner puts a reserved product back on sale, and lists show it', async ({

@@ -128,6 +128,27 @@ test('trades that were settled by hand have no number, and each has its row', as
   ).toBeVisible();
 });
 
+test('a sale that is called off has moved on in the list that led to it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = service.world.orders.find(
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'cancel_requested',
+  ) as StoredOrder;
+  const sale = { name: new RegExp(`^${order.products[0]?.title}, `) };
+  const ended = service.signIn(ME).user.seller_counts?.refunded_order_count ?? 0;
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await press(page, /^진행중 /, 'tab');
+  await page.locator('#sell-1').getByRole('link', sale).click();
+  await press(page, '거래 취소 수락');
+  await expect(page.locator('#sell-1').getByRole('link').first()).toBeVisible();
+  await expect(page.locator('#sell-1').getByRole('link', sale)).toBeHidden();
+  await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
+});
+
 test('a like and a bookmark are taken back, and row and number go', async ({
   app,
   page,

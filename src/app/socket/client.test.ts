@@ -228,6 +228,15 @@ describe('what is told live', () => {
   });
 });
 
+it('shows a crew that has sent the user away as one that can be joined', async () => {
+  await root.CrewStore.getCrewsAsync({ page_size: 100 });
+  const joined = () => root.CrewStore.crewList.filter((crew) => crew.is_crew_member);
+  const [crew, ...others] = joined();
+  sockets.last().tell({ type: 'crew_ban', crew_ids: [crew?.id] });
+  expect(others.length).toBeGreaterThan(0);
+  expect(joined()).toEqual(others);
+});
+
 it('writes neither address nor token nor words into the log', async () => {
   const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((kind) =>
     vi.spyOn(console, kind).mockReturnValue(),
