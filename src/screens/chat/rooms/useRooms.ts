@@ -22,15 +22,13 @@ export function useRooms(productId?: number) {
     if (isRefreshing) return;
     setIsRefreshing(true);
     MessageStore.getChatsChatroomsAsyncCancel();
+    const read = (cursor?: string) =>
+      MessageStore.getChatsChatroomsAsync({ page_size: PAGE_SIZE }, cursor);
     try {
-      let next: string | undefined = '';
-      do {
-        const answer = await MessageStore.getChatsChatroomsAsync({ page_size: PAGE_SIZE }, next);
-        setIsRefreshing(false);
-        next = answer?.data.next;
-      } while (next);
+      // The pull ends with the first page. Another one may follow while the others are read.
+      let answer = await read().finally(() => setIsRefreshing(false));
+      while (answer?.data.next) answer = await read(answer.data.next);
     } catch (error) {
-      setIsRefreshing(false);
       if (errorStatus(error)) failureToast(toast, error);
     }
   }
