@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
-import { errorStatus } from '@/api/errors';
+import { errorStatus, isCanceled } from '@/api/errors';
 import type { CrewData, FeedData } from '@/api/types';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -50,6 +50,8 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       category.current = found.category?.name;
       if (state !== 'loaded') kind.reportView(found, entryPoint);
     } catch (error) {
+      // A newer one is under way.
+      if (isCanceled(error)) return;
       setState((last) => (last === 'waiting' ? 'failed' : last));
       const status = errorStatus(error);
       if (!status) return;

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { errorStatus } from '@/api/errors';
+import { errorStatus, isCanceled } from '@/api/errors';
 import {
   getStoresProductsProductid,
   getStoresProductsProductidReviews,
@@ -63,6 +63,8 @@ export function useProductPage() {
       reportView(found, foundSeller);
       return found;
     } catch (error) {
+      // A newer one is under way.
+      if (isCanceled(error)) return undefined;
       const status = errorStatus(error);
       setState((last) => (last === 'waiting' ? 'failed' : last));
       if (!status) return undefined;
