@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useDeferredValue, useRef, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import {
   Animated,
   type NativeScrollEvent,
@@ -11,6 +11,7 @@ import {
 import { Alert } from '@/components/alert/Alert';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { labels } from '@/components/basic/labels';
+import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { ListState, LoadFailure } from '@/components/list/ListState';
 import { usePageHeaderHeight } from '@/components/page/PageHeader';
 import { PhotoHeader } from '@/components/page/PhotoHeader';
@@ -42,7 +43,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const chat = useTradeChat(page);
   const width = Math.ceil(useWindowDimensions().width);
   const headerHeight = usePageHeaderHeight();
-  const scrollY = useRef(new Animated.Value(0)).current;
+  const scrollY = useAnimatedValue(0);
   const [isScrolled, setIsScrolled] = useState(false);
   const [menu, setMenu] = useState<OpenMenu>();
   const { product, state } = page;
