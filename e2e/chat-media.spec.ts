@@ -318,6 +318,7 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await press(page, /^네/);
   await expect(page.getByText(/차단/).locator('visible=true').first()).toBeVisible();
   await press(page, '더보기');
+  service.next('POST */leave', { isDone: true });
   await press(page, '채팅방 나가기');
   await press(page, /^네/);
   await expect(messages(page)).toBeVisible();

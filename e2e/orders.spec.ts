@@ -59,6 +59,7 @@ test('a seller without an account is led to one, and the sale is approved once',
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await app.picture('identity');
   await field(page, '인증번호').fill(service.code(1012345678) ?? '');
+  service.next('POST */confirm', { isDone: true });
   await press(page, '인증번호 확인');
 
   await field(page, '예금주').fill('고라니');

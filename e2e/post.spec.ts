@@ -123,11 +123,12 @@ test('a comment whose answer was lost is there once after a second press', async
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
 });
 
-test('whoever takes back the only comment of a long post stays below it', async ({
+test('whoever takes back the only comment of a long post stays below it, though the answer is lost', async ({
   app,
   page,
   service,
 }) => {
+  app.mayFail();
   const post = found(service.world.posts.find(({ type }) => type === 1));
   post.content = '걷다가 쉬다가 또 걸었어요.\n'.repeat(60);
   post.comments.splice(0);
@@ -135,6 +136,7 @@ test('whoever takes back the only comment of a long post stays below it', async 
   await field(page).fill('처음이자 마지막');
   await button(page, '보내기').click();
   await expect(page.locator('#comments').getByText('처음이자 마지막')).toBeInViewport();
+  service.next('DELETE *', { isDone: true });
   await button(page, '삭제하기').last().click();
   await expect(page.getByText('아직 댓글이 없어요')).toBeVisible();
   await expect(page.getByText(/^조회 /).last()).toBeInViewport();

@@ -59,6 +59,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   service.next('POST /reviews', { status: 500 });
   await press(page, '후기 보내기');
   await said(page, '실패하였습니다');
+  service.next('POST /reviews', { isDone: true });
   await press(page, '후기 보내기');
   await said(page, '후기가 전달됐습니다');
   expect(review()).toMatchObject({

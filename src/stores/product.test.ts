@@ -175,11 +175,16 @@ describe('a change of a product', () => {
     expect(root.UserStore.mySellTotalProductListTotalCount).toBe(2);
   });
 
-  it('by pulling it up uses up the day for all own products', async () => {
+  it.each([
+    ['', { delay: 0 }],
+    [' without an answer', { isDone: true }],
+  ])('by pulling it up%s uses up the day for all own products', async (_, fault) => {
     await root.UserStore.getMyProductAsync('sell', 0, { page_size: 100, status: 1 });
     const own = root.UserStore.mySellTotalProductList;
     const oldest = own.at(-1) as ProductData;
-    await store.postStoresProductsProductidPullUpAsync(oldest.id, { price: 12_000 });
+    const { id, total_pull_up_count: count } = oldest;
+    service.next('POST *', fault);
+    await store.postStoresProductsProductidPullUpAsync(id, { price: 12_000 }, count);
     const now = root.UserStore.mySellTotalProductList;
     expect(now.at(-1)).toMatchObject({ id: oldest.id, price: 12_000 });
     expect(now.filter((product) => product.is_daily_pull_up_available)).toEqual([]);
@@ -239,15 +244,16 @@ describe('deleting', () => {
     expect(getSnapshot(root)).toEqual(before);
   });
 
-  it('a product whose first answer was lost takes it out all the same', async () => {
+  it.each([
+    ['whose answer was lost', { drop: true }, { status: 200 }],
+    ['that was gone already', { status: 404 }, { response: { status: 404 } }],
+  ])('a product %s takes it out all the same', async (_, fault, outcome) => {
     const product = await own();
     const count = root.AuthStore.userInfo?.seller_counts?.all_product_count ?? 0;
     const total = root.UserStore.mySellTotalProductListTotalCount;
-    const remove = () => store.deleteStoresProductsProductidAsync(product);
-    service.next('DELETE *', { drop: true });
-    await expect(remove()).rejects.toThrow();
-    expect(ids(root.UserStore.mySellTotalProductList)).toContain(product.id);
-    await expect(remove()).rejects.toMatchObject({ response: { status: 404 } });
+    service.next('DELETE *', fault);
+    const answer = store.deleteStoresProductsProductidAsync(product);
+    expect(await answer.catch((error) => error)).toMatchObject(outcome);
     expect(ids(root.UserStore.mySellTotalProductList)).not.toContain(product.id);
     expect(root.UserStore.mySellTotalProductListTotalCount).toBe(total - 1);
     expect(root.AuthStore.userInfo?.seller_counts).toMatchObject({ all_product_count: count - 1 });

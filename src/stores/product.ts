@@ -6,11 +6,13 @@ import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
 } from '@/api/home';
+import { isGone, orDone, orFound } from '@/api/lostAnswer';
 import {
   deleteStoresProductsProductid,
   deleteUsersAddBlockGoods,
   deleteUsersAddLikeGoods,
   getStoresProducts,
+  getStoresProductsProductid,
   postAccountsUsersUseridPurchasedGoodsDeletePurchased,
   postStoresProductsProductidPullUp,
   postUsersAddBlockGoods,
@@ -163,34 +165,50 @@ export const ProductStore = types
       postStoresProductsProductidPullUpAsync: (
         productId: Id,
         body: { price: number },
+        /** How often it was pulled up before. */
+        lastCount = 0,
       ): Answer<ProductData | ''> =>
-        pullUps.run((config) => postStoresProductsProductidPullUp(productId, body, config), {
-          name: 'postStoresProductsProductidPullUp',
-          afterwards: [
-            (product) => product && self.updateProductListItem(product),
-            () => announceMade(self, 'product'),
-          ],
-        }),
+        pullUps.run(
+          (config) =>
+            orFound(postStoresProductsProductidPullUp(productId, body, config), async () => {
+              const now = await getStoresProductsProductid(productId);
+              return (now.data.total_pull_up_count ?? 0) > lastCount ? now : undefined;
+            }),
+          {
+            name: 'postStoresProductsProductidPullUp',
+            afterwards: [
+              (product) => product && self.updateProductListItem(product),
+              () => announceMade(self, 'product'),
+            ],
+          },
+        ),
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
-        deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
-          name: 'deleteStoresProductsProductid',
-          onError: (error) => isDone(error) && drop(product),
-          afterwards: [
-            () => drop(product),
-            () => addTrackUserProps('delete_count', 1),
-            () =>
-              trackEvent('delete_second', {
-                product_id: product.id ?? -1,
-                title: product.title ?? '',
-                price: product.price ?? 0,
-                location: product.area?.address ?? '',
-              }),
-            () => {
-              const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
-              oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
-            },
-          ],
-        }),
+        deletions.run(
+          (config) =>
+            orDone(
+              deleteStoresProductsProductid(product.id, config),
+              isGone(() => getStoresProductsProductid(product.id)),
+            ),
+          {
+            name: 'deleteStoresProductsProductid',
+            onError: (error) => isDone(error) && drop(product),
+            afterwards: [
+              () => drop(product),
+              () => addTrackUserProps('delete_count', 1),
+              () =>
+                trackEvent('delete_second', {
+                  product_id: product.id ?? -1,
+                  title: product.title ?? '',
+                  price: product.price ?? 0,
+                  location: product.area?.address ?? '',
+                }),
+              () => {
+                const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
+                oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
+              },
+            ],
+          },
+        ),
       postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
         goods_id: number;
       }): Answer {

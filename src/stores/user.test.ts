@@ -420,3 +420,34 @@ it('keeps the delivery addresses, the one that was used first', async () => {
     [3, '산들'],
   ]);
 });
+
+it.each([
+  {
+    what: 'a keyword',
+    load: () => user.getAccountsUsersUseridKeywordsAsync(),
+    list: () => user.myKeywordList,
+    remove: (id: number) => user.deleteAccountsUsersUseridKeywordsKeywordIdAsync(1, id, ''),
+  },
+  {
+    what: 'a bank account',
+    load: () => user.getPaymentsBankAccountsAsync(),
+    list: () => user.myBankAccountList,
+    remove: (id: number) => user.deletePaymentsBankAccountsBankaccountidAsync(id),
+  },
+  {
+    what: 'a delivery address',
+    load: () => user.getAccountsUsersUseridDeliveryAddressAsync(1),
+    list: () => user.myDeliveryAddressList,
+    remove: (id: number) => user.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(1, id),
+  },
+])('$what that was removed without an answer is gone, and no other', async (registered) => {
+  const { load, list, remove } = registered;
+  await load();
+  const [first, ...others] = ids(list()) as [number, ...number[]];
+  service.next('DELETE *', { status: 502 });
+  await expect(remove(first)).rejects.toMatchObject({ response: { status: 502 } });
+  expect(ids(list())).toEqual([first, ...others]);
+  service.next('DELETE *', { isDone: true });
+  await remove(first);
+  expect(ids(list())).toEqual(others);
+});

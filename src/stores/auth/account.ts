@@ -1,6 +1,7 @@
 import {
   deleteAccountsUsersUseridCrewsInterestArea,
   deleteUsersAddLikeArea,
+  getAccountsUsersUserid,
   patchAccountsUsersUserid,
   postAccountsUsersUseridCrewsInterestArea,
   postAuthenticationsConfirm,
@@ -13,6 +14,7 @@ import {
 } from '@/api/accounts';
 import type { UploadProgress } from '@/api/client';
 import type { Id } from '@/api/endpoint';
+import { orDone } from '@/api/lostAnswer';
 import type { Area, UserInfo, Wrapped } from '@/api/types';
 import { removeById, sameId } from '../merge';
 import { type Answer, requestFamily } from '../requests';
@@ -183,11 +185,17 @@ export const UserAccount = UserRecord.props({
       body: { authentication_id: Id; authentication_otp: string },
       mobile: string,
     ): Answer {
-      return identity.run((config) => postAuthenticationsConfirm(body, config), {
-        name: 'postAuthenticationsConfirm',
-        isSecret: true,
-        apply: () => self.changeUserInfo(() => ({ is_verified: true, mobile })),
-      });
+      // A code counts once: without an answer it couldn't be confirmed again.
+      const isVerified = async () =>
+        (await getAccountsUsersUserid(ownId())).data.data.is_verified === true;
+      return identity.run(
+        (config) => orDone(postAuthenticationsConfirm(body, config), isVerified),
+        {
+          name: 'postAuthenticationsConfirm',
+          isSecret: true,
+          apply: () => self.changeUserInfo(() => ({ is_verified: true, mobile })),
+        },
+      );
     },
     postAuthenticationsConfirmAsyncCancel: () => identity.cancel(),
   };

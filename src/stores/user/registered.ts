@@ -4,8 +4,10 @@ import {
   getAccountsUsersUseridKeywords,
   postAccountsUsersUseridKeywords,
 } from '@/api/accounts';
+import type { ApiResponse } from '@/api/client';
 import type { Id } from '@/api/endpoint';
 import { errorCode } from '@/api/errors';
+import { orDone, orFound } from '@/api/lostAnswer';
 import {
   deleteAccountsUsersUseridDeliveryAddressAddressid,
   deletePaymentsBankAccountsBankaccountid,
@@ -43,6 +45,18 @@ const KEYWORD_GONE = 10203;
 function first<Item>(list: readonly Item[], isFirst: (item: Item) => boolean | undefined): Item[] {
   return [...list.filter(isFirst), ...list.filter((item) => !isFirst(item))];
 }
+
+type Page<Row> = Promise<ApiResponse<CursorPage<Row>>>;
+
+const isIn = <Row extends { id: number }>({ data }: Awaited<Page<Row>>, id: Id): boolean =>
+  resultsOf(data).some((row) => sameId(row.id, id));
+
+/** A removal that is answered with what is left. When that is lost, the list itself is asked for. */
+const orLeft = <Row extends { id: number }>(answer: Page<Row>, id: Id, read: () => Page<Row>) =>
+  orFound(answer, async () => {
+    const left = await read();
+    return isIn(left, id) ? undefined : left;
+  });
 
 /** What the user has registered: keyword alerts, bank accounts and delivery addresses. */
 export const Registered = types
@@ -116,7 +130,12 @@ export const Registered = types
         keyword: string,
       ) =>
         changeKeywords(
-          (config) => deleteAccountsUsersUseridKeywordsKeywordId(userId, keywordId, config),
+          (config) =>
+            orLeft(
+              deleteAccountsUsersUseridKeywordsKeywordId(userId, keywordId, config),
+              keywordId,
+              () => getAccountsUsersUseridKeywords(userId),
+            ),
           {
             onError: (error) => {
               if (errorCode(error) !== KEYWORD_GONE) return;
@@ -140,7 +159,11 @@ export const Registered = types
         ),
       deletePaymentsBankAccountsBankaccountidAsync: (accountId: number) =>
         changeAccounts('deletePaymentsBankAccountsBankaccountid', (config) =>
-          deletePaymentsBankAccountsBankaccountid(accountId, config),
+          orLeft(
+            deletePaymentsBankAccountsBankaccountid(accountId, config),
+            accountId,
+            getPaymentsBankAccounts,
+          ),
         ),
       postPaymentsBankAccountsBankaccountidDefaultAsync: (accountId: number): Answer =>
         accounts.run((config) => postPaymentsBankAccountsBankaccountidDefault(accountId, config), {
@@ -201,7 +224,12 @@ export const Registered = types
         ),
       deleteAccountsUsersUseridDeliveryAddressAddressidAsync: (userId: Id, addressId: Id): Answer =>
         addresses.run(
-          (config) => deleteAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, config),
+          (config) =>
+            orDone(
+              deleteAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, config),
+              async () => !isIn(await getAccountsUsersUseridDeliveryAddress(userId), addressId),
+              204,
+            ),
           {
             name: 'deleteAccountsUsersUseridDeliveryAddressAddressid',
             expects: 204,

@@ -1,5 +1,7 @@
 import { useState } from 'react';
-import { postChatsChatroomsRoomidLeave } from '@/api/chats';
+import { getChatsChatroomsRoomid, postChatsChatroomsRoomidLeave } from '@/api/chats';
+import { errorStatus } from '@/api/errors';
+import { orDone } from '@/api/lostAnswer';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { useBlock } from '@/components/user/useBlock';
@@ -36,8 +38,16 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const toggleBlock = useBlock('requestUsersAddBlockUsers');
   const [isSendingParcel, setIsSendingParcel] = useState(false);
 
+  // A room is shown to nobody outside.
+  const hasLeft = () =>
+    getChatsChatroomsRoomid(roomId).then(
+      () => false,
+      (error) => [403, 404].includes(errorStatus(error) ?? 0),
+    );
   async function leaveRoom(): Promise<void> {
-    const answer = await leaving.run((config) => postChatsChatroomsRoomidLeave(roomId, config));
+    const answer = await leaving.run((config) =>
+      orDone(postChatsChatroomsRoomidLeave(roomId, config), hasLeft),
+    );
     if (answer?.status === 200) leaveThis();
   }
 

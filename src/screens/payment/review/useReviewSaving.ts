@@ -1,5 +1,10 @@
 import { errorCode, errorStatus } from '@/api/errors';
-import { postReviews, putReviewsReviewid } from '@/api/payments';
+import { orFound } from '@/api/lostAnswer';
+import {
+  getPaymentsOrdersOrdernumberReviewAsReviewer,
+  postReviews,
+  putReviewsReviewid,
+} from '@/api/payments';
 import type { Review } from '@/api/types';
 import { picksOf } from '@/components/form/media/mediaList';
 import { useSending } from '@/components/form/sending/useSending';
@@ -48,6 +53,13 @@ export function useReviewSaving(
     });
   };
 
+  /** A second one would be refused: when the answer is lost, its order has the review. */
+  const findWritten = async () => {
+    if (!orderNumber) return undefined;
+    const { data } = await getPaymentsOrdersOrdernumberReviewAsReviewer(orderNumber);
+    return data ? { status: 201, data } : undefined;
+  };
+
   const save = async (form: ReviewForm) => {
     const saved = await sending.send(async ({ uploadMedias, sendRecord }) => {
       const uploaded = await uploadMedias(picksOf(form.medias), { until: 0.5 });
@@ -57,7 +69,7 @@ export function useReviewSaving(
           const config = { cancelToken, onUploadProgress };
           return edited
             ? putReviewsReviewid(edited.id ?? -1, body, config)
-            : postReviews(undefined, body, config);
+            : orFound(postReviews(undefined, body, config), findWritten);
         },
         {
           expects: edited ? [200, 201] : 201,

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorCode, errorStatus } from '@/api/errors';
-import type { ProductData } from '@/api/types';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { EmphasisText } from '@/components/basic/EmphasisText';
@@ -55,9 +54,13 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
       toast.show('lowPriceCannotUseSafePayment');
       return;
     }
-    const { id = -1, title = '', price: lastPrice = 0 } = productData as Partial<ProductData>;
+    const { id = -1, title = '', price: lastPrice = 0, total_pull_up_count } = productData;
     try {
-      const answer = await ProductStore.postStoresProductsProductidPullUpAsync(id, { price });
+      const answer = await ProductStore.postStoresProductsProductidPullUpAsync(
+        id,
+        { price },
+        total_pull_up_count,
+      );
       if (answer?.status !== 200) return;
       toast.hideAll();
       toast.show('pullUpGoodsSuccess', { data: { icon: 'check' } });
