@@ -1,29 +1,23 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
-import { useEvent } from '@/foundation/useEvent';
+import { useImperativeHandle, useRef } from 'react';
 import { labels } from '../basic/labels';
+import { useFrameMessages } from '../webview/useFrameMessages';
 import type { YoutubeFrameProps, YoutubeHandle } from './YoutubeFrame.types';
 
 type PlayerWindow = Window & Partial<YoutubeHandle>;
 
 export function YoutubeFrame({ ref, page, onEvent }: YoutubeFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const playerWindow = () => frame.current?.contentWindow as PlayerWindow | null | undefined;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the window is looked up at each call
   useImperativeHandle(
     ref,
-    () => ({ run: (command, second = 0) => playerWindow()?.run?.(command, second) }),
+    () => ({
+      run: (command, second) => {
+        const player = frame.current?.contentWindow as PlayerWindow | null | undefined;
+        player?.run?.(command, second);
+      },
+    }),
     [],
   );
-
-  const hear = useEvent(({ source, data }: MessageEvent) => {
-    if (source === playerWindow()) onEvent(JSON.parse(data));
-  });
-  useEffect(() => {
-    const listener = (message: MessageEvent) => hear(message);
-    window.addEventListener('message', listener);
-    return () => window.removeEventListener('message', listener);
-  }, []);
+  useFrameMessages(frame, ({ data }) => onEvent(JSON.parse(data)));
 
   return (
     <iframe

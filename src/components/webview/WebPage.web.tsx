@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { parseWebAddress } from '@/navigation/webAddress';
 import { PageLoader } from './PageLoader';
+import { useFrameMessages } from './useFrameMessages';
 import type { WebPageProps } from './WebPage.types';
 
 /**
@@ -22,25 +23,22 @@ export function WebPage({
   const asked = useRef(address);
   const [isLoaded, setIsLoaded] = useState(false);
 
-  const hear = useEvent(({ source, origin, data }: MessageEvent) => {
-    const page = frame.current;
-    if (!source || source !== page?.contentWindow) return;
-    onMessage?.(String(data), page.contentDocument?.URL ?? origin);
-  });
-  useEffect(() => {
-    const listener = (message: MessageEvent) => hear(message);
-    window.addEventListener('message', listener);
-    return () => window.removeEventListener('message', listener);
-  }, []);
+  useFrameMessages(frame, ({ origin, data }) =>
+    onMessage?.(String(data), frame.current?.contentDocument?.URL ?? origin),
+  );
 
-  const handleClick = (event: MouseEvent) => {
+  // The page keeps the listeners that it gets when it has come.
+  const handleClick = useEvent((event: MouseEvent) => {
     const link = (event.target as Element | null)?.closest<HTMLAnchorElement>('a[href]');
     if (!link || event.defaultPrevented) return;
     if (!onRequest(link.href)) return event.preventDefault();
     // The frame is the only window that the page has.
     link.target = '_self';
     asked.current = link.href;
-  };
+  });
+  const handleScroll = useEvent(() =>
+    onScroll?.(frame.current?.contentDocument?.scrollingElement?.scrollTop ?? 0),
+  );
 
   /** The way back must work too while the page has the focus. */
   const passEscape = ({ key }: KeyboardEvent) => {
@@ -53,7 +51,7 @@ export function WebPage({
     if (page) {
       page.addEventListener('click', handleClick);
       page.addEventListener('keyup', passEscape);
-      page.addEventListener('scroll', () => onScroll?.(page.scrollingElement?.scrollTop ?? 0));
+      page.addEventListener('scroll', handleScroll);
       page.defaultView?.addEventListener('pagehide', () => setIsLoaded(false));
       onMove?.(page.URL);
     } else if (parseWebAddress(asked.current)?.origin === window.location.origin) {

@@ -1,0 +1,17 @@
+import { type RefObject, useEffect } from 'react';
+import { useEvent } from '@/foundation/useEvent';
+
+/** In browsers: hears what the page in a frame says, and nobody else. */
+export function useFrameMessages(
+  frame: RefObject<HTMLIFrameElement | null>,
+  onMessage: (message: MessageEvent) => void,
+): void {
+  const hear = useEvent((message: MessageEvent) => {
+    const page = frame.current?.contentWindow;
+    if (page && message.source === page) onMessage(message);
+  });
+  useEffect(() => {
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+}
