@@ -3,6 +3,7 @@ import { type Animated, Platform, ScrollView, StyleSheet, View } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { BusyCover } from '../basic/BusyCover';
 import { CustomText } from '../basic/CustomText';
@@ -56,6 +57,8 @@ export function FormFrame({
   ref,
 }: FormFrameProps) {
   const keyboard = useKeyboard();
+  const done = useEvent(onDone);
+  const close = useEvent(() => onClose());
   const [isScrolled, setIsScrolled] = useState(false);
   return (
     <View style={styles.screen}>
@@ -64,8 +67,8 @@ export function FormFrame({
         isTitleInContent={hasLargeTitle}
         isScrolled={isScrolled}
         isReady={isReady}
-        onDone={onDone}
-        onClose={onClose}
+        onDone={done}
+        onClose={close}
         progress={sending.isSending ? sending.progress : undefined}
       />
       <View style={styles.body}>
@@ -128,8 +131,11 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   );
 }
 
-type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'onClose'> &
-  Pick<PageHeaderProps, 'isTitleInContent' | 'isScrolled'> & { progress?: Animated.Value };
+type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady'> &
+  Pick<PageHeaderProps, 'isTitleInContent' | 'isScrolled'> & {
+    onClose: () => void;
+    progress?: Animated.Value;
+  };
 
 /** Isn't drawn again for each letter that is typed below it. */
 const Header = memo(function Header({ isReady, onDone, onClose, progress, ...title }: HeaderProps) {
@@ -138,7 +144,7 @@ const Header = memo(function Header({ isReady, onDone, onClose, progress, ...tit
       {...title}
       left={
         <View style={styles.side}>
-          <IconButton name="close" size={32} label={labels.close} onPress={() => onClose?.()} />
+          <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
         </View>
       }
       right={

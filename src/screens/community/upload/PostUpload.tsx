@@ -8,7 +8,6 @@ import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
-import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { ContentSection } from './ContentSection';
@@ -47,7 +46,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
     onGiveUp: tellExit,
   });
 
-  const submit = useEvent(async () => {
+  const submit = async () => {
     if (sending.isSending) return;
     if (!isSendable(form, categories)) {
       toast.hideAll();
@@ -60,11 +59,11 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
     toast.hideAll();
     toast.show('feedEditCompleteMessage');
     leaveFreely();
-  });
-  const close = useEvent(() => {
+  };
+  const close = () => {
     if (!hasChanges) tellExit();
     leave();
-  });
+  };
 
   const changeRecord = (changes: Partial<RecordValues>) =>
     change((held) => ({ record: { ...held.record, ...changes } }));

@@ -89,10 +89,10 @@ export const ProductUpload = observer(function ProductUpload({
     );
   });
 
-  const close = useEvent(() => {
+  const close = () => {
     if (!hasChanges) tellExit();
     leave();
-  });
+  };
   const foot = useMemo(
     () => <ActionButton text={strings.registration_long} isInstant onPress={submit} />,
     [],
