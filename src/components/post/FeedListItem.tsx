@@ -13,6 +13,7 @@ import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { isVideo } from '../form/media/mediaList';
 import { PictureTile } from '../picture/PictureTile';
 import { openPost } from './openPost';
 import { PostBadges } from './PostBadges';
@@ -126,7 +127,7 @@ function Cover({ post }: { post: FeedData }) {
   return (
     <PictureTile
       uri={getThumbnailUrl(cover.image.url, 300)}
-      isVideo={cover.media_type === 1}
+      isVideo={isVideo(cover)}
       style={styles.cover}
     />
   );

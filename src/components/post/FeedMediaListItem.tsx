@@ -6,12 +6,12 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { Icon } from '../basic/Icon';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { isVideo } from '../form/media/mediaList';
 import { Image } from '../picture/Image';
 import { postVideoReport } from '../player/postVideoReport';
 import { usePlayReport } from '../player/usePlayReport';
 import { VideoPlayer } from '../player/VideoPlayer';
 import { VolumeButton } from '../player/VolumeButton';
-import { isVideo } from './mediaBox';
 
 type FeedMediaListItemProps = {
   data: Media;

@@ -12,9 +12,10 @@ import type { FeedData, Media } from '@/api/types';
 import { lightTap } from '@/platform/window/haptics';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { usePinch } from '../basic/usePinch';
+import { isVideo } from '../form/media/mediaList';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
-import { isVideo, mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
+import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
 import { useStripOffset } from './useStripOffset';
 
 const MARGIN = 20;

@@ -1,12 +1,9 @@
-import { isPicked, type Medium } from '../form/media/mediaList';
+import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
 
 export type Box = { width: number; height: number };
 
 /** Of a strip of several. */
 export const STRIP_HEIGHT = 200;
-
-export const isVideo = (medium: Medium): boolean =>
-  isPicked(medium) ? medium.kind === 'video' : medium.media_type === 1;
 
 /** Width by height. What has no size counts as a square. */
 function ratioOf(medium: Medium): number {

@@ -3,7 +3,7 @@ import { shownMetrics } from '@/foundation/activityRecord';
 import { strings } from '@/foundation/strings';
 import { fillText, firstWords } from '@/foundation/text';
 import { labels } from '../basic/labels';
-import { isVideo } from './mediaBox';
+import { isVideo } from '../form/media/mediaList';
 
 const TITLE_LENGTH = 30;
 

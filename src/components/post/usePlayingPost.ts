@@ -2,7 +2,7 @@ import type { OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useState } from 'react';
 import type { FeedData } from '@/api/types';
 import { useEvent } from '@/foundation/useEvent';
-import { isVideo } from './mediaBox';
+import { isVideo } from '../form/media/mediaList';
 
 /** Half a card, for a moment, also before anybody has touched the list. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };

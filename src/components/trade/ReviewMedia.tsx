@@ -4,6 +4,7 @@ import type { Media } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
+import { isVideo } from '../form/media/mediaList';
 import { PictureTile } from '../picture/PictureTile';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 
@@ -18,13 +19,13 @@ export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }
         <Pressable
           key={media.image?.id ?? index}
           accessibilityRole="button"
-          accessibilityLabel={media.media_type === 1 ? labels.video : labels.photo}
+          accessibilityLabel={isVideo(media) ? labels.video : labels.photo}
           style={{ width: `${100 / slots}%`, paddingHorizontal: space }}
           onPress={() => setOpened(index)}
         >
           <PictureTile
             uri={getThumbnailUrl(media.image?.url, 300)}
-            isVideo={media.media_type === 1}
+            isVideo={isVideo(media)}
             more={index === slots - 1 ? more : 0}
             style={styles.picture}
           />

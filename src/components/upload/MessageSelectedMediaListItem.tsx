@@ -5,9 +5,8 @@ import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
-import { isPicked, type Medium } from '../form/media/mediaList';
+import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
 import { Image } from '../picture/Image';
-import { isVideo } from '../post/mediaBox';
 import { useStill } from './useStill';
 
 type MessageSelectedMediaListItemProps<M extends Medium> = {

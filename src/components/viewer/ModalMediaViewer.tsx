@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
+import type { Medium } from '../form/media/mediaList';
 import { type PostOfVideo, postVideoReport } from '../player/postVideoReport';
 import { MediaPager } from './MediaPager';
 import { ViewerWindow } from './ViewerWindow';
-import { mediaPage, type ViewerMedia } from './viewerMedia';
+import { mediaPage } from './viewerMedia';
 
 type ModalMediaViewerProps = {
-  mediaList: ViewerMedia[];
+  mediaList: Medium[];
   /** The page shown first. */
   mediaIndex: number;
   /** The post that the media belong to: its videos report when they are played. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
-import { mediaPage, savableMedia, type ViewerMedia } from './viewerMedia';
+import type { Medium } from '../form/media/mediaList';
+import { mediaPage, savableMedia } from './viewerMedia';
 
 const picked: MediaPick = {
   id: '1',
@@ -15,7 +16,7 @@ const picked: MediaPick = {
 };
 const still = { url: 'https://a.kr/still.jpg' };
 
-test.each<[string, ViewerMedia, string, string, number]>([
+test.each<[string, Medium, string, string, number]>([
   ['a photo', { media_type: 0, image: still }, still.url, '', -1],
   [
     'a video',

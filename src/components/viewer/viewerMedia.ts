@@ -1,9 +1,5 @@
-import type { Media } from '@/api/types';
-import type { MediaPick } from '@/platform/media/pick.types';
+import { isPicked, isVideo, type Medium } from '../form/media/mediaList';
 import type { SavableMedia } from './mediaSaver';
-
-/** Uploaded media, or what was just picked on the phone and not sent yet. */
-export type ViewerMedia = Media | MediaPick;
 
 export type MediaPage = {
   isVideo: boolean;
@@ -18,16 +14,16 @@ export function picturePage(uri = ''): MediaPage {
   return { isVideo: false, pictureUrl: uri, videoUrl: '', videoId: -1 };
 }
 
-export function mediaPage(item: ViewerMedia): MediaPage {
-  const isPicked = 'kind' in item;
-  if (!(isPicked ? item.kind === 'video' : item.media_type === 1)) {
-    return picturePage(isPicked ? item.uri : item.image.url);
-  }
+export function mediaPage(medium: Medium): MediaPage {
+  if (!isVideo(medium)) return picturePage(isPicked(medium) ? medium.uri : medium.image.url);
+  const { pictureUrl, videoUrl, videoId } = isPicked(medium)
+    ? { pictureUrl: medium.thumbnail, videoUrl: medium.uri, videoId: undefined }
+    : { pictureUrl: medium.image?.url, videoUrl: medium.video?.url, videoId: medium.video?.id };
   return {
     isVideo: true,
-    pictureUrl: (isPicked ? item.thumbnail : item.image?.url) ?? '',
-    videoUrl: (isPicked ? item.uri : item.video?.url) ?? '',
-    videoId: (isPicked ? undefined : item.video?.id) ?? -1,
+    pictureUrl: pictureUrl ?? '',
+    videoUrl: videoUrl ?? '',
+    videoId: videoId ?? -1,
   };
 }
 

@@ -12,6 +12,9 @@ export type MediaList = { readonly items: readonly Medium[]; readonly coverKey?:
 
 export const isPicked = (medium: Medium): medium is MediaPick => 'uri' in medium;
 
+export const isVideo = (medium: Medium): boolean =>
+  isPicked(medium) ? medium.kind === 'video' : medium.media_type === 1;
+
 /** Tells a photo or video from the others of its list. */
 export const mediumKey = (medium: Medium): string =>
   isPicked(medium) ? medium.id : `stored ${medium.image.id ?? medium.image.url}`;
