@@ -44,6 +44,9 @@ export function replaceSpace(text?: string): string {
   return (text ?? '').replace(/\s{2,}/g, ' ');
 }
 
+/** A keyword as it is searched for, and as it is registered. */
+export const keywordOf = (text: string): string => replaceSpace(text).trim();
+
 /** At most one empty line in a row. */
 export function replaceDoubleLineBreak(text?: string): string {
   return (text ?? '').replace(/\n{2,}/g, '\n\n');

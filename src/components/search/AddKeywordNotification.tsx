@@ -4,7 +4,7 @@ import { Animated, Easing, type LayoutChangeEvent, Platform, StyleSheet } from '
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { beginningOf, fillText } from '@/foundation/text';
+import { beginningOf, fillText, keywordOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
@@ -15,7 +15,7 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { useToast } from '../toast/ToastMessage';
-import { type KeywordProblem, keywordOf, useAddKeyword } from './useAddKeyword';
+import { type KeywordProblem, useAddKeyword } from './useAddKeyword';
 
 type AddKeywordNotificationProps = {
   /** Leads to the user's keywords, whatever is searched. */

@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-nati
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { removeSpace, replaceSpace } from '@/foundation/text';
+import { keywordOf, removeSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { typeScale } from '../basic/typeScale';
@@ -25,8 +25,6 @@ export type SearchFieldProps = {
   width?: ViewStyle['width'];
   style?: StyleProp<ViewStyle>;
 };
-
-const keywordOf = (text: string) => replaceSpace(text).trim();
 
 /** The speech balloon to search with. It keeps what is typed; the search in force is its owner's. */
 export function SearchField({

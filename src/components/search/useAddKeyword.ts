@@ -1,6 +1,6 @@
 import { errorCode, errorStatus, isUnclear } from '@/api/errors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
-import { removeSpace, replaceSpace } from '@/foundation/text';
+import { keywordOf, removeSpace } from '@/foundation/text';
 import { useStore } from '@/stores/root';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
@@ -16,9 +16,6 @@ const refusals: Record<number, KeywordProblem> = {
   10202: 'notifiedKeywordMaxRegisterCount',
   10204: 'notifiedKeywordNumberOfCharacters',
 };
-
-/** A keyword as it is registered. */
-export const keywordOf = (text: string): string => replaceSpace(text).trim();
 
 /** Registers a keyword to be told of new products. Answers whether it was registered now. */
 export function useAddKeyword(tell: (problem: KeywordProblem) => void) {
