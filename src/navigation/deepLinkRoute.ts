@@ -75,7 +75,7 @@ function pageId(name: RouteName, params: object | undefined): Id | undefined {
 }
 
 /** The open page that a route means, the nearest to the top; -1 when there is none. */
-export function findScreenIndex(
+function findScreenIndex(
   { screen, navigateParams }: DeepLinkRoute,
   routes: readonly Route[],
 ): number {

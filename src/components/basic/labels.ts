@@ -18,7 +18,6 @@ export const labels = {
   pause: '일시 정지',
   play: '재생',
   position: '재생 위치',
-  search: '검색',
   send: '보내기',
   share: '공유하기',
   unmute: '소리 켜기',

@@ -98,7 +98,11 @@ export const ChatRoom = observer(function ChatRoom({
   const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));
   const actions = useMemo<ChatActions>(
     () => ({
-      ...{ roomType, roomData, showQuoted, openMenu, openPinned },
+      roomType,
+      roomData,
+      showQuoted,
+      openMenu,
+      openPinned,
       openProfile: openSender,
       openLink: setLink,
     }),

@@ -19,7 +19,9 @@ export function useOpenCrewChat(): (
     goTo({
       screen: SCREEN_MESSAGE_DETAIL_CREW,
       navigateParams: {
-        ...{ roomId, crewData, crewChatData },
+        roomId,
+        crewData,
+        crewChatData,
         crewId: crewData.id,
         entryPoint: 'crew_crewchatlist',
       },

@@ -7,7 +7,7 @@ export type ProductBrand = 'brand' | 'second';
 type SortingQuery = 'recommendation' | 'latest' | 'popular' | 'lower_price' | 'higher_price';
 
 /** The filter of one list. Ids stand in ascending order, and 0 is none. */
-export type FilterState = {
+type FilterState = {
   /** 0 all areas, 1 the activity area, from 2 on the interest areas. */
   locationIndex: number;
   locationId: number;

@@ -5,9 +5,9 @@ const WATER = '#BFE3EE';
 const WOOD = '#D5E8CF';
 
 /** A small map of nowhere, for a place that has no room for a real one. */
-export function MapPicture({ size = 60 }: { size?: number }) {
+export function MapPicture() {
   return (
-    <Svg width={size} height={size} viewBox="0 0 60 60" pointerEvents="none">
+    <Svg width={60} height={60} viewBox="0 0 60 60" pointerEvents="none">
       <Path d="M0 0H60V60H0z" fill={colors.$gray20} />
       <Path d="M0 0H26C24 9 15 15 0 17zM60 34V60H38C39 47 47 38 60 34z" fill={WOOD} />
       <Path d="M0 43C14 38 20 50 33 47S49 28 60 27" fill="none" stroke={WATER} strokeWidth={7} />

@@ -1,41 +1,27 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { Drawing, type DrawingName } from '../basic/Drawing';
-import { Image, type ImageProps } from './Image';
+import { Image } from './Image';
 
-type ImageOrDrawingProps = Omit<ImageProps, 'source'> & {
+type ImageOrDrawingProps = {
   source?: { uri?: string };
   drawing: DrawingName;
+  style?: StyleProp<ViewStyle>;
 };
 
 /** A picture of a product, a crew or a post; a drawing when there is none or it can't be loaded. */
-export function ImageOrDrawing({
-  source,
-  drawing,
-  style,
-  onLayout,
-  onLoad,
-  onError,
-  ...image
-}: ImageOrDrawingProps) {
+export function ImageOrDrawing({ source, drawing, style }: ImageOrDrawingProps) {
   const address = source?.uri || '';
   const [failed, setFailed] = useState('');
   return (
-    <View style={[styles.box, style]} onLayout={onLayout}>
+    <View style={[styles.box, style]}>
       {address === failed && <Drawing name={drawing} size="50%" />}
       <Image
-        {...image}
         source={source}
         style={StyleSheet.absoluteFill}
-        onLoad={(size) => {
-          setFailed('');
-          onLoad?.(size);
-        }}
-        onError={() => {
-          setFailed(address);
-          onError?.();
-        }}
+        onLoad={() => setFailed('')}
+        onError={() => setFailed(address)}
       />
     </View>
   );

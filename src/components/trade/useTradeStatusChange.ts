@@ -39,7 +39,10 @@ export function useTradeStatusChange(
   function report({ product, status, partnerId }: Change): void {
     const { id = -1, price = 0, user } = product;
     trackEvent('selling_status', {
-      ...{ status: names[status], place, buyer_id: partnerId, product_id: id },
+      status: names[status],
+      place,
+      buyer_id: partnerId,
+      product_id: id,
     });
     if (status !== 2) return;
     trackEvent('purchase_front', { price, seller_id: user?.id ?? -1, product_id: id });

@@ -86,9 +86,9 @@ export function ImageZoom({
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', justifyContent: 'center' },
-  // Above a watermark.
   // A picture that comes after all lies above it.
   failure: { position: 'absolute', alignItems: 'center', gap: 20 },
   failureText: { ...typeScale.title, color: colors.$white },
+  // Above a watermark.
   loader: { position: 'absolute', top: '40%' },
 });

@@ -4,7 +4,7 @@ import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import { initializeStore } from '@/stores/root';
+import { useStore } from '@/stores/root';
 import { Alert } from '../../alert/Alert';
 import { CustomText } from '../../basic/CustomText';
 import { Heading } from '../../basic/Heading';
@@ -35,6 +35,7 @@ export function MiniProfile({
   props: { isOwner, profileData, crewChatData },
   onCallback,
 }: SheetContentProps<'miniProfile'>) {
+  const { AuthStore } = useStore();
   const { id, nickname, description, image } = profileData;
   const [status, setStatus] = useState(profileData.follow_status);
   const [isBlocked, setIsBlocked] = useState(Boolean(profileData.is_crew_blocked));
@@ -50,7 +51,7 @@ export function MiniProfile({
   );
   const take = useModeration(profileData, crewChatData);
 
-  const isMe = sameId(id, initializeStore().AuthStore.userInfo?.id);
+  const isMe = sameId(id, AuthStore.userInfo?.id);
   const { isOther, isModerated } = offers[isMe ? 'oneself' : isOwner ? 'owner' : 'member'];
 
   const moderate = async (measure: MeasureName) => {

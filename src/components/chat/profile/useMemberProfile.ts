@@ -2,7 +2,7 @@ import { getAccountsUsersUseridProfile } from '@/api/accounts';
 import type { UserProfile } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
 import { useScreenBlur } from '@/navigation/handle';
-import { initializeStore } from '@/stores/root';
+import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '../../toast/failureToast';
 import { useToast } from '../../toast/ToastMessage';
@@ -12,12 +12,13 @@ export function useMemberProfile(
   crewId: number | undefined,
   show?: (profile: UserProfile) => void,
 ): (member: UserProfile) => Promise<void> {
+  const { AuthStore } = useStore();
   const requests = useRequest('getAccountsUsersUseridProfile');
   const toast = useToast();
   // A late answer would open its sheet over the next screen.
   useScreenBlur(() => requests.cancel());
   return async (member) => {
-    const { userInfo } = initializeStore().AuthStore;
+    const { userInfo } = AuthStore;
     if (userInfo && sameId(member.id, userInfo.id)) return show?.(userInfo);
     try {
       const answer = await requests.run((config) =>
