@@ -3,16 +3,11 @@ import type { Id } from '@/api/endpoint';
 import {
   type RouteName,
   type RouteParams,
-  SCREEN_COMMUNITY,
   SCREEN_CREW_DETAIL,
   SCREEN_CREW_FEED_DETAIL,
   SCREEN_FEED_DETAIL,
-  SCREEN_HOME,
-  SCREEN_MESSAGE,
   SCREEN_MESSAGE_DETAIL_CREW,
   SCREEN_MESSAGE_DETAIL_PRODUCT,
-  SCREEN_MY_PROFILE,
-  SCREEN_PRODUCT,
   SCREEN_PRODUCT_DETAIL,
   SCREEN_PROFILE,
   SCREEN_REVIEW_DETAIL,
@@ -21,7 +16,7 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/stores/merge';
 import { type NavigationHandle, navigationRef } from './handle';
-import { returnTo } from './moves';
+import { returnTo, tabRoutes } from './moves';
 
 // Where a link, a push message or a notification leads, and how the app gets there from where it is.
 
@@ -44,14 +39,7 @@ type RouteList = { routes: readonly Route[]; index: number };
 export type Move = 'stay' | 'return' | 'push' | { pop: number };
 
 /** These are gone back to wherever they are, and get the new parameters. */
-const returnedTo: readonly RouteName[] = [
-  SCREEN_HOME,
-  SCREEN_PRODUCT,
-  SCREEN_COMMUNITY,
-  SCREEN_MESSAGE,
-  SCREEN_MY_PROFILE,
-  SCREEN_SEARCH,
-];
+const returnedTo = [...tabRoutes, SCREEN_SEARCH];
 
 /** What tells two pages of one screen apart. Screens that aren't listed never count as the same. */
 const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {

@@ -13,7 +13,7 @@ import {
 } from '@/foundation/routes';
 import { type NavigationHandle, navigationRef } from './handle';
 
-const tabs: readonly string[] = [
+export const tabRoutes: readonly RouteName[] = [
   SCREEN_HOME,
   SCREEN_PRODUCT,
   SCREEN_COMMUNITY,
@@ -43,17 +43,17 @@ export function openOrReturn<Name extends RouteName>(route: Name, ...[params]: A
   returnTo(navigationRef, route, params);
 }
 
-/** Goes back to an open screen with what it has asked for; its other parameters stay. */
-export function handBack<Name extends RouteName>(route: Name, params: Partial<RouteParams[Name]>) {
-  navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }));
-}
-
 /** The same from a handle at hand. */
 export function returnTo(handle: NavigationHandle, route: RouteName, params?: object): void {
-  const action = tabs.includes(route)
+  const action = tabRoutes.includes(route)
     ? CommonActions.navigate(SCREEN_TAB_NAVIGATOR, { screen: route, params }, { pop: true })
     : CommonActions.navigate(route, params, { pop: true });
   handle.dispatch(action);
+}
+
+/** Goes back to an open screen with what it has asked for; its other parameters stay. */
+export function handBack<Name extends RouteName>(route: Name, params: Partial<RouteParams[Name]>) {
+  navigationRef.dispatch(CommonActions.navigate(route, params, { merge: true, pop: true }));
 }
 
 /**
