@@ -140,6 +140,28 @@ test('an upload that has failed in whatever way waits to be sent again or droppe
   ]);
 });
 
+test('a photo stays open while others write', async ({ app, page, service }) => {
+  const send = (kind: string) =>
+    say(service.world, roomOf(service), {
+      type: 'chat_image',
+      message: '사진을 보냈어요',
+      writerId: sellerOf(service),
+      images: [{ id: 1, url: `${service.origin}/pictures/${kind}-3.JPEG` }],
+      medias: [],
+    });
+  send('tent');
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await photosIn(page).last().click();
+  const opened = page.getByRole('img', { name: '사진 1' });
+  await expect(opened).toBeVisible();
+  for (let each = 0; each < 30; each += 1) {
+    send('chair');
+    await expect(photosIn(page).last().locator('img')).toHaveAttribute('src', /chair/);
+  }
+  await expect(opened).toHaveAttribute('src', /tent/);
+});
+
 test('photos are answered in words', async ({ app, page, service }) => {
   const room = roomOf(service);
   const url = `${service.origin}/pictures/tent-3.JPEG`;

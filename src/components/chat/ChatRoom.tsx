@@ -25,6 +25,7 @@ import { useReading } from './list/useReading';
 import { MessageMenu } from './MessageMenu';
 import { BottomSheetMiniProfile } from './profile/BottomSheetMiniProfile';
 import { useMemberProfile } from './profile/useMemberProfile';
+import { useMediaViewer } from './rows/useMediaViewer';
 import { useRoomPresence } from './useRoomPresence';
 
 type ChatRoomProps = Pick<
@@ -61,6 +62,7 @@ export const ChatRoom = observer(function ChatRoom({
   const [quoted, setQuoted] = useState<ChatMessage>();
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');
+  const { open: openMedia, viewer } = useMediaViewer();
   const [member, setMember] = useState<UserProfile>();
   const openMiniProfile = useMemberProfile(crewChatData?.crew?.id, setMember);
   const { hasAnswer } = reading.reader;
@@ -105,8 +107,9 @@ export const ChatRoom = observer(function ChatRoom({
       openPinned,
       openProfile: openSender,
       openLink: setLink,
+      openMedia,
     }),
-    [roomType, roomData],
+    [roomType, roomData, openMedia],
   );
 
   return (
@@ -138,6 +141,7 @@ export const ChatRoom = observer(function ChatRoom({
           onDismiss={() => setMember(undefined)}
         />
       )}
+      {viewer}
       {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
     </ChatProvider>
   );

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { ChatRoom, UserSummary } from '@/api/types';
 import type { ChatEntry } from './list/chatRows';
+import type { OpenMedia } from './rows/useMediaViewer';
 
 export type RoomType = 'store' | 'crew';
 
@@ -13,6 +14,7 @@ export type ChatActions = {
   showQuoted: (message: ChatEntry) => void;
   openMenu: (message: ChatEntry) => void;
   openLink: (url: string) => void;
+  openMedia: OpenMedia;
   openPinned: () => void;
 };
 

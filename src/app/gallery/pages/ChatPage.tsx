@@ -7,6 +7,7 @@ import { MiniProfile } from '@/components/chat/profile/MiniProfile';
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
 import { mediasOf } from '@/components/chat/rows/messageMedia';
 import { rowTypes } from '@/components/chat/rows/rowTypes';
+import { useMediaViewer } from '@/components/chat/rows/useMediaViewer';
 import { strings } from '@/foundation/strings';
 import { messageTypes } from '@/stores/message/messageTypes';
 import { initializeStore } from '@/stores/root';
@@ -102,7 +103,7 @@ const profiles = [
 ] as const;
 
 const nothing = () => undefined;
-const actions: ChatActions = {
+const noActions: Omit<ChatActions, 'openMedia'> = {
   roomType: 'store',
   roomData,
   openProfile: nothing,
@@ -124,6 +125,8 @@ export function ChatPage() {
     fillLists();
     knowLink();
   });
+  const { open: openMedia, viewer } = useMediaViewer();
+  const actions = { ...noActions, openMedia };
   const [isGuideOpen, setIsGuideOpen] = useState(false);
   const sample = (name: string, data: ChatMessage) => (
     <Sample key={name} title={name} style={{ marginHorizontal: -20 }}>
@@ -137,7 +140,7 @@ export function ChatPage() {
         {photos.map((data) => sample(`사진 ${data.images?.length}장`, data))}
         {sample('동영상', video)}
         <Sample title="채팅방 밖의 사진과 동영상">
-          <MediaGrid medias={mediasOf(mixed)} onLongPress={nothing} />
+          <MediaGrid medias={mediasOf(mixed)} onOpen={openMedia} onLongPress={nothing} />
         </Sample>
         <ChatProvider value={{ ...actions, roomType: 'crew' }}>
           {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}
@@ -157,6 +160,7 @@ export function ChatPage() {
           ),
         )}
       </Page>
+      {viewer}
       {isGuideOpen && (
         <BottomSheetFraudGuide onCallback={nothing} onDismiss={() => setIsGuideOpen(false)} />
       )}

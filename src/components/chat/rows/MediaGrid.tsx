@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -8,82 +8,61 @@ import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
 import { Image } from '../../picture/Image';
-import { ModalImageViewer } from '../../viewer/ModalImageViewer';
-import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
 import { useBubbleWidth } from './MessageFrame';
 import { gridOf, type ShownMedium } from './messageMedia';
+import type { OpenMedia } from './useMediaViewer';
 
 const GAP = 2;
 
 type MediaGridProps = {
   medias: readonly ShownMedium[];
+  onOpen: OpenMedia;
   onLongPress: () => void;
   /** Lies over the pictures. */
   children?: ReactNode;
 };
 
 /** What was sent together, as wide as a message may be. Each opens by itself. */
-export function MediaGrid({ medias, onLongPress, children }: MediaGridProps) {
+export function MediaGrid({ medias, onOpen, onLongPress, children }: MediaGridProps) {
   const width = useBubbleWidth();
-  const [opened, setOpened] = useState<number>();
-  const close = () => setOpened(undefined);
   const tiles = gridOf(medias.length);
   const more = medias.length - tiles.length;
-  const video = opened === undefined ? undefined : medias[opened]?.videoUrl;
   return (
-    <>
-      <View style={[styles.grid, { width }]}>
-        {tiles.map(({ share, ratio, size }, index) => {
-          const { uri, isLocal, videoUrl } = medias[index] ?? {};
-          const side = share === 1 ? width : (width - GAP) / 2;
-          const isVideo = videoUrl !== undefined;
-          return (
-            <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
-              key={index}
-              accessibilityRole="button"
-              accessibilityLabel={`${isVideo ? labels.video : labels.photo} ${index + 1}/${medias.length}`}
-              disabled={!uri && !isVideo}
-              style={[styles.tile, { width: side, height: side / ratio }]}
-              onPress={() => setOpened(index)}
-              onLongPress={onLongPress}
-            >
-              <Image
-                source={{ uri: isLocal ? uri : getThumbnailUrl(uri, size) }}
-                style={styles.whole}
-              />
-              {isVideo && (
-                <Icon name="play" size={64} color={colors.$white} hasShadow style={styles.play} />
-              )}
-              {more > 0 && index === tiles.length - 1 && (
-                <View style={[styles.whole, styles.centre, styles.more]}>
-                  <CustomText fontWeight="bold" style={styles.moreText}>
-                    {`+${more}`}
-                  </CustomText>
-                </View>
-              )}
-            </Pressable>
-          );
-        })}
-        {children}
-      </View>
-      {opened !== undefined && video === undefined && (
-        <ModalImageViewer
-          isVisibleDownload
-          images={medias}
-          imageIndex={opened}
-          onRequestClose={close}
-        />
-      )}
-      {opened !== undefined && video !== undefined && (
-        <ModalVideoPlayer
-          isVisibleDownload
-          videoUrl={video}
-          thumbnailUrl={medias[opened]?.uri}
-          onRequestClose={close}
-        />
-      )}
-    </>
+    <View style={[styles.grid, { width }]}>
+      {tiles.map(({ share, ratio, size }, index) => {
+        const { uri, isLocal, videoUrl } = medias[index] ?? {};
+        const side = share === 1 ? width : (width - GAP) / 2;
+        const isVideo = videoUrl !== undefined;
+        return (
+          <Pressable
+            // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
+            key={index}
+            accessibilityRole="button"
+            accessibilityLabel={`${isVideo ? labels.video : labels.photo} ${index + 1}/${medias.length}`}
+            disabled={!uri && !isVideo}
+            style={[styles.tile, { width: side, height: side / ratio }]}
+            onPress={() => onOpen(medias, index)}
+            onLongPress={onLongPress}
+          >
+            <Image
+              source={{ uri: isLocal ? uri : getThumbnailUrl(uri, size) }}
+              style={styles.whole}
+            />
+            {isVideo && (
+              <Icon name="play" size={64} color={colors.$white} hasShadow style={styles.play} />
+            )}
+            {more > 0 && index === tiles.length - 1 && (
+              <View style={[styles.whole, styles.centre, styles.more]}>
+                <CustomText fontWeight="bold" style={styles.moreText}>
+                  {`+${more}`}
+                </CustomText>
+              </View>
+            )}
+          </Pressable>
+        );
+      })}
+      {children}
+    </View>
   );
 }
 

@@ -12,11 +12,15 @@ export const MessageChatImageListItem = observer(function MessageChatImageListIt
 }: {
   row: ChatRow;
 }) {
-  const { openMenu } = useChat();
+  const { openMedia, openMenu } = useChat();
   const { message } = row;
   return (
     <MessageFrame row={row}>
-      <MediaGrid medias={photosOf(message)} onLongPress={() => openMenu(message)}>
+      <MediaGrid
+        medias={photosOf(message)}
+        onOpen={openMedia}
+        onLongPress={() => openMenu(message)}
+      >
         <SendingMark message={message} />
       </MediaGrid>
     </MessageFrame>

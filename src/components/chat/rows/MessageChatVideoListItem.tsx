@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -8,7 +7,6 @@ import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { Image } from '../../picture/Image';
 import { useStill } from '../../upload/useStill';
-import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
@@ -21,9 +19,8 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
 }: {
   row: ChatRow;
 }) {
-  const { openMenu } = useChat();
+  const { openMedia, openMenu } = useChat();
   const width = useBubbleWidth();
-  const [isOpen, setIsOpen] = useState(false);
   const { message } = row;
   const { pick, stillUrl, videoUrl, shape } = videoOf(message);
   const still = useStill(pick);
@@ -33,7 +30,7 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
         accessibilityRole="button"
         accessibilityLabel={labels.video}
         style={[styles.tile, { width, height: width * shape }]}
-        onPress={() => setIsOpen(true)}
+        onPress={() => openMedia([{ uri: (pick ? still : stillUrl) ?? '', videoUrl }], 0)}
         onLongPress={() => openMenu(message)}
       >
         <Image
@@ -43,14 +40,6 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
         <Icon name="play" size={64} color={colors.$white} hasShadow style={styles.play} />
         <SendingMark message={message} />
       </Pressable>
-      {isOpen && (
-        <ModalVideoPlayer
-          isVisibleDownload
-          videoUrl={videoUrl}
-          thumbnailUrl={pick ? still : stillUrl}
-          onRequestClose={() => setIsOpen(false)}
-        />
-      )}
     </MessageFrame>
   );
 });

@@ -9,6 +9,7 @@ import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponen
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
 import { useBubbleWidth } from '@/components/chat/rows/MessageFrame';
 import { mediasOf } from '@/components/chat/rows/messageMedia';
+import { useMediaViewer } from '@/components/chat/rows/useMediaViewer';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getAmPmTime, getStringDate } from '@/foundation/format/date';
@@ -83,7 +84,15 @@ type PinnedContentProps = {
 function PinnedContent({ data, openMenu, openLink }: PinnedContentProps) {
   const { type, message = '' } = data;
   const width = useBubbleWidth();
-  if (type !== 'chat_message') return <MediaGrid medias={mediasOf(data)} onLongPress={openMenu} />;
+  const { open, viewer } = useMediaViewer();
+  if (type !== 'chat_message') {
+    return (
+      <>
+        <MediaGrid medias={mediasOf(data)} onOpen={open} onLongPress={openMenu} />
+        {viewer}
+      </>
+    );
+  }
   const link = firstLink(message);
   return (
     <>

@@ -1,0 +1,36 @@
+import { useCallback, useState } from 'react';
+import { ModalImageViewer } from '../../viewer/ModalImageViewer';
+import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
+import type { ShownMedium } from './messageMedia';
+
+export type OpenMedia = (medias: readonly ShownMedium[], index: number) => void;
+
+/**
+ * Shows what was sent over the whole screen, for whoever draws `viewer`. In a chat that is the room:
+ * its rows go, or take up other messages, while people write on.
+ */
+export function useMediaViewer() {
+  const [opened, setOpened] = useState<{ medias: readonly ShownMedium[]; index: number }>();
+  const open = useCallback<OpenMedia>((medias, index) => setOpened({ medias, index }), []);
+  const close = () => setOpened(undefined);
+  if (!opened) return { open };
+  const { medias, index } = opened;
+  const { videoUrl, uri } = medias[index] ?? {};
+  const viewer =
+    videoUrl === undefined ? (
+      <ModalImageViewer
+        isVisibleDownload
+        images={medias}
+        imageIndex={index}
+        onRequestClose={close}
+      />
+    ) : (
+      <ModalVideoPlayer
+        isVisibleDownload
+        videoUrl={videoUrl}
+        thumbnailUrl={uri}
+        onRequestClose={close}
+      />
+    );
+  return { open, viewer };
+}
