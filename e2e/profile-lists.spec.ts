@@ -371,6 +371,22 @@ test("a seller's reviews and one's own products are reached from a product, too"
   await app.openAs(ME, linkTo(pageOf(ME)));
   await press(page, '판매 상품 전체보기');
   await expect(control(page, '산타는고라니님의 판매 상품', 'heading')).toBeVisible();
+  // From an order's product the same list is gone back to, which stood on another tab.
+  await press(page, /^판매\/정산 /, 'tab');
+  await page
+    .locator('#sell-2')
+    .getByRole('link', { name: /수량 \d+개/ })
+    .first()
+    .click();
+  await expect(control(page, '주문상세내역', 'heading')).toBeVisible();
+  const title = await page
+    .getByRole('link')
+    .locator('visible=true')
+    .first()
+    .getAttribute('aria-label');
+  await press(page, title ?? '', 'link');
+  await press(page, '판매 상품 전체보기');
+  await expect(control(page, /^등록한 상품 /, 'tab')).toHaveAttribute('aria-selected', 'true');
   await press(page, '뒤로');
   await openReviews();
   await app.link(`duzuvarirared://${pageOf(2)}`);

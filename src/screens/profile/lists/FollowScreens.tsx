@@ -12,7 +12,7 @@ import { useSize } from '@/components/page/tabbed/useSize';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
-import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
+import { SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -22,14 +22,11 @@ import { useMemberList } from './useMemberList';
 import { useOpenTab, useSecondLook } from './useOpenTab';
 
 export function ProfileFollowScreen() {
-  const [{ profileId, tabIndex }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
-  return <ProfileFollow userId={profileId} tabIndex={tabIndex} />;
+  const [{ profileId }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
+  return <ProfileFollow userId={profileId} />;
 }
 
-export function MyProfileFollowScreen() {
-  const [{ tabIndex }] = useScreenParams(SCREEN_MY_PROFILE_FOLLOW);
-  return <ProfileFollow tabIndex={tabIndex} />;
-}
+export const MyProfileFollowScreen = () => <ProfileFollow />;
 
 const kinds = [
   { title: strings.follower, empty: strings.follower_list_empty, entryPoint: 'follower_list' },
@@ -37,16 +34,9 @@ const kinds = [
 ] as const;
 
 /** Who follows a member, and whom the member follows. */
-const ProfileFollow = observer(function ProfileFollow({
-  userId,
-  tabIndex,
-}: {
-  /** Somebody else. */
-  userId?: number;
-  tabIndex?: number;
-}) {
+const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: number }) {
   const store = useStore();
-  const [tab, setTab] = useOpenTab(tabIndex);
+  const [tab, setTab] = useOpenTab();
   const [size, measure] = useSize();
   const lists = [
     useMemberList(profileSources.follows(store, 0, userId), useQueryInSight({}, tab === 0)),

@@ -20,25 +20,23 @@ import { useOpenTab, useSecondLook } from './useOpenTab';
 import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
-  const [{ profileId, listType = 'sell', tabIndex }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
-  return <ProfileProduct userId={profileId} listType={listType} tabIndex={tabIndex} />;
+  const [{ profileId, listType = 'sell' }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
+  return <ProfileProduct userId={profileId} listType={listType} />;
 }
 
 export function MyProfileProductScreen() {
-  const [{ listType, tabIndex, entryPoint: type = 'profile' }] =
-    useScreenParams(SCREEN_MY_PROFILE_PRODUCT);
+  const [{ listType, entryPoint: type = 'profile' }] = useScreenParams(SCREEN_MY_PROFILE_PRODUCT);
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever comes back has entered before
   useEffect(() => {
     if (listType === 'like') trackEvent('enter_pinned_product', { type });
   }, []);
-  return <ProfileProduct key={listType} listType={listType} tabIndex={tabIndex} />;
+  return <ProfileProduct key={listType} listType={listType} />;
 }
 
 type ProfileProductProps = {
   /** Somebody else. */
   userId?: number;
   listType: TradeListType;
-  tabIndex?: number;
 };
 
 const SHOWN_LETTERS = 10;
@@ -53,18 +51,14 @@ function titleOf(listType: TradeListType, name = ''): string {
 }
 
 /** What a member sells, buys or likes, with the orders that came of it. */
-const ProfileProduct = observer(function ProfileProduct({
-  userId,
-  listType,
-  tabIndex,
-}: ProfileProductProps) {
+const ProfileProduct = observer(function ProfileProduct({ userId, listType }: ProfileProductProps) {
   const isMine = userId === undefined;
   const isSelling = listType === 'sell';
   const hasTabs = listType !== 'like';
   const { member, reload } = useListedMember(userId);
   const [keyword, setKeyword] = useState('');
   const tabs = useTrades(listType, keyword, userId);
-  const [current, setCurrent] = useOpenTab(tabIndex);
+  const [current, setCurrent] = useOpenTab();
   useSecondLook(tabs[current]?.list, current);
   const { controls, windows } = useProductControls(isSelling ? 'sell' : 'like');
   const room = useCreateButtonRoom();

@@ -1,13 +1,20 @@
 import { useEffect, useState } from 'react';
+import { SCREEN_MY_PROFILE_FOLLOW, type SCREEN_MY_PROFILE_PRODUCT } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenParams } from '@/navigation/screenParams';
 import type { PagedList } from '@/stores/usePagedList';
 
-/** The open tab. Whoever comes back to the screen may ask for another one. */
-export function useOpenTab(asked = 0) {
+/** The open tab. Whoever opens the screen names one, also when it is open already. */
+export function useOpenTab() {
+  const [params] = useScreenParams<
+    typeof SCREEN_MY_PROFILE_FOLLOW | typeof SCREEN_MY_PROFILE_PRODUCT
+  >(SCREEN_MY_PROFILE_FOLLOW);
+  const asked = params.tabIndex ?? 0;
   const [tab, setTab] = useState(asked);
-  const [last, setLast] = useState(asked);
-  if (asked !== last) {
-    setLast(asked);
+  // Each new object is one arrival.
+  const [arrived, setArrived] = useState(params);
+  if (arrived !== params) {
+    setArrived(params);
     setTab(asked);
   }
   return [tab, setTab] as const;
