@@ -10,7 +10,7 @@ import { useRequest } from '@/stores/useRequest';
 import type { RecordQuery } from '../page/profileView';
 
 /** The user has made a post, or removed one. */
-export const ownPosts = (note: () => void): Listener => ({
+const ownPosts = (note: () => void): Listener => ({
   made: (kind) => kind === 'post' && note(),
   postGone: note,
 });

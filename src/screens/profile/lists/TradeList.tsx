@@ -9,9 +9,10 @@ import { ProfileProductListItem } from '@/components/product/ProfileProductListI
 import type { ProductControls } from '@/components/product/useProductControls';
 import { ProfileProductPaymentListItem } from '@/components/trade/ProfileProductPaymentListItem';
 import { colors } from '@/foundation/colors';
+import { keyOfTrade } from '../keyOfTrade';
 import type { TradeListType } from './productTabs';
 import { SettlementAccount } from './SettlementAccount';
-import type { Trade, TradeTab } from './useTrades';
+import type { TradeTab } from './useTrades';
 
 type TradeListProps = Pick<
   ComponentProps<typeof PagedListView>,
@@ -38,7 +39,7 @@ export const TradeList = observer(function TradeList({
       listTop={listTop}
       drawing="product"
       estimatedItemSize={holds === 'product' ? 182 : 110}
-      keyOf={holds === 'order' ? keyOfOrder : undefined}
+      keyOf={keyOfTrade}
       recycleItems
       header={
         <>
@@ -65,12 +66,6 @@ export const TradeList = observer(function TradeList({
     />
   );
 });
-
-/** Trades that were settled by hand have no number. */
-function keyOfOrder(trade: Trade): string {
-  const { order_number, product, buyer_id, order_created_at } = trade as OrderSummary;
-  return [order_number, product?.id, buyer_id, order_created_at].join(' ');
-}
 
 const styles = StyleSheet.create({
   guide: {

@@ -5,18 +5,24 @@ import type { CrewData, OrderSummary, ProductData } from '@/api/types';
 import type { DrawingName } from '@/components/basic/Drawing';
 import { ListState } from '@/components/list/ListState';
 import type { PagedList } from '@/stores/usePagedList';
+import { keyOfTrade } from '../keyOfTrade';
 import { ProfileCrewSimpleListItem } from './ProfileCrewSimpleListItem';
 import { ProfileProductSimpleListItem } from './ProfileProductSimpleListItem';
 
 type StripProps<Item> = { list: PagedList<Item>; emptyText: string };
 
 /** The first rows of a list side by side. */
-const Strip = observer(function Strip<Item extends { id: number }>({
+const Strip = observer(function Strip<Item>({
   list,
   emptyText,
   drawing,
+  keyOf,
   renderItem,
-}: StripProps<Item> & { drawing: DrawingName; renderItem: (item: Item) => ReactElement }) {
+}: StripProps<Item> & {
+  drawing: DrawingName;
+  keyOf: (item: Item) => string;
+  renderItem: (item: Item) => ReactElement;
+}) {
   if (list.items.length === 0) return <ListState {...{ list, emptyText, drawing }} />;
   return (
     <ScrollView
@@ -25,7 +31,7 @@ const Strip = observer(function Strip<Item extends { id: number }>({
       contentContainerStyle={styles.strip}
     >
       {list.items.map((item) => (
-        <View key={item.id} style={styles.cell}>
+        <View key={keyOf(item)} style={styles.cell}>
           {renderItem(item)}
         </View>
       ))}
@@ -37,6 +43,7 @@ export const ProductStrip = (props: StripProps<ProductData> | StripProps<OrderSu
   <Strip<ProductData | OrderSummary>
     {...(props as StripProps<ProductData | OrderSummary>)}
     drawing="product"
+    keyOf={keyOfTrade}
     renderItem={(item) => <ProfileProductSimpleListItem data={item} />}
   />
 );
@@ -45,6 +52,7 @@ export const CrewStrip = (props: StripProps<CrewData>) => (
   <Strip
     {...props}
     drawing="crew"
+    keyOf={({ id }) => String(id)}
     renderItem={(crew) => <ProfileCrewSimpleListItem data={crew} />}
   />
 );
