@@ -12,7 +12,7 @@ import type { ProductChip } from '@/stores/user/ownListRequests';
 import { type ProductTab, productTabs, type TradeListType } from './productTabs';
 import { useMemberList } from './useMemberList';
 
-export type Trade = ProductData | OrderSummary;
+type Trade = ProductData | OrderSummary;
 export type TradeTab = ProductTab & {
   list: PagedList<Trade>;
   listTop?: ReturnType<typeof useListTop<LegendListRef>>;
