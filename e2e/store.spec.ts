@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { press } from './lib/screen';
+import { control, press } from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const asked = 'GET /v3/stores/products';
@@ -173,6 +173,18 @@ test('a filter that fails says so and claims nothing; a tap or a pull tries agai
   await press(page, '자전거', 'tab');
   await again.click();
   await expect(cards(page).first()).toBeVisible();
+
+  // Where another button floats over the list it leaves this one free, also on a small phone.
+  await page.setViewportSize({ width: 320, height: 568 });
+  service.next(asked, { status: 500 });
+  await press(page, '홈', 'tab');
+  await press(page, '낚시', 'link');
+  await expect(again).toBeVisible();
+  const { y = 0, height = 0 } = (await again.boundingBox()) ?? {};
+  const floating = await control(page, '키워드 알림 등록').boundingBox();
+  expect(y + height).toBeLessThanOrEqual(floating?.y ?? 0);
+  await again.click();
+  await expect(page.locator('#products').getByRole('link').first()).toBeVisible();
 });
 
 test('the list goes on to its end, also past an error', async ({ app, page, service }) => {

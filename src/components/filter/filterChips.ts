@@ -46,7 +46,8 @@ export function filterChips(
   };
   return tabsOf(screen, productBrand).map((tab) => {
     const title = tabTitle(screen, tab);
-    return { tab, title, text: summary(names[tab]) ?? title, isOn: names[tab].length > 0 };
+    // A link may choose what the app doesn't know.
+    return { tab, title, text: summary(names[tab]) || title, isOn: names[tab].length > 0 };
   });
 }
 

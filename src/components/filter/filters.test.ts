@@ -276,9 +276,9 @@ describe('the chips of the bar', () => {
       ['카테고리', '브랜드'],
     ],
     [
-      'sports before the categories of posts, and nothing for an area that is gone',
+      'sports before the categories of posts, and only its own name for an area that is gone',
       { ...posts, locationIndex: 9, joinStatusQuery: 1 },
-      ['', '러닝 외 2', '참여'],
+      ['지역', '러닝 외 2', '참여'],
     ],
     [
       'the activity of crews, also one that the sheet does not offer',

@@ -8,6 +8,12 @@ const SLIDE = 300;
 const SHOWN = 0;
 const HIDDEN = 1;
 
+/** For the list below: its last row, or what stands in place of rows, ends above the button. */
+export function useKeywordButtonRoom() {
+  const { bottom } = useSafeAreaInsets();
+  return { paddingBottom: 104 + bottom };
+}
+
 /** Floats at the lower edge, and slides out of sight together with the filters. */
 export function KeywordButton({ isShown }: { isShown: boolean }) {
   const { bottom } = useSafeAreaInsets();

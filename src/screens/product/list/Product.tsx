@@ -22,7 +22,7 @@ import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
-import { KeywordButton } from './KeywordButton';
+import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
 import { productQuery } from './productQuery';
 
 const PRODUCT_RESULTS = 1;
@@ -56,6 +56,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
   const products = useProducts(type, isReady ? query : null);
   useNewRecords('product', products, listTop.scrollToTop);
   const isTab = type === 'tab';
+  const roomForKeywordButton = useKeywordButtonRoom();
 
   return (
     <View style={styles.screen}>
@@ -66,7 +67,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
         above={headerHeight + filterHeight}
-        padding={isTab ? roomForCreateButton : undefined}
+        padding={isTab ? roomForCreateButton : roomForKeywordButton}
         onScroll={rows.follow}
         onTouchStart={() => rows.begin(listTop.offset.current)}
       />
