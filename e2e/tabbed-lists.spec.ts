@@ -77,6 +77,16 @@ test('the head stands alike over every list', async ({ app, page }) => {
   await expect.poll(async () => (await rowsInSight(page))[0]).toEqual(first);
 });
 
+test('a finger or a wheel on the head moves the list as well', async ({ page }) => {
+  const start = (await tabs(page).boundingBox())?.y ?? 0;
+  const place = async () => (await tabs(page).boundingBox())?.y ?? 0;
+  await touch(page, [[200, start - 20]], [[200, start - 60]]);
+  await expect.poll(place).toBeLessThan(start);
+  await page.mouse.move(200, start - 40);
+  await page.mouse.wheel(0, -100);
+  await expect.poll(place).toBe(start);
+});
+
 test('a page opens at any of its tabs', async ({ app, page }) => {
   await app.open('/?gallery=TabbedLists&tab=1');
   await expect.poll(() => rowsInSight(page)).toHaveLength(3);

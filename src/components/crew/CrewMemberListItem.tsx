@@ -110,5 +110,6 @@ const styles = StyleSheet.create({
     color: colors.$white,
     backgroundColor: colors.$gray80,
   },
-  area: { ...typeScale.detail, flexShrink: 0, color: colors.$txt_secondary },
+  // Gives way before the name does.
+  area: { ...typeScale.detail, flexShrink: 1_000, color: colors.$txt_secondary },
 });

@@ -3,7 +3,7 @@ import {
   type LegendListRef,
   type OnViewableItemsChangedInfo,
 } from '@legendapp/list/react-native';
-import { useImperativeHandle, useMemo, useRef } from 'react';
+import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
 import type { MessageListProps } from './MessageList.types';
@@ -32,6 +32,15 @@ export function MessageList({
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
   });
+  // Rows that are measured late change the place, too, and not every time with a last event.
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settling.current), []);
+  const tellRest = useEvent(() => {
+    const node: HTMLElement | undefined = list.current?.getScrollableNode();
+    if (!node) return;
+    const { clientHeight: height, scrollHeight, scrollTop } = node;
+    onMove({ distance: scrollHeight - height - scrollTop, height });
+  });
   return (
     <LegendList
       id="chat"
@@ -57,6 +66,8 @@ export function MessageList({
         const { height } = layoutMeasurement;
         const distance = contentSize.height - height - contentOffset.y;
         onMove({ distance, height });
+        clearTimeout(settling.current);
+        settling.current = setTimeout(tellRest, SETTLING_TIME);
         // After a leap from one end to the other the list itself tells nothing.
         if (contentOffset.y < height / 2) onNearOldest();
         if (distance < height / 2) onNearNewest();
@@ -67,5 +78,6 @@ export function MessageList({
   );
 }
 
+const SETTLING_TIME = 300;
 const holdsPlace = { data: true, size: true };
 const halfSeen = { itemVisiblePercentThreshold: 50 };

@@ -1,12 +1,14 @@
 import { useState } from 'react';
-import { PanResponder, Platform } from 'react-native';
+import { PanResponder, Platform, type ViewProps, type ViewStyle } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import type { SharedScroll } from './SharedScroll';
 
 /** From here on a finger pulls and doesn't press. */
 const SLIPPED = 5;
+/** The browser itself moves photos in the head to the side, and nothing up or down. */
+const sideways = { touchAction: 'pan-x' } as ViewStyle;
 
-/** On iPhones a finger on the head moves it too, and the lists with it. */
+/** On iPhones and in browsers a finger or a wheel on the head moves it too, and the lists with it. */
 export function useHeadPull(scroll: SharedScroll) {
   const [pull] = useState({ from: 0 });
   const begin = useEvent(() => {
@@ -24,5 +26,9 @@ export function useHeadPull(scroll: SharedScroll) {
       onPanResponderTerminate: end,
     }),
   );
-  return Platform.OS === 'ios' ? panHandlers : undefined;
+  const turn = useEvent(({ deltaY }: WheelEvent) => scroll.pullTo(scroll.offset + deltaY));
+  return Platform.select<ViewProps>({
+    ios: panHandlers,
+    web: { ...panHandlers, ...({ onWheel: turn } as object), style: sideways },
+  });
 }
