@@ -37,16 +37,10 @@ export function useMediaPicker({
 } {
   const [question, setQuestion] = useState<keyof typeof questions>();
   const pick = async (selected: MediaPick[]) => {
-    if (!(await requestPhotoPermission())) {
-      setQuestion('permission');
-      return;
-    }
     const limit = max - storedCount;
-    if (selected.length >= limit) {
-      setQuestion('full');
-      return;
-    }
     try {
+      if (!(await requestPhotoPermission())) return setQuestion('permission');
+      if (selected.length >= limit) return setQuestion('full');
       const picks = await (kinds === 'square'
         ? pickSquarePhoto()
         : pickMedia({ kinds, limit, selected }));
