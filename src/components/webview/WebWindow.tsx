@@ -4,10 +4,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
-import { Drawing } from '../basic/Drawing';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
+import { EmptyState } from '../list/ListState';
 
 type WebWindowProps = {
   title: string;
@@ -32,8 +32,7 @@ export function WebWindow({ title, hasFailed, onPressClose, children }: WebWindo
         {children}
         {hasFailed && (
           <View style={styles.failure}>
-            <Drawing name="signpost" />
-            <CustomText style={styles.failureText}>{strings.not_found_page}</CustomText>
+            <EmptyState text={strings.not_found_page} drawing="signpost" />
           </View>
         )}
       </View>
@@ -57,8 +56,6 @@ const styles = StyleSheet.create({
     inset: 0,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 16,
     backgroundColor: colors.$white,
   },
-  failureText: { fontSize: 16, lineHeight: 24, color: colors.$gray80 },
 });

@@ -7,10 +7,10 @@ import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../../basic/CustomText';
 import { CustomTextInput } from '../../basic/CustomTextInput';
-import { Drawing } from '../../basic/Drawing';
 import { Icon } from '../../basic/Icon';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
+import { EmptyState } from '../../list/ListState';
 
 const ROW = 48;
 
@@ -49,8 +49,7 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
       </View>
       {found.length === 0 ? (
         <View style={styles.empty}>
-          <Drawing name="backpack" size={100} />
-          <CustomText style={styles.emptyText}>{strings.product_search_list_empty}</CustomText>
+          <EmptyState text={strings.product_search_list_empty} drawing="backpack" />
         </View>
       ) : (
         <LegendList
@@ -122,6 +121,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   name: { flex: 1, ...typeScale.title },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  emptyText: { ...typeScale.body, textAlign: 'center', color: colors.$txt_secondary },
+  empty: { flex: 1, justifyContent: 'center' },
 });
