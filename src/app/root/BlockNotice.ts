@@ -27,7 +27,6 @@ export function BlockNotice() {
         AuthStore.setBlockUserErrorCode(NONE);
         const notice = notices[code as keyof typeof notices];
         if (!notice) return;
-        toast.hideAll();
         toast.show(notice);
       }),
     [AuthStore, toast],

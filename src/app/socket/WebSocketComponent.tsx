@@ -13,7 +13,6 @@ export function WebSocketComponent() {
       startChatClient(stores, {
         currentRoute: () => navigationRef.getCurrentRoute(),
         closeScreen: (key) => {
-          toast.hideAll();
           toast.show(key, { data: { nickname: stores.AuthStore.userInfo?.nickname } });
           navigationRef.goBack();
         },

@@ -105,10 +105,8 @@ function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const remove = async () => {
     try {
       const response = await deleteUsersAddLikeAreaAsync({ area_id: area.id });
-      if (response?.status === 200) {
-        toast.hideAll();
+      if (response?.status === 200)
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });
-      }
     } catch (error) {
       failureToast(toast, error);
     }

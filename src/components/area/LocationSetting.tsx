@@ -30,7 +30,6 @@ export function LocationSetting({
   const finish = useEvent((location: Area, outcome: PickOutcome) => {
     // Whoever has gone back to the settings meanwhile stays there.
     if (outcome === 'heldElsewhere' || !isSearching) {
-      toast.hideAll();
       toast.show(toastType, { data: { icon: 'check' } });
       return setIsSearching(false);
     }

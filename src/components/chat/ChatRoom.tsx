@@ -83,10 +83,8 @@ export const ChatRoom = observer(function ChatRoom({
   }, [goToMessageId, setParams]);
 
   const showQuoted = useEvent<ChatActions['showQuoted']>(({ id, parent_message }) => {
-    if (parent_message?.is_deleted) {
-      toast.hideAll();
-      toast.show('notFoundOriginalMessage');
-    } else if (parent_message) show(parent_message.id, id);
+    if (parent_message?.is_deleted) toast.show('notFoundOriginalMessage');
+    else if (parent_message) show(parent_message.id, id);
   });
   const openMenu = useEvent<ChatActions['openMenu']>((message) => {
     // Nothing can be done with one's own photos in a trade.

@@ -39,7 +39,6 @@ export const MessageMenu = observer(function MessageMenu({
     const { deleteChatChatroomsRoomidMessagesMessageidAsync } = MessageStore;
     const answer = await deleteChatChatroomsRoomidMessagesMessageidAsync(roomId, message.id);
     if (answer?.status !== 204) return;
-    toast.hideAll();
     toast.show('deleteMessageSuccess', { data: { bottomOffset: 78 } });
   }
   const togglePin = () =>

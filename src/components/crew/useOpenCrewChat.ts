@@ -12,7 +12,6 @@ export function useOpenCrewChat(): (
   return (crewData, crewChatData) => {
     const { room_id: roomId, is_private, is_crewchat_member, is_invited } = crewChatData;
     if (is_private && !is_crewchat_member && !is_invited) {
-      toast.hideAll();
       toast.show('crewChatInvitationRequired');
       return;
     }

@@ -96,7 +96,6 @@ function CopyButton({ text }: { text: string }) {
   const copy = async () => {
     try {
       await copyText(text);
-      toast.hideAll();
       toast.show('addressCopied', { data: { icon: 'check' } });
     } catch (error) {
       failureToast(toast, error);

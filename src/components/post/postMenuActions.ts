@@ -39,7 +39,6 @@ export function usePostRemoval() {
   return async (remove: () => Answer): Promise<boolean> => {
     try {
       if ((await remove())?.status !== 204) return false;
-      toast.hideAll();
       toast.show('deletedPost', { data: { icon: 'check' } });
       return true;
     } catch (error) {

@@ -52,7 +52,6 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
       text: strings.check,
       handlePressBtn: () => openOrReturn(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
     };
-    toast.hideAll();
     toast.show(wasSet ? 'deletedFavoriteFeed' : 'addedFavoriteFeed', {
       data: { icon: 'check', ...(!options.isAmongBookmarks && { button }) },
     });

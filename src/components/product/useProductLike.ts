@@ -24,7 +24,6 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
     // The store has reported a failure; the heart just stays as it is.
     const response = await request.catch(() => undefined);
     if (response?.status !== 200) return;
-    toast.hideAll();
     toast.show(wasLiked ? 'deletedFavorite' : 'addedFavorite', {
       data: {
         icon: 'check',

@@ -51,7 +51,6 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
       return openKeywords();
     }
     if (!(await add(keyword, isRegistered))) return;
-    toast.hideAll();
     toast.show('keywordNotificationRegistered', {
       data: { icon: 'check', button: { text: strings.check, handlePressBtn: openKeywords } },
     });

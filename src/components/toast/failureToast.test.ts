@@ -16,7 +16,5 @@ describe('a failed request', () => {
     const toast = { show: vi.fn(), hideAll: vi.fn() };
     failureToast(toast, error, texts);
     expect(toast.show.mock.calls.map(([shown]) => shown)).toEqual(key ? [key] : []);
-    // What stands on the screen is the other message then.
-    expect(toast.hideAll).toHaveBeenCalledTimes(key ? 1 : 0);
   });
 });

@@ -24,6 +24,5 @@ export function failureToast(
   options?: ToastOptions,
 ): void {
   if (isCanceled(error) || isAccountBlock(error)) return;
-  toast.hideAll();
   toast.show(texts[kindOf(error)] ?? texts.other ?? 'errorFailed', options);
 }

@@ -15,6 +15,7 @@ export type ToastOptions = {
 };
 
 export type ToastHandle = {
+  /** In place of whatever is said now. */
   show: (key: ToastKey, options?: ToastOptions) => void;
   hideAll: () => void;
 };

@@ -10,7 +10,6 @@ export function usePullUp() {
   return (product: ProductData, entryPoint: 'second_detail' | 'selling_product_list') => {
     const refusal = pullUpRefusal(product);
     if (!refusal) return openOrReturn(SCREEN_PRODUCT_PULL_UP, { productData: product, entryPoint });
-    toast.hideAll();
     toast.show(refusal, { data: { days: daysToWait(product) } });
   };
 }

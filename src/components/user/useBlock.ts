@@ -19,7 +19,6 @@ export function useBlock(name: string) {
       if (answer?.status !== 201 && answer?.status !== 204) return false;
       if (isBlocked) UserStore.tellReleased();
       else UserStore.tellBlocked(id);
-      toast.hideAll();
       toast.show(isBlocked ? 'unblockedUser' : 'blockedUser', { data: { nickname } });
       return true;
     } catch (error) {

@@ -28,7 +28,6 @@ export function useRelease(
       const nickname = list.items.find(({ id }) => id === userId)?.nickname ?? '';
       list.change((items) => removeById(items, userId));
       onDone?.();
-      toast.hideAll();
       toast.show('unblockedUser', { data: { icon: 'check', nickname } });
     } catch (error) {
       failureToast(toast, error);

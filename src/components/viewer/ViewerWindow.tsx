@@ -69,10 +69,7 @@ function ViewerContent({
     createMediaSaver({
       onProgress: setProgress,
       onRefused: () => setQuestion('permission'),
-      onFinished: () => {
-        toast.hideAll();
-        toast.show(finishedToast, { data: { icon: 'check' } });
-      },
+      onFinished: () => toast.show(finishedToast, { data: { icon: 'check' } }),
     }),
   );
   // Already while the window fades out: nothing is saved or told from then on.

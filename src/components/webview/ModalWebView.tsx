@@ -42,7 +42,6 @@ export function ModalWebView({
     followRequest(request, navigation ?? screen, (problem) => {
       // By the time that a link has failed, its page may be closed.
       const toast = ownToast.current ?? screenToast;
-      toast.hideAll();
       toast.show(problem);
     });
 

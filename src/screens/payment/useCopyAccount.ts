@@ -9,7 +9,6 @@ export function useCopyAccount() {
       () => true,
       () => false,
     );
-    toast.hideAll();
     toast.show(isCopied ? 'bankAccountCopied' : 'errorFailed');
   };
 }

@@ -8,10 +8,7 @@ const values = { nickname: '산들바람', location: '서울 마포구 연남동
 export function ToastPage() {
   const toast = useToast();
   const [said, setSaid] = useState('단추를 누르지 않음');
-  const show = (key: ToastKey, data?: ToastOptions['data']) => {
-    toast.hideAll();
-    toast.show(key, { data });
-  };
+  const show = (key: ToastKey, data?: ToastOptions['data']) => toast.show(key, { data });
   const button = { text: '보러 가기', handlePressBtn: () => setSaid('단추를 누름') };
   return (
     <Page>

@@ -115,7 +115,6 @@ export const PhoneStep = observer(function PhoneStep({
       const body = { mobile, android_hash_code: hashCode };
       const response = await AuthStore.postUsersSendVerifySmsAsync(body);
       if (response?.status !== 200) return;
-      toast.hideAll();
       toast.show('certificationNumberSend');
       start();
       setSent({ mobile });

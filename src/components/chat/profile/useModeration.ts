@@ -68,7 +68,6 @@ export function useModeration(
     try {
       const answer = await requests.run(measure.send(place, id), { name: measure.name });
       if (answer?.status !== 200) return false;
-      toast.hideAll();
       toast.show(measure.toast, { data: { icon: 'check', nickname } });
       return true;
     } catch (error) {

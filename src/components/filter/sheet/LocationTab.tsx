@@ -27,7 +27,6 @@ export const LocationTab = observer(function LocationTab({
   const [isSettingUp, setIsSettingUp] = useState(false);
   const tellChange = ({ toastType, toastData }: ModalResult<'locationSetting'>) => {
     setIsSettingUp(false);
-    toast.hideAll();
     toast.show(toastType, { data: toastData });
   };
   const areas = [undefined, userInfo?.area, ...(userInfo?.interest_area ?? [])];

@@ -65,7 +65,6 @@ export function ModalShareActivityRecord({
       if (!(await requestPhotoPermission())) return setIsRefused(true);
       setIsSaving(true);
       await saveToPhotoLibrary(await captureView(picture));
-      toast.current?.hideAll();
       toast.current?.show('imageDownloadComplete', { data: { icon: 'check' } });
     } catch (error) {
       log('The record was not saved', error);

@@ -138,7 +138,6 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
       if (answer?.status !== 204) return false;
       take({ type: 'removed', id });
       onCount(-1);
-      toast.hideAll();
       toast.show('deletedComments');
       return true;
     } catch (error) {

@@ -49,14 +49,12 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
   const submit = async () => {
     if (sending.isSending) return;
     if (!isSendable(form, categories)) {
-      toast.hideAll();
       toast.show('fillRequiredField');
       return;
     }
     const post = await publish(form);
     if (!post) return;
     if (!isEditFeed) return leaveFreely(() => openCreated(post, form));
-    toast.hideAll();
     toast.show('feedEditCompleteMessage');
     leaveFreely();
   };

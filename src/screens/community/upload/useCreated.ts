@@ -25,7 +25,6 @@ export function useCreated(reported: 'feed' | 'record') {
   return (post: FeedData, form: PostForm) => {
     announceMade(store, 'post');
     reportCreated(post, form, reported);
-    toast.hideAll();
     toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
     if (form.isCrewFeed) return;
     AuthStore.changeUserInfo(({ board_count }) => ({ board_count: counted(board_count, 1) }));

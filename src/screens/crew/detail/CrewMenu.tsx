@@ -32,7 +32,6 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
       const answer = await switching.run((config) => orDone(send(crew.id, config), hasSwitched));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       CrewStore.updateCrewListItem({ id: crew.id, is_notification: !isOn });
-      toast.hideAll();
       toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {
         data: { icon: 'check' },
       });
@@ -50,7 +49,6 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
   const leaveCrew = async () => {
     try {
       if ((await CrewStore.postCrewsCrewidLeaveAsync(crew))?.status !== 200) return;
-      toast.hideAll();
       toast.show('crewLeaveDone', { data: { icon: 'check' } });
       close();
     } catch (error) {

@@ -28,7 +28,6 @@ export function PostMenu({ page: { crew, crewId, isOwner }, post, onDismiss }: P
     try {
       const answer = await send(crewId, post.id, post);
       if (answer?.status !== 200 || is_pinned) return;
-      toast.hideAll();
       toast.show('feedPinned', { data: { icon: 'check' } });
     } catch (error) {
       failureToast(toast, error);

@@ -119,7 +119,6 @@ export function useCrewPage() {
     if (!crew || crew.is_crew_member) return;
     const welcome = () => {
       CrewStore.tellJoined(crew, 'crewmain');
-      toast.hideAll();
       toast.show('crewJoinComplete', { data: { icon: 'check' } });
     };
     try {

@@ -29,7 +29,6 @@ export const CrewSettingScreen = observer(function CrewSettingScreen() {
     try {
       const response = await CrewStore.deleteCrewsCrewidAsync(crewData?.id ?? -1);
       if (response?.status !== 204) return;
-      toast.hideAll();
       toast.show('crewDeleteDone', { data: { icon: 'check' } });
       // The crew's page goes, too.
       leaveThis(() => leave(2));

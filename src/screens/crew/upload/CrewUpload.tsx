@@ -92,7 +92,6 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
       : !isNonEmoji(form.title) && 'titleCanNotUseEmoji';
     if (problem) {
       setIsRefused(true);
-      toast.hideAll();
       toast.show(problem);
     } else if (isEditCrew) {
       if (await change(crew?.id ?? -1, form)) leaveFreely();

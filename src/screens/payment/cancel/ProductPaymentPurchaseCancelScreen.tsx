@@ -61,7 +61,6 @@ export const ProductPaymentPurchaseCancelScreen = observer(
       } catch (error) {
         if (isCanceled(error) || isAccountBlock(error)) return;
         const failure = cancelFailure(error);
-        toast.hideAll();
         toast.show(failure.text);
         if (failure.isFinal) leaveThis();
       }

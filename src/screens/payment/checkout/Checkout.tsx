@@ -9,7 +9,7 @@ import { typeScale } from '@/components/basic/typeScale';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { useBarBelowToasts } from '@/components/toast/bars';
-import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
 import type { RouteParams, SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
@@ -60,18 +60,14 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   // What is on its way needn't be asked for.
   const coming = { noAddress: isLoading, noQuote: isQuoting } as Partial<Record<Obstacle, boolean>>;
   const missing = obstacles.filter((each) => !coming[each]);
-  const say = (text: ToastKey) => {
-    toast.hideAll();
-    toast.show(text);
-  };
   const answers: Record<Obstacle, () => unknown> = {
     tooCheap: () => {
-      say('lowPriceCannotUseSafePayment');
+      toast.show('lowPriceCannotUseSafePayment');
       leaveThis();
     },
     noQuote: () => load(true),
-    tooDear: () => say('safePaymentMaxPriceGuide'),
-    noAddress: () => say('deliveryAddressListEmpty'),
+    tooDear: () => toast.show('safePaymentMaxPriceGuide'),
+    noAddress: () => toast.show('deliveryAddressListEmpty'),
     noMethod: () => setNotice('selectPaymentMethod'),
     noConsent: () => setNotice('agreePaymentPolicy'),
   };

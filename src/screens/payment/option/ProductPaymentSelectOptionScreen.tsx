@@ -11,7 +11,7 @@ import { typeScale } from '@/components/basic/typeScale';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { failureToast } from '@/components/toast/failureToast';
-import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
+import { useToast } from '@/components/toast/ToastMessage';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
@@ -51,15 +51,11 @@ export const ProductPaymentSelectOptionScreen = observer(
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
     const change = (changed: Partial<Choice>) => setChoice((last) => ({ ...last, ...changed }));
-    const say = (text: ToastKey) => {
-      toast.hideAll();
-      toast.show(text);
-    };
 
     const goOn = async () => {
       toast.hideAll();
-      if (amount <= 0) return say('productOptionSelect');
-      if (isOverStock) return say('outOfStock');
+      if (amount <= 0) return toast.show('productOptionSelect');
+      if (isOverStock) return toast.show('outOfStock');
       const { tradeMethod } = choice;
       trackEvent('payment_option', {
         type: tradeMethod === 'parcel' ? 'parcel' : 'inperson',
@@ -147,7 +143,7 @@ export const ProductPaymentSelectOptionScreen = observer(
                 onChange={(changed) =>
                   setChoice((last) => ({ ...last, options: changed(last.options) }))
                 }
-                onOutOfStock={() => say('outOfStock')}
+                onOutOfStock={() => toast.show('outOfStock')}
               />
             )}
           </View>

@@ -91,7 +91,6 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
 
   const openReview = () => {
     if (!order?.review && !order?.review_status) {
-      toast.hideAll();
       toast.show('productWriteReviewDisabled');
       return;
     }

@@ -85,7 +85,6 @@ export function useReviewSaving(
       );
     });
     if (!saved) return;
-    toast.hideAll();
     toast.show('sendReviewSuccess', { data: { icon: 'check' } });
     leaveThis();
   };

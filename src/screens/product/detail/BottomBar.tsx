@@ -39,7 +39,6 @@ export const BottomBar = observer(function BottomBar({
       });
       return;
     }
-    toast.hideAll();
     toast.show(status > 0 ? 'productSafePaymentDisabled' : 'lowPriceCannotUseSafePayment');
   };
 

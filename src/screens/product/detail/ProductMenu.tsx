@@ -41,7 +41,6 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
     try {
       const answer = await ProductStore.deleteStoresProductsProductidAsync(product);
       if (answer?.status !== 200) return;
-      toast.hideAll();
       toast.show('deletedPost', { data: { icon: 'check' } });
       leaveSoon();
     } catch (error) {

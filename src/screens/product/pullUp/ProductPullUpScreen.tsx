@@ -43,14 +43,12 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const tellRefusal = (error: unknown) => {
     const refusal = errorStatus(error) === 403 && refusals[errorCode(error) ?? 0];
     if (!refusal) return failureToast(toast, error);
-    toast.hideAll();
     toast.show(refusal, { data: { days: daysToWait(productData) } });
   };
 
   const pullUp = async () => {
     const price = Number(digits);
     if (productData.is_secure_payment && price < MIN_SAFE_PAYMENT_PRICE) {
-      toast.hideAll();
       toast.show('lowPriceCannotUseSafePayment');
       return;
     }
@@ -62,7 +60,6 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
         total_pull_up_count,
       );
       if (answer?.status !== 200) return;
-      toast.hideAll();
       toast.show('pullUpGoodsSuccess', { data: { icon: 'check' } });
       trackEvent('reupload_second', { product_id: id, title, price: lastPrice, place: entryPoint });
       leaveThis();

@@ -56,7 +56,6 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   const type = (typed: string) => {
     setForm((last) => ({ ...last, text: typedNickname(typed) }));
     if (!hasOthers(typed)) return;
-    toast.hideAll();
     toast.show('nicknameChangeAllowedWord');
   };
   const check = async () => {

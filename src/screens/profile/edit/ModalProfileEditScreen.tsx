@@ -41,7 +41,6 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
     if (!isNicknameLocked(userInfo?.nickname_updated_at, Date.now())) {
       return openOrReturn(SCREEN_MODAL_NICKNAME_EDIT);
     }
-    toast.hideAll();
     toast.show('nicknameChangeDateLimitBlock');
   };
   return (

@@ -28,7 +28,6 @@ export function ModalLocationSearch() {
         location: area.address,
       });
     }
-    toast.hideAll();
     toast.show(isInterestLocation ? 'changedInterestLocation' : 'changedActivityLocation', {
       data: { icon: 'check' },
     });

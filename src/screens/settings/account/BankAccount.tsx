@@ -99,7 +99,6 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
         );
       },
       tell: () => {
-        toast.hideAll();
         toast.show('bankAccountRegistered', { data: { icon: 'check' } });
         trackEvent('add_bank_acount', { count: heldCount + 1 });
       },

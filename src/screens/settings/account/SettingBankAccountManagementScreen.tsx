@@ -67,7 +67,6 @@ export const SettingBankAccountManagementScreen = observer(
         ).answer;
         if (response?.status !== 200) return;
         if (isChoosing) return leaveThis();
-        toast.hideAll();
         toast.show('changedDefaultBankAccount', { data: { icon: 'check' } });
       } catch (error) {
         failureToast(toast, error, { refused: 'errorAccessFail' });
@@ -79,7 +78,6 @@ export const SettingBankAccountManagementScreen = observer(
           UserStore.deletePaymentsBankAccountsBankaccountidAsync(id),
         ).answer;
         if (response?.status !== 200) return;
-        toast.hideAll();
         toast.show('bankAccountDeleted');
       } catch (error) {
         failureToast(toast, error, { refused: 'errorAccessFail' });

@@ -67,7 +67,6 @@ export const DeliveryAddress = observer(function DeliveryAddress({
         },
         edit: ({ id }) => edit(id, body),
         tell: () => {
-          toast.hideAll();
           toast.show('deliveryAddressAdded', { data: { icon: 'check' } });
           trackEvent('add_delivery_address', { count: before.length + 1 });
         },

@@ -62,19 +62,14 @@ export const SettingDeliveryAddressManagementScreen = observer(
           UserStore.deleteAccountsUsersUseridDeliveryAddressAddressidAsync(userId, id),
         ).answer;
         if (response?.status !== 204) return;
-        toast.hideAll();
         toast.show('deliveryAddressDeleted');
       } catch (error) {
         failureToast(toast, error);
       }
     };
-    const sayChanged = () => {
-      toast.hideAll();
-      toast.show('deliveryAddressChanged');
-    };
     const choose = async (address: DeliveryAddressRecord) => {
       if (returnScreen === SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE) {
-        sayChanged();
+        toast.show('deliveryAddressChanged');
         setMarked(address);
         handBack(returnScreen, { deliveryAddress: address });
         return;
@@ -89,7 +84,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
           ),
         );
         if (response?.status !== 200) return;
-        sayChanged();
+        toast.show('deliveryAddressChanged');
         leaveThis();
       } catch (error) {
         failureToast(toast, error);

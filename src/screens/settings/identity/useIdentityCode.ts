@@ -35,7 +35,6 @@ export function useIdentityCode(onConfirmed: () => void) {
   const ask = async (form: IdentityForm) => {
     if (asking.isLoading || !canAskForCode(form)) return;
     if (isCodeFresh(left)) {
-      toast.hideAll();
       toast.show('receiveCertificationNumberRetryBlock');
       return;
     }
@@ -45,7 +44,6 @@ export function useIdentityCode(onConfirmed: () => void) {
     try {
       const response = await asking.run((config) => postAuthenticationsRequest(body, config));
       if (response?.status !== 200) return;
-      toast.hideAll();
       toast.show('certificationNumberSend');
       const { authentication_id: id } = response.data;
       setSent(id ? { id, mobile: String(body.phone_number) } : undefined);
@@ -66,7 +64,6 @@ export function useIdentityCode(onConfirmed: () => void) {
       );
       if (response?.status !== 200) return;
       stop();
-      toast.hideAll();
       toast.show('identityAuthenticationComplete', { data: { icon: 'check' } });
       onConfirmed();
     } catch (error) {

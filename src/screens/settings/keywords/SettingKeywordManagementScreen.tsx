@@ -24,11 +24,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
   const { AuthStore, UserStore } = useStore();
   const keywords = UserStore.myKeywordList;
   const toast = useToast();
-  const say = (...[key, options]: Parameters<typeof toast.show>) => {
-    toast.hideAll();
-    toast.show(key, options);
-  };
-  const add = useAddKeyword((problem) => say(problem));
+  const add = useAddKeyword(toast.show);
   const [text, setText] = useState('');
   const [isTyping, setIsTyping] = useState(false);
   const isRegistered = keywords.some(({ keyword }) => keyword.toLowerCase() === text.toLowerCase());
@@ -37,7 +33,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
   const submit = async () => {
     if (!(await add(text, isRegistered))) return;
     setText('');
-    say('keywordNotificationRegistered', { data: { icon: 'check' } });
+    toast.show('keywordNotificationRegistered', { data: { icon: 'check' } });
   };
   const instantSubmit = useInstantPress(submit);
   const remove = async (id: number, keyword: string) => {
@@ -47,7 +43,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
         id,
         keyword,
       );
-      if (response?.status === 200) say('keywordNotificationsTurnedOff');
+      if (response?.status === 200) toast.show('keywordNotificationsTurnedOff');
     } catch (error) {
       failureToast(toast, error);
     }

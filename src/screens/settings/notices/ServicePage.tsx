@@ -29,10 +29,7 @@ export function ServicePage({ address, name, isHeard = false }: ServicePageProps
     const request = sortRequest(next, Platform.OS, isTopFrame);
     // The app has a screen for such addresses: this one.
     if (request.kind === 'page' || isSameAddress(next, address)) return true;
-    followRequest(request, navigation, (problem) => {
-      toast.hideAll();
-      toast.show(problem);
-    });
+    followRequest(request, navigation, toast.show);
     return false;
   };
   return (

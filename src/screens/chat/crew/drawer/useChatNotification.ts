@@ -34,7 +34,6 @@ export function useChatNotification(
       const answer = await requests.run((config) => orDone(send(crewId, id, config), hasSwitched));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       onChange(!isOn);
-      toast.hideAll();
       toast.show(isOn ? 'crewchatNotificationTurnoff' : 'crewchatNotificationTurnon');
       if (isOn || isHeard) return;
       AuthStore.changeUserInfo(({ notification }) => ({

@@ -75,7 +75,6 @@ const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
         onRequestClose={() => setIsDrawerOpen(false)}
         onCallback={(news) => {
           if (news.type === 'update') return visit.lay(news.crewChatData);
-          toast.hideAll();
           toast.show('crewChatLeft');
           leaveThis();
         }}

@@ -42,7 +42,6 @@ export function useCrewVisit(roomId: RoomId) {
   });
 
   const removed = useEvent(() => {
-    toast.hideAll();
     toast.show('kickUserByAdmin', { data: { nickname: AuthStore.userInfo?.nickname } });
     leaveThis();
     MessageStore.removeMessageRoomList([roomId]);

@@ -36,7 +36,6 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
       return failureToast(toast, error);
     }
     trackEvent('delete_crew_chat', place);
-    toast.hideAll();
     toast.show('crewChatDeleted');
     leaveThis(() => leave(2));
   }

@@ -59,7 +59,6 @@ export const MessageDetailCrewChatSettingScreen = observer(
         );
         if (answer?.status !== 200) return false;
         lay(body);
-        toast.hideAll();
         toast.show('crewChatSettingChanged');
         return true;
       } catch (error) {

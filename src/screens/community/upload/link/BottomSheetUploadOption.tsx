@@ -36,7 +36,6 @@ export function BottomSheetUploadOption({
 
   const apply = () => {
     if (link && (!id || id !== readyId)) {
-      toast.current?.hideAll();
       toast.current?.show('invalidYoutubeUrl');
       return;
     }

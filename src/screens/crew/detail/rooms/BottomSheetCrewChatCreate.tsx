@@ -95,7 +95,6 @@ function DoneButton({ title, onPress }: { title: string; onPress: () => void }) 
   const toast = useToast();
   const press = () => {
     if (isNonEmoji(title)) return onPress();
-    toast.hideAll();
     toast.show('titleCanNotUseEmoji');
   };
   return <ActionButton text={strings.done} isReady={removeSpace(title) !== ''} onPress={press} />;

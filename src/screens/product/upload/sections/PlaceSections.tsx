@@ -84,7 +84,6 @@ export const ActivityArea = memo(function ActivityArea({
         onCallback={({ location, toastType, toastData }) => {
           close();
           if (location) change({ area: location });
-          toast.hideAll();
           toast.show(toastType, { data: toastData });
         }}
       />
