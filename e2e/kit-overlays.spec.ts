@@ -97,7 +97,10 @@ test('a toast stands above every window, and goes with the one that raised it', 
 }) => {
   await app.open('/?gallery=Modal');
   await press(page, '밀려 올라오는 창');
+  await press(page, '아래 화면의 토스트');
+  await control(page, '닫고 보기').waitFor();
   await press(page, '시트 열기');
+  await expect(control(page, '닫고 보기')).toHaveCount(0, { timeout: 1_000 });
   await press(page, '이 시트의 토스트');
   const own = page.getByText('주소가 복사되었습니다');
   await expect(own).toBeInViewport({ ratio: 1 });

@@ -7,6 +7,7 @@ import { tellOpened } from '@/navigation/quickTaps';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { useFootBelowToasts } from '../toast/bars';
+import { removeToast, shownToast } from '../toast/shownToast';
 import { Backdrop } from '../window/Backdrop';
 import { useFootEdge } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
@@ -72,6 +73,10 @@ export function SheetFrame({
   );
   const smoothHeight = useSmooth(inPoints(height, windowHeight));
   useScreenBlur(() => isVisible && onScreenBlur?.());
+  // What was told before would lie over the sheet's last rows.
+  useEffect(() => {
+    if (isVisible) removeToast(shownToast());
+  }, [isVisible]);
   // A window tells it by itself.
   useEffect(() => {
     if (isDrawn && !isInWindow) tellOpened();
