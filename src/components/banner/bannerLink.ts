@@ -18,7 +18,7 @@ export function trackBannerClick(place: Place, title: string): void {
 /** Follows a banner's link: into the app, to a web page whose address it keeps, or to the system. */
 export function useBannerLink() {
   const [pageUrl, setPageUrl] = useState('');
-  const follow = useCallback(async (link: string) => {
+  const follow = async (link: string) => {
     if (link.startsWith(APP_SCHEME)) return emitLink(link);
     // Typed by hand, an address may lack its scheme.
     const address = /^[a-z][a-z\d+.-]*:/i.test(link) ? link : `https://${link}`;
@@ -28,7 +28,7 @@ export function useBannerLink() {
     } catch (error) {
       logError('Banner link', error instanceof Error ? error.message : error);
     }
-  }, []);
+  };
   const closePage = useCallback(() => setPageUrl(''), []);
   return { follow, pageUrl, closePage };
 }

@@ -6,15 +6,6 @@ import { OptionSheet } from '../sheet/OptionSheet';
 
 type SortedScreen = 'product' | 'search' | 'feed' | 'crew' | 'profile';
 
-/** What reports call the lists. */
-const places: Record<SortedScreen, string> = {
-  product: 'store',
-  search: 'search',
-  feed: 'feed',
-  crew: 'crew',
-  profile: 'profile',
-};
-
 function offers(screen: SortedScreen, query: string): boolean {
   if (screen === 'product') return true;
   if (screen === 'profile') return query !== 'recommendation';
@@ -40,7 +31,9 @@ export const BottomSheetSortingOption = observer(function BottomSheetSortingOpti
 }: BottomSheetSortingOptionProps) {
   const { DataStore } = useStore();
   const press = (query: string) => {
-    if (query !== sortingQuery) trackEvent('sort', { palce: places[screen], type: query });
+    if (query !== sortingQuery) {
+      trackEvent('sort', { palce: screen === 'product' ? 'store' : screen, type: query });
+    }
     onCallback?.(query);
   };
   return (

@@ -7,7 +7,7 @@ export const CLUSTER_SIZE = 28;
 const MOST = 99;
 
 /** Stands for several markers. */
-export function ClusterMark({ count = 0 }: { count?: number }) {
+export function ClusterMark({ count }: { count: number }) {
   return (
     <View style={styles.circle}>
       <CustomText

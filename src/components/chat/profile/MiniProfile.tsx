@@ -20,13 +20,6 @@ import { ModalImageViewer } from '../../viewer/ModalImageViewer';
 import { ProfileButton } from './ProfileButton';
 import { type MeasureName, useModeration } from './useModeration';
 
-/** What a viewer is offered beyond sharing and the whole profile. */
-const offers = {
-  oneself: { isOther: false, isModerated: false },
-  member: { isOther: true, isModerated: false },
-  owner: { isOther: true, isModerated: true },
-};
-
 const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
 type Question = keyof typeof questions;
 
@@ -51,8 +44,7 @@ export function MiniProfile({
   );
   const take = useModeration(profileData, crewChatData);
 
-  const isMe = sameId(id, AuthStore.userInfo?.id);
-  const { isOther, isModerated } = offers[isMe ? 'oneself' : isOwner ? 'owner' : 'member'];
+  const isOther = !sameId(id, AuthStore.userInfo?.id);
 
   const moderate = async (measure: MeasureName) => {
     if (!(await take(measure))) return;
@@ -111,7 +103,7 @@ export function MiniProfile({
           />
         )}
       </View>
-      {isModerated && (
+      {isOther && isOwner && (
         <>
           <ProfileButton look="outlined" text={strings.kick} onPress={() => setOpen('ban')} />
           <ProfileButton
