@@ -75,7 +75,6 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
         const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
         if (!here) {
           setIsHereUnknown(true);
-          toast.hideAll();
           return toast.show('notFoundMyLocation');
         }
         setKeyword('');

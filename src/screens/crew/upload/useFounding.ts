@@ -67,7 +67,6 @@ export function useFounding() {
           (cancelToken) => postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
           { name: 'postCrewsCrewidMembersInvite', expects: 200 },
         );
-        toast.hideAll();
         const location = AuthStore.userInfo?.area?.dong ?? '';
         toast.show('crewUploadComplete', { data: { icon: 'check', location } });
       } catch (error) {

@@ -118,7 +118,6 @@ export function usePayment(product?: Partial<ProductData>) {
     if (isPaid === false && (title || message)) return go({ is: 'refused', title, message });
     go(idle);
     if (isPaid === false && !result) return;
-    toast.hideAll();
     // Nobody knows yet. The next press asks again before it orders anything.
     toast.show(isPaid === undefined ? 'networkReconnecting' : 'errorFailed');
   };

@@ -24,7 +24,6 @@ export function useCreated() {
       isSuggestionApplied: form.suggestionState === 'applied',
       user: AuthStore.userInfo,
     });
-    toast.hideAll();
     const data = { icon: 'check' as const, location: form.area?.dong ?? '' };
     toast.show('productUploadComplete', { data });
     AuthStore.changeUserInfo(({ seller_counts }) => ({
