@@ -8,6 +8,7 @@ import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { Alert } from '../alert/Alert';
+import { Question } from '../alert/Question';
 import { CustomText } from '../basic/CustomText';
 import { Heading } from '../basic/Heading';
 import { Icon } from '../basic/Icon';
@@ -84,13 +85,10 @@ export const AreaSettings = observer(function AreaSettings({
         )}
       </ScrollView>
       {isChanging && (
-        <Alert
+        <Question
           alertType="changeActivityLocation"
-          onRequestClose={() => setIsChanging(false)}
-          onCallback={(answer) => {
-            setIsChanging(false);
-            if (answer === 1) onChange();
-          }}
+          onYes={onChange}
+          onClose={() => setIsChanging(false)}
         />
       )}
       {deleted && <DeleteAlert area={deleted} onClose={() => setDeleted(undefined)} />}

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { openAppSettings } from '@/platform/systemLinks';
-import { Alert } from '../alert/Alert';
+import { Question } from '../alert/Question';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
@@ -23,13 +23,10 @@ export const HereButton = observer(function HereButton({ search }: { search: Are
         </CustomText>
       </Pressable>
       {search.isRefused && (
-        <Alert
+        <Question
           alertType="permissionDeniedLocation"
-          onRequestClose={search.closeRefusal}
-          onCallback={(answer) => {
-            search.closeRefusal();
-            if (answer === 1) openAppSettings();
-          }}
+          onYes={openAppSettings}
+          onClose={search.closeRefusal}
         />
       )}
     </>

@@ -7,7 +7,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { Alert } from '../alert/Alert';
+import { Question } from '../alert/Question';
 import { usePullUp } from '../trade/usePullUp';
 import { openProduct } from './openProduct';
 import { useProductFailure } from './useProductFailure';
@@ -57,13 +57,10 @@ export function useProductControls(listType: 'sell' | 'like') {
   const windows = (
     <>
       {asked && (
-        <Alert
+        <Question
           alertType={listType === 'sell' ? 'deleteProuctPost' : 'deleteLikeList'}
-          onRequestClose={() => setAsked(undefined)}
-          onCallback={(answer) => {
-            setAsked(undefined);
-            if (answer === 1) remove(asked);
-          }}
+          onYes={() => remove(asked)}
+          onClose={() => setAsked(undefined)}
         />
       )}
       {failure.notice}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { errorCode } from '@/api/errors';
-import { Alert, type AlertType } from '../alert/Alert';
+import type { AlertType } from '../alert/Alert';
+import { Notice } from '../alert/Question';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 
@@ -23,13 +24,6 @@ export function useProductFailure(onNotice?: () => void) {
     onNotice?.();
     setAlertType(found);
   };
-  const notice = alertType && (
-    <Alert
-      alertType={alertType}
-      isShowBtnCancel={false}
-      onCallback={close}
-      onRequestClose={close}
-    />
-  );
+  const notice = alertType && <Notice alertType={alertType} onClose={close} />;
   return { tell, notice };
 }

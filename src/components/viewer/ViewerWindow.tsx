@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { openAppSettings } from '@/platform/systemLinks';
-import { Alert } from '../alert/Alert';
+import { Question } from '../alert/Question';
 import { CustomText } from '../basic/CustomText';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
@@ -106,13 +106,10 @@ function ViewerContent({
         />
       )}
       {question === 'permission' && (
-        <Alert
+        <Question
           alertType="permissionDeniedPhoto"
-          onRequestClose={closeQuestion}
-          onCallback={(answer) => {
-            closeQuestion();
-            if (answer === 1) openAppSettings();
-          }}
+          onYes={openAppSettings}
+          onClose={closeQuestion}
         />
       )}
     </View>

@@ -5,7 +5,7 @@ import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { Alert } from '../../alert/Alert';
+import { Question } from '../../alert/Question';
 import { CustomText } from '../../basic/CustomText';
 import { Heading } from '../../basic/Heading';
 import { IconButton } from '../../basic/IconButton';
@@ -21,7 +21,7 @@ import { ProfileButton } from './ProfileButton';
 import { type MeasureName, useModeration } from './useModeration';
 
 const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
-type Question = keyof typeof questions;
+type Asked = keyof typeof questions;
 
 /** A member of a crew's chat in short. */
 export function MiniProfile({
@@ -32,7 +32,7 @@ export function MiniProfile({
   const { id, nickname, description, image } = profileData;
   const [status, setStatus] = useState(profileData.follow_status);
   const [isBlocked, setIsBlocked] = useState(Boolean(profileData.is_crew_blocked));
-  const [open, setOpen] = useState<'photo' | 'menu' | Question>();
+  const [open, setOpen] = useState<'photo' | 'menu' | Asked>();
   const close = () => setOpen(undefined);
   const follow = useFollow(
     { id, follow_status: status },
@@ -124,14 +124,11 @@ export function MiniProfile({
         />
       )}
       {(open === 'ban' || open === 'block') && (
-        <Alert
+        <Question
           alertType={questions[open]}
           props={{ nickname }}
-          onRequestClose={close}
-          onCallback={(answer) => {
-            close();
-            if (answer === 1) moderate(open);
-          }}
+          onYes={() => moderate(open)}
+          onClose={close}
         />
       )}
     </View>

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import type { ChatRoom as Room, TradeStatus } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
@@ -105,14 +105,7 @@ const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
           onDismiss={() => setIsAskingStatus(false)}
         />
       )}
-      {alert && (
-        <Alert
-          alertType={alert}
-          isShowBtnCancel={false}
-          onCallback={closeAlert}
-          onRequestClose={closeAlert}
-        />
-      )}
+      {alert && <Notice alertType={alert} onClose={closeAlert} />}
     </View>
   );
 });

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ActivityStats, FeedData } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { IconButton } from '@/components/basic/IconButton';
@@ -119,13 +119,10 @@ export function ModalShareActivityRecord({
         }}
       />
       {isRefused && (
-        <Alert
+        <Question
           alertType="permissionDeniedPhoto"
-          onRequestClose={() => setIsRefused(false)}
-          onCallback={(answer) => {
-            setIsRefused(false);
-            if (answer === 1) openAppSettings();
-          }}
+          onYes={openAppSettings}
+          onClose={() => setIsRefused(false)}
         />
       )}
     </FullScreenModal>

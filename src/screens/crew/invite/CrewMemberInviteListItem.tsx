@@ -2,7 +2,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import type { CrewMember, MembersBody } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
@@ -130,14 +130,7 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
         </CustomText>
       </Pressable>
       {isAsking && (
-        <Alert
-          alertType="inviteAgainUser"
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) send();
-          }}
-        />
+        <Question alertType="inviteAgainUser" onYes={send} onClose={() => setIsAsking(false)} />
       )}
     </>
   );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { MenuRow, MenuSection } from '@/components/page/MenuSection';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
@@ -58,14 +58,7 @@ export const CrewSettingScreen = observer(function CrewSettingScreen() {
         </MenuSection>
       </ScrolledContent>
       {isAsking && (
-        <Alert
-          alertType="crewDelete"
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) remove();
-          }}
-        />
+        <Question alertType="crewDelete" onYes={remove} onClose={() => setIsAsking(false)} />
       )}
     </ScrolledPage>
   );

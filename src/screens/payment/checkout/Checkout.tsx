@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Alert, type AlertType } from '@/components/alert/Alert';
+import type { AlertType } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { Heading } from '@/components/basic/Heading';
@@ -113,14 +114,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
           </View>
         </ScrolledContent>
       </ScrolledPage>
-      {notice && (
-        <Alert
-          alertType={notice}
-          isShowBtnCancel={false}
-          onCallback={() => setNotice(undefined)}
-          onRequestClose={() => setNotice(undefined)}
-        />
-      )}
+      {notice && <Notice alertType={notice} onClose={() => setNotice(undefined)} />}
     </FeeHints>
   );
 });

@@ -1,5 +1,5 @@
 import type { ProductData } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { BusyCover } from '@/components/basic/BusyCover';
 import { IconButton } from '@/components/basic/IconButton';
 import { _Modal } from '@/components/modal/_Modal';
@@ -66,15 +66,7 @@ export function PaymentWindows({ payment, product = {} }: PaymentWindowsProps) {
           onRequestClose={reset}
         />
       )}
-      {step.is === 'refused' && (
-        <Alert
-          alertType="customAlert"
-          props={step}
-          isShowBtnCancel={false}
-          onCallback={reset}
-          onRequestClose={reset}
-        />
-      )}
+      {step.is === 'refused' && <Notice alertType="customAlert" props={step} onClose={reset} />}
     </>
   );
 }

@@ -8,7 +8,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { labels } from '@/components/basic/labels';
 import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
@@ -147,14 +147,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
       />
       <BottomBar page={page} chat={chat} />
       <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />
-      {chat.refusal && (
-        <Alert
-          alertType={chat.refusal}
-          isShowBtnCancel={false}
-          onCallback={chat.closeRefusal}
-          onRequestClose={chat.closeRefusal}
-        />
-      )}
+      {chat.refusal && <Notice alertType={chat.refusal} onClose={chat.closeRefusal} />}
     </View>
   );
 });

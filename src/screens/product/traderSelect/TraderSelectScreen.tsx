@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { getStoresProductsProductidReservationUsers } from '@/api/products';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { BackButton } from '@/components/basic/BackButton';
 import { PagedListView } from '@/components/list/PagedListView';
@@ -92,13 +92,10 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
         )}
       />
       {isAsking && (
-        <Alert
+        <Question
           alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) navigation.goBack();
-          }}
+          onYes={() => navigation.goBack()}
+          onClose={() => setIsAsking(false)}
         />
       )}
     </ScrolledPage>

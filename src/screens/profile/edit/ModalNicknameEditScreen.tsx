@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { Alert, type AlertType } from '@/components/alert/Alert';
+import type { AlertType } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
@@ -117,15 +118,10 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
         {text}
       </CustomText>
       {question && (
-        <Alert
+        <Question
           alertType={question}
-          onRequestClose={() => setQuestion(undefined)}
-          onCallback={(answer) => {
-            setQuestion(undefined);
-            if (answer !== 1) return;
-            if (question === 'nicknameChangeCancel') leave();
-            else change();
-          }}
+          onYes={question === 'nicknameChangeCancel' ? leave : change}
+          onClose={() => setQuestion(undefined)}
         />
       )}
     </FormFrame>

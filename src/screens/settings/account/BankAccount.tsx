@@ -4,7 +4,8 @@ import { StyleSheet } from 'react-native';
 import { errorCode, errorStatus, isAccountBlock } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { BankAccountBody, BankAccountRecord } from '@/api/types';
-import { Alert, type AlertType } from '@/components/alert/Alert';
+import type { AlertType } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
@@ -186,14 +187,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
           change({ bank });
         }}
       />
-      {alert && (
-        <Alert
-          alertType={alert}
-          isShowBtnCancel={false}
-          onCallback={closeAlert}
-          onRequestClose={closeAlert}
-        />
-      )}
+      {alert && <Notice alertType={alert} onClose={closeAlert} />}
     </TitledPage>
   );
 });

@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/api/client';
 import { errorCode, errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { DeliveryAddressBody, DeliveryAddressRecord } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { LinedInput, LinedPick } from '@/components/form/LinedField';
 import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
@@ -136,12 +136,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
         }}
       />
       {isFull && (
-        <Alert
-          alertType="deliveryAddressMaxRegisterCount"
-          isShowBtnCancel={false}
-          onCallback={() => setIsFull(false)}
-          onRequestClose={() => setIsFull(false)}
-        />
+        <Notice alertType="deliveryAddressMaxRegisterCount" onClose={() => setIsFull(false)} />
       )}
     </TitledPage>
   );

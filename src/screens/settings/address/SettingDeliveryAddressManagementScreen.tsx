@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { errorCode, errorStatus } from '@/api/errors';
 import { putPaymentsOrdersOrdernumberDeliveryAddress } from '@/api/payments';
 import type { DeliveryAddressRecord } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Notice, Question } from '@/components/alert/Question';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
@@ -114,21 +114,13 @@ export const SettingDeliveryAddressManagementScreen = observer(
           />
         ))}
         {isFull && (
-          <Alert
-            alertType="deliveryAddressMaxRegisterCount"
-            isShowBtnCancel={false}
-            onCallback={() => setIsFull(false)}
-            onRequestClose={() => setIsFull(false)}
-          />
+          <Notice alertType="deliveryAddressMaxRegisterCount" onClose={() => setIsFull(false)} />
         )}
         {leaving && (
-          <Alert
+          <Question
             alertType="deliveryAddressDelete"
-            onRequestClose={() => setLeaving(undefined)}
-            onCallback={(answer) => {
-              setLeaving(undefined);
-              if (answer === 1) remove(leaving);
-            }}
+            onYes={() => remove(leaving)}
+            onClose={() => setLeaving(undefined)}
           />
         )}
       </CardPage>

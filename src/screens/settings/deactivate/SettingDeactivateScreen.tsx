@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { WithdrawalReason } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
@@ -95,14 +95,7 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
         }}
       />
       {open === 'question' && (
-        <Alert
-          alertType="deactivateAccount"
-          onRequestClose={close}
-          onCallback={(answer) => {
-            close();
-            if (answer === 1) withdraw();
-          }}
-        />
+        <Question alertType="deactivateAccount" onYes={withdraw} onClose={close} />
       )}
     </ScrolledPage>
   );

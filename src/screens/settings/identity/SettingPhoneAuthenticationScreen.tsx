@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
 import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
@@ -213,12 +213,7 @@ export const SettingPhoneAuthenticationScreen = observer(
           }}
         />
         {code.isUnknown && (
-          <Alert
-            alertType="certificationCarrierInfoError"
-            isShowBtnCancel={false}
-            onCallback={code.closeUnknown}
-            onRequestClose={code.closeUnknown}
-          />
+          <Notice alertType="certificationCarrierInfoError" onClose={code.closeUnknown} />
         )}
       </TitledPage>
     );

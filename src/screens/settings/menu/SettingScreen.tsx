@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { MenuRow, MenuSection } from '@/components/page/MenuSection';
 import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { ScrolledPage } from '@/components/page/ScrolledPage';
@@ -65,13 +65,10 @@ export const SettingScreen = observer(function SettingScreen() {
       </ScrolledContent>
       {page && <ModalWebView {...page} onRequestClose={() => setPage(undefined)} />}
       {isLeaving && (
-        <Alert
+        <Question
           alertType="logout"
-          onRequestClose={() => setIsLeaving(false)}
-          onCallback={(answer) => {
-            setIsLeaving(false);
-            if (answer === 1) AuthStore.leaveAsUser();
-          }}
+          onYes={() => AuthStore.leaveAsUser()}
+          onClose={() => setIsLeaving(false)}
         />
       )}
     </ScrolledPage>

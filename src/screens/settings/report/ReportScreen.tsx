@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { BackButton } from '@/components/basic/BackButton';
 import { CustomText } from '@/components/basic/CustomText';
@@ -104,14 +104,7 @@ export const ReportScreen = observer(function ReportScreen() {
         )}
       </ScrolledContent>
       {isAsking && (
-        <Alert
-          alertType="reportUserCancel"
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) leave();
-          }}
-        />
+        <Question alertType="reportUserCancel" onYes={leave} onClose={() => setIsAsking(false)} />
       )}
     </ScrolledPage>
   );

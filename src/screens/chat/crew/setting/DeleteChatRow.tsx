@@ -4,7 +4,7 @@ import {
   getCrewsCrewidCrewchatsCrewchatid,
 } from '@/api/crews';
 import { orGone } from '@/api/lostAnswer';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { MenuRow } from '@/components/page/MenuSection';
 import { failureToast } from '@/components/toast/failureToast';
 import { useToast } from '@/components/toast/ToastMessage';
@@ -43,14 +43,7 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
     <>
       <MenuRow text={strings.crew_chat_delete} onPress={() => setIsAsking(true)} />
       {isAsking && (
-        <Alert
-          alertType="crewChatDelete"
-          onRequestClose={() => setIsAsking(false)}
-          onCallback={(answer) => {
-            setIsAsking(false);
-            if (answer === 1) remove();
-          }}
-        />
+        <Question alertType="crewChatDelete" onYes={remove} onClose={() => setIsAsking(false)} />
       )}
     </>
   );

@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Alert } from '@/components/alert/Alert';
+import { Notice } from '@/components/alert/Question';
 import { AddMediaButton } from '@/components/form/media/AddMediaButton';
 import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/components/form/media/MediaRow';
 import {
@@ -93,14 +93,7 @@ export const MediaSection = memo(function MediaSection({
         />
       )}
       {picker.question}
-      {hasRefused && (
-        <Alert
-          alertType="notSupportVideo"
-          isShowBtnCancel={false}
-          onRequestClose={() => setHasRefused(false)}
-          onCallback={() => setHasRefused(false)}
-        />
-      )}
+      {hasRefused && <Notice alertType="notSupportVideo" onClose={() => setHasRefused(false)} />}
     </View>
   );
 });

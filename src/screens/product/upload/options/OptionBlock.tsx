@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Brand, Category, ProductUnit } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
+import { Question } from '@/components/alert/Question';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
@@ -100,13 +100,10 @@ export const OptionBlock = memo(function OptionBlock({
         />
       )}
       {pendingUnitId !== NO_UNIT && (
-        <Alert
+        <Question
           alertType="uploadInputOptionChange"
-          onRequestClose={() => setPendingUnitId(NO_UNIT)}
-          onCallback={(answer) => {
-            if (answer === 1) change({ managedUnitId: pendingUnitId });
-            setPendingUnitId(NO_UNIT);
-          }}
+          onYes={() => change({ managedUnitId: pendingUnitId })}
+          onClose={() => setPendingUnitId(NO_UNIT)}
         />
       )}
     </>
