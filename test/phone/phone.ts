@@ -73,8 +73,18 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
     return until(`button "${text}"`, () => visible().findLast(isButton));
   };
 
+  /** Rows that can't be moved sideways, since Android gives the finger to the pages around them. */
+  const stuckRows = (views: View[], isInside = false): View[] =>
+    views.flatMap((view) => {
+      const isRow =
+        view.kind === 'AndroidHorizontalScrollView' && view.props.scrollEnabled !== false;
+      const below = stuckRows(view.children, isInside || isRow);
+      return isRow && isInside && !view.props.nestedScrollEnabled ? [view, ...below] : below;
+    });
+
   return {
     texts,
+    hasStuckRow: () => stuckRows(visible()).length > 0,
     startedModules: (): number => realm.startedModules,
     find,
     /** Presses the button that has the text, as a screen reader does. */

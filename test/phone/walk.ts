@@ -60,6 +60,11 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   await member.press('네, 삭제할게요');
   member.openLink('duzuvarirared://goods/12');
   await member.goBack();
+  member.openLink('duzuvarirared://search/%ED%85%90%ED%8A%B8?type=store');
+  await member.find('계정');
+  await member.find('전 지역');
+  if (member.hasStuckRow()) throw new Error(`${system}: pages take the finger from a row in them`);
+  await member.goBack();
 
   const guest = startPhone(app, values, { system, stored: {} });
   await guest.press('전화번호로 시작하기');

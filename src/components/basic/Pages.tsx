@@ -10,10 +10,11 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Platform,
-  ScrollView,
+  type ScrollView,
   View,
 } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { SideScroll } from './SideScroll';
 import { useAfterRefresh } from './useAfterRefresh';
 
 export type PagesProps = {
@@ -114,15 +115,13 @@ export function Pages({
     if (page !== current) onChange(page);
   };
   return (
-    <ScrollView
+    <SideScroll
       ref={scroll}
-      horizontal
       pagingEnabled
       snapToInterval={pageWidth}
       decelerationRate="fast"
       bounces={extra === 0}
       scrollEnabled={isWeb || count > 1}
-      showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       style={isWeb && ({ scrollPaddingLeft: spaceBefore } as object)}
       contentOffset={{ x: extra * pageWidth, y: 0 }}
@@ -141,6 +140,6 @@ export function Pages({
           {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
         </View>
       ))}
-    </ScrollView>
+    </SideScroll>
   );
 }

@@ -1,11 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { Pressable } from '../basic/Pressable';
+import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 import type { FilterChip } from './filterChips';
 
@@ -22,10 +23,8 @@ type ChipRowProps = {
 export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
   return (
     <View style={styles.row}>
-      <ScrollView
+      <SideScroll
         ref={ref}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         contentContainerStyle={[styles.chips, sorting && { paddingRight: SORTING + FADE }]}
       >
         {chips.map(({ tab, title, text, isOn }, index) => (
@@ -53,7 +52,7 @@ export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
             </View>
           </Pressable>
         ))}
-      </ScrollView>
+      </SideScroll>
       {sorting && (
         <View style={styles.sorting}>
           <LinearGradient

@@ -1,8 +1,9 @@
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { SideScroll } from '../basic/SideScroll';
 import { TextTab } from '../basic/TextTab';
 import type { FilterOption } from './filterKinds';
 import type { ProductBrand } from './filterState';
@@ -62,11 +63,9 @@ export function ActivityTabs({
   onPress: (activity: FilterOption) => void;
 }) {
   return (
-    <ScrollView
+    <SideScroll
       ref={strip.scroller}
       accessibilityRole="tablist"
-      horizontal
-      showsHorizontalScrollIndicator={false}
       removeClippedSubviews
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
@@ -82,7 +81,7 @@ export function ActivityTabs({
           onLayout={({ nativeEvent }) => strip.keepPlace(activity.id, nativeEvent.layout)}
         />
       ))}
-    </ScrollView>
+    </SideScroll>
   );
 }
 

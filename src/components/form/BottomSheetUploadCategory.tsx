@@ -9,6 +9,7 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
+import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../sheet/GestureSheet';
 import { SheetTitle } from '../sheet/SheetTitle';
@@ -72,11 +73,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
       <SheetTitle>{strings.select_option}</SheetTitle>
       {type === 'product' && activity && (
         <View style={styles.way}>
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            contentContainerStyle={styles.chips}
-          >
+          <SideScroll contentContainerStyle={styles.chips}>
             <CategoryChip
               text={strings.total}
               onPress={() =>
@@ -91,7 +88,7 @@ export const BottomSheetUploadCategory = observer(function BottomSheetUploadCate
             />
             <Separator />
             {category && <CategoryChip text={category.name} isOn />}
-          </ScrollView>
+          </SideScroll>
         </View>
       )}
       <ScrollView

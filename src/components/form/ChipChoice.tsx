@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { SideScroll } from '../basic/SideScroll';
 import { CategoryFilterListItem } from '../filter/CategoryFilterListItem';
 import { useTabStrip } from '../filter/useTabStrip';
 import { FormLabel } from './FormRow';
@@ -30,10 +31,8 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
       <View style={styles.label}>
         <FormLabel text={label} />
       </View>
-      <ScrollView
+      <SideScroll
         ref={strip.scroller}
-        horizontal
-        showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         accessibilityRole="radiogroup"
         accessibilityLabel={label}
@@ -53,7 +52,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
             />
           </View>
         ))}
-      </ScrollView>
+      </SideScroll>
     </View>
   );
 }

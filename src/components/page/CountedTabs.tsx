@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getComma } from '@/foundation/format/number';
 import { useEvent } from '@/foundation/useEvent';
+import { SideScroll } from '../basic/SideScroll';
 import { useTabStrip } from '../filter/useTabStrip';
 import { CategoryChip } from '../form/CategoryChip';
 
@@ -20,10 +21,8 @@ export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
   const reveal = useEvent(strip.reveal);
   useEffect(() => reveal(current), [current]);
   return (
-    <ScrollView
+    <SideScroll
       ref={strip.scroller}
-      horizontal
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
       scrollEventThrottle={16}
@@ -44,7 +43,7 @@ export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
           />
         </View>
       ))}
-    </ScrollView>
+    </SideScroll>
   );
 }
 

@@ -1,15 +1,8 @@
 import { useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { FeedData, Media } from '@/api/types';
 import { lightTap } from '@/platform/window/haptics';
+import { SideScroll } from '../basic/SideScroll';
 import { useAnimatedValue } from '../basic/useAnimatedValue';
 import { usePinch } from '../basic/usePinch';
 import { isVideo } from '../form/media/mediaList';
@@ -115,9 +108,7 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
   });
   return (
     <View {...pinch} style={styles.pinched}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
+      <SideScroll
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={32}
         onScroll={(event) => {
@@ -148,7 +139,7 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
             />
           );
         })}
-      </ScrollView>
+      </SideScroll>
     </View>
   );
 }

@@ -1,21 +1,17 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Place } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { placeLabel } from '@/foundation/place';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 
 type PlaceChipsProps = { places: readonly Place[]; onPick: (place: Place) => void };
 
 /** Places to take with one press. */
 export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
-  <ScrollView
-    horizontal
-    showsHorizontalScrollIndicator={false}
-    keyboardShouldPersistTaps="handled"
-    contentContainerStyle={styles.chips}
-  >
+  <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
     {places.map((place) => (
       <Pressable
         key={`${place.latitude}_${place.longitude}`}
@@ -27,7 +23,7 @@ export const PlaceChips = ({ places, onPick }: PlaceChipsProps) => (
         <CustomText style={typeScale.card}>{placeLabel(place)}</CustomText>
       </Pressable>
     ))}
-  </ScrollView>
+  </SideScroll>
 );
 
 const styles = StyleSheet.create({

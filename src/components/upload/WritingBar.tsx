@@ -1,5 +1,5 @@
 import { memo, type ReactNode, type Ref, useState } from 'react';
-import { Platform, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { Platform, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
@@ -7,6 +7,7 @@ import type { MediaPick } from '@/platform/media/pick.types';
 import { CustomTextInput, type InputHandle } from '../basic/CustomTextInput';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
+import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 import { useBarBelowToasts } from '../toast/bars';
 import { useFootEdge } from '../window/useKeyboard';
@@ -60,12 +61,7 @@ export function WritingBar({
     >
       {children}
       {picks.length > 0 && (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.picks}
-        >
+        <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.picks}>
           {picks.map((pick, index) => (
             <MessageSelectedMediaListItem
               key={pick.id}
@@ -76,7 +72,7 @@ export function WritingBar({
               }
             />
           ))}
-        </ScrollView>
+        </SideScroll>
       )}
       <View style={styles.line}>
         {onAttach && (

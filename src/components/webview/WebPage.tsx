@@ -1,4 +1,5 @@
 import { WebView } from 'react-native-webview';
+import { useFootEdge } from '../window/useKeyboard';
 import { PageLoader } from './PageLoader';
 import type { WebPageProps } from './WebPage.types';
 
@@ -13,9 +14,12 @@ export function WebPage({
   onMessage,
   onScroll,
 }: WebPageProps) {
+  const edge = useFootEdge();
   return (
     <WebView
       source={{ uri: address }}
+      // Pages know nothing of the system's bars, which would cover what stands at their foot.
+      containerStyle={{ marginBottom: edge }}
       applicationNameForUserAgent="Quarel"
       // Otherwise the web view hands other schemes to the system without asking.
       originWhitelist={everyOrigin}

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../../basic/CustomText';
 import { Icon } from '../../basic/Icon';
@@ -18,11 +19,7 @@ export function AddedFilters({
   if (filters.length === 0) return null;
   return (
     <View>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.strip}
-      >
+      <SideScroll contentContainerStyle={styles.strip}>
         {filters.map((filter) => (
           <Pressable
             key={`${filter.part}${filter.id}`}
@@ -36,7 +33,7 @@ export function AddedFilters({
             <Icon name="close" size={16} color={colors.$gray60} />
           </Pressable>
         ))}
-      </ScrollView>
+      </SideScroll>
     </View>
   );
 }

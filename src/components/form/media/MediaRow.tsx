@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
 /** Between the tiles, and at both ends. */
@@ -22,10 +23,8 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new cover goes to the front, and is seen there
   useEffect(() => scroller.current?.scrollTo({ x: 0 }), [cover]);
   return (
-    <ScrollView
+    <SideScroll
       ref={scroller}
-      horizontal
-      showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.row}
       scrollEventThrottle={32}
@@ -36,7 +35,7 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
         <Fragment key={mediumKey(medium)}>{renderTile(medium, index)}</Fragment>
       ))}
       {after}
-    </ScrollView>
+    </SideScroll>
   );
 }
 

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { typeScale } from '@/components/basic/typeScale';
 import {
   type MediaList,
@@ -36,10 +37,8 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
   const count = `${items.length}/${MAX_LENGTH_PRODUCT_PHOTO}`;
   return (
     <>
-      <ScrollView
-        horizontal
+      <SideScroll
         scrollEnabled={items.length > 0}
-        showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.strip}
       >
@@ -72,7 +71,7 @@ export function ReviewMediaStrip({ medias, onChange }: ReviewMediaStripProps) {
             }
           />
         ))}
-      </ScrollView>
+      </SideScroll>
       {opened !== undefined && (
         <ModalMediaViewer
           mediaList={[...items]}

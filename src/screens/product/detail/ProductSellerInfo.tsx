@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ProductData, Review, SellerData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
 import { Heading } from '@/components/basic/Heading';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { typeScale } from '@/components/basic/typeScale';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
 import { FollowButton } from '@/components/user/FollowButton';
@@ -112,11 +113,7 @@ export function ProductSellerInfo({
         </View>
       </View>
       {productReviewList.length > 0 && (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.strip}
-        >
+        <SideScroll contentContainerStyle={styles.strip}>
           {productReviewList.map((review) => (
             <Pressable
               key={review.id}
@@ -142,7 +139,7 @@ export function ProductSellerInfo({
               {strings.see_more}
             </CustomText>
           </Pressable>
-        </ScrollView>
+        </SideScroll>
       )}
     </View>
   );

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
 import { Icon } from '@/components/basic/Icon';
 import { Pressable } from '@/components/basic/Pressable';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -28,11 +29,7 @@ export const QuickMessages = observer(function QuickMessages({
         </CustomText>
         <Icon name="send" size={18} color={colors.$sunrise_orange} />
       </View>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-      >
+      <SideScroll contentContainerStyle={styles.row}>
         {productQuickMessageLit.map(({ id, message }) => (
           <Pressable
             key={id}
@@ -43,7 +40,7 @@ export const QuickMessages = observer(function QuickMessages({
             <CustomText style={typeScale.card}>{message}</CustomText>
           </Pressable>
         ))}
-      </ScrollView>
+      </SideScroll>
     </View>
   );
 });

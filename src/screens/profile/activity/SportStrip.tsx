@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { useTabStrip } from '@/components/filter/useTabStrip';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -25,10 +26,8 @@ export const SportStrip = observer(function SportStrip({
   // biome-ignore lint/correctness/useExhaustiveDependencies: when another one is chosen
   useEffect(() => strip.reveal(sport), [sport]);
   return (
-    <ScrollView
+    <SideScroll
       ref={strip.scroller}
-      horizontal
-      showsHorizontalScrollIndicator={false}
       accessibilityRole="radiogroup"
       contentContainerStyle={styles.sports}
       scrollEventThrottle={16}
@@ -47,7 +46,7 @@ export const SportStrip = observer(function SportStrip({
           }}
         />
       ))}
-    </ScrollView>
+    </SideScroll>
   );
 });
 

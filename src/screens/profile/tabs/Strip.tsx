@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CrewData, OrderSummary, ProductData } from '@/api/types';
 import type { DrawingName } from '@/components/basic/Drawing';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { ListState } from '@/components/list/ListState';
 import type { PagedList } from '@/stores/usePagedList';
 import { keyOfTrade } from '../keyOfTrade';
@@ -25,17 +26,13 @@ const Strip = observer(function Strip<Item>({
 }) {
   if (list.items.length === 0) return <ListState {...{ list, emptyText, drawing }} />;
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.strip}
-    >
+    <SideScroll contentContainerStyle={styles.strip}>
       {list.items.map((item) => (
         <View key={keyOf(item)} style={styles.cell}>
           {renderItem(item)}
         </View>
       ))}
-    </ScrollView>
+    </SideScroll>
   );
 });
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Heading } from '@/components/basic/Heading';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { typeScale } from '@/components/basic/typeScale';
 
 type StartSectionProps = {
@@ -23,14 +24,12 @@ export const StartSection = ({ title, beside, children }: StartSectionProps) => 
 
 /** What goes on beyond the edge of the screen. The keyboard stays while it is moved. */
 export const Strip = ({ gap, children }: { gap: number; children: ReactNode }) => (
-  <ScrollView
-    horizontal
+  <SideScroll
     keyboardShouldPersistTaps="handled"
-    showsHorizontalScrollIndicator={false}
     contentContainerStyle={{ gap, paddingHorizontal: 20 }}
   >
     {children}
-  </ScrollView>
+  </SideScroll>
 );
 
 const styles = StyleSheet.create({

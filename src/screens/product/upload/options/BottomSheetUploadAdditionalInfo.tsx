@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { Keyboard, Platform, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import type { Brand, Category } from '@/api/types';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { TextTab } from '@/components/basic/TextTab';
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { useTabStrip } from '@/components/filter/useTabStrip';
@@ -104,10 +105,8 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
         initialLayout={{ width }}
         renderScene={({ route }) => renderPage(Number(route.key))}
         renderTabBar={() => (
-          <ScrollView
+          <SideScroll
             ref={strip.scroller}
-            horizontal
-            showsHorizontalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
             accessibilityRole="tablist"
             style={[styles.strip, tabs.length > 1 && styles.lined]}
@@ -126,7 +125,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
                 onLayout={({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout)}
               />
             ))}
-          </ScrollView>
+          </SideScroll>
         )}
       />
     </GestureSheet>

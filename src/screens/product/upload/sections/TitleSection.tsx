@@ -1,7 +1,8 @@
 import { memo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { RecommendedCategory } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
+import { SideScroll } from '@/components/basic/SideScroll';
 import { typeScale } from '@/components/basic/typeScale';
 import { CategoryListItem } from '@/components/form/CategoryListItem';
 import { TextRow } from '@/components/form/FormRow';
@@ -51,16 +52,11 @@ export const CategoryChips = memo(function CategoryChips({
   if (categories.length === 0) return null;
   return (
     <View style={styles.proposals}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.chips}
-      >
+      <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
         {categories.map((category) => (
           <CategoryListItem key={category.id} data={category} isOn={false} />
         ))}
-      </ScrollView>
+      </SideScroll>
       {isMissing && <CustomText style={styles.required}>{strings.required_category}</CustomText>}
     </View>
   );
