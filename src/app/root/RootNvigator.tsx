@@ -27,6 +27,9 @@ const withBackButton: NativeStackNavigationOptions = {
   headerTransparent: true,
   headerBackVisible: false,
   headerLeft: () => <BackButton />,
+  // iOS 26 would put both sides into capsules of glass.
+  headerLeftBackgroundVisible: false,
+  headerRightBackgroundVisible: false,
 };
 
 const names = <Screens extends object>(screens: Screens) =>

@@ -20,6 +20,7 @@ export const SigninNvigator = observer(function SigninNvigator() {
         headerTitle: '',
         headerTransparent: true,
         headerShadowVisible: false,
+        headerLeftBackgroundVisible: false,
         animation: DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right',
       }}
     >

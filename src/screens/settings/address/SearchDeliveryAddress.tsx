@@ -7,6 +7,7 @@ import { labels } from '@/components/basic/labels';
 import { LoadFailure } from '@/components/list/ListState';
 import type { ModalContentProps } from '@/components/modal/modalContents';
 import { PostalSearch } from '@/components/webview/PostalSearch';
+import { useFootEdge } from '@/components/window/useKeyboard';
 import { colors } from '@/foundation/colors';
 import { readPostalAnswer } from './postalAnswer';
 
@@ -18,6 +19,7 @@ export function SearchDeliveryAddress({
   onRequestClose,
 }: ModalContentProps<'searchDeliveryAddress'>) {
   const { top } = useSafeAreaInsets();
+  const edge = useFootEdge();
   const [state, setState] = useState<State>('loading');
   const hear = (text: string) => {
     if (text === 'loaded') return setState('shown');
@@ -25,7 +27,7 @@ export function SearchDeliveryAddress({
     if (address) onCallback(address);
   };
   return (
-    <View style={styles.window}>
+    <View style={[styles.window, { paddingBottom: edge }]}>
       <View style={[styles.bar, { paddingTop: top + 6 }]}>
         <IconButton
           isInstant
