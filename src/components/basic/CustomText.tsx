@@ -9,7 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontFamilies, fontStyle } from './fonts';
+import { type FontWeight, fontStyle } from './fonts';
 
 export type CustomTextProps = {
   children?: ReactNode;
@@ -36,7 +36,7 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
 const styles = StyleSheet.create({
   text: {
     flexShrink: 1,
-    fontFamily: fontFamilies.regular,
+    ...fontStyle('regular'),
     color: colors.$txt_primary_1,
     // Korean lines end between words, as far as the system can do that.
     ...Platform.select<object>({ web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' } }),

@@ -9,7 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontFamilies, fontStyle } from './fonts';
+import { type FontWeight, fontStyle } from './fonts';
 import { IconButton } from './IconButton';
 import { centringSpace } from './inputSpace';
 import { labels } from './labels';
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     minHeight: 0,
     padding: 0,
     margin: 0,
-    fontFamily: fontFamilies.regular,
+    ...fontStyle('regular'),
     fontSize: 10,
     lineHeight: 14,
     color: colors.$txt_primary_1,

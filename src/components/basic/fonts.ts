@@ -19,10 +19,13 @@ export const fontFamilies: Record<FontWeight, string> =
         bold: `AppleSDGothicNeoB${fallback}`,
       };
 
+/** An iPhone that doesn't know a name draws its usual font, and then bold text only if told so. */
+const weighs = (fontWeight: '400' | '500' | '700') => Platform.OS === 'ios' && { fontWeight };
+
 const styles = StyleSheet.create({
-  regular: { fontFamily: fontFamilies.regular },
-  medium: { fontFamily: fontFamilies.medium },
-  bold: { fontFamily: fontFamilies.bold },
+  regular: { fontFamily: fontFamilies.regular, ...weighs('400') },
+  medium: { fontFamily: fontFamilies.medium, ...weighs('500') },
+  bold: { fontFamily: fontFamilies.bold, ...weighs('700') },
 });
 
 /** The family of a weight as a style; an unknown weight leaves the family as it is. */
