@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { control, press } from './lib/screen';
+import { control, press, said } from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const asked = 'GET /v3/stores/products';
@@ -253,4 +253,26 @@ test('the store stands as it was left when a product is closed', async ({ app, p
   await expect(first).toBeInViewport();
   await page.waitForTimeout(300);
   expect(await first.boundingBox()).toEqual(place);
+});
+
+test('whom the user blocks is gone from a list in another tab, which asks for nothing meanwhile', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await openStore(page);
+  const title = (await cards(page).first().getAttribute('aria-label'))?.split(',')[0];
+  const product = service.world.products.find((each) => each.title === title);
+  const theirs = cards(page).filter({ hasText: title });
+  await press(page, '홈', 'tab');
+  await app.link(`duzuvarirared://profile/${product?.sellerId}`);
+  await press(page, '더보기');
+  await press(page, '계정 차단하기');
+  await press(page, '네, 차단할게요');
+  await said(page, /차단했어요/);
+  await press(page, '스토어', 'tab');
+  await expect(cards(page).first()).toBeInViewport();
+  await expect(theirs).toHaveCount(0);
+  expect(service.requests(asked)).toHaveLength(1);
 });

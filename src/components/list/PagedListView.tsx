@@ -16,6 +16,7 @@ import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
+import { useInSight } from './useInSight';
 import { useListTop } from './useListTop';
 
 export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -92,7 +93,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const head = useSharedHead(scrollTo);
   const above = head?.above ?? ownAbove;
   const page = usePageScroll();
-  const { items } = list;
+  const items = useInSight(list.items);
   useFailureToast(list);
   // When the order changes between two pages, a row comes again.
   const rows = useMemo(

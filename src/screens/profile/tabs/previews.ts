@@ -36,6 +36,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useNewRecords('crew', previews.createdCrews, stay);
   useNewRecords('post', previews.createdPosts, stay);
   useNewRecords('comment', previews.joinedPosts, stay);
+  const all = Object.values<PagedList<never>>(previews as never);
   const { liked, joinedCrews, likedPosts } = previews;
   useNewsWhenSeen(
     (note) => ({
@@ -56,8 +57,15 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     }),
     likedPosts.retry,
   );
+  useNewsWhenSeen(
+    (note) => ({ postGone: note, productGone: note, crewGone: note }),
+    () => {
+      // The next row takes the place of the one that has gone.
+      for (const list of all) if (list.next) list.retry();
+    },
+  );
   const refresh = () => {
-    for (const list of Object.values<PagedList<never>>(previews as never)) list.refresh();
+    for (const list of all) list.refresh();
     banners.refresh();
   };
   return { ...previews, banners, refresh };
