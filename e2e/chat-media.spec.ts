@@ -325,6 +325,8 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await account.fill('1101234111');
   await look.click();
   await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();
+  // What was found still stands, and must not pass for what this number has.
+  await expect(page.getByText('11012340000')).toBeVisible();
   await press(page, '뒤로');
 
   await page.getByRole('button', { name: '거래 시 주의사항' }).click();

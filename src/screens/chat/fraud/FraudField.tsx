@@ -21,13 +21,16 @@ type FraudFieldProps = {
 export function FraudField({ label, placeholder, search, onTyping }: FraudFieldProps) {
   const [digits, setDigits] = useState('');
   const [found, setFound] = useState<{ digits: string; isFraud: boolean }>();
+  const [isAsking, setIsAsking] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
   const changeFocus = (isTyping: boolean) => {
     setIsFocused(isTyping);
     onTyping?.(isTyping);
   };
   const lookUp = async () => {
+    setIsAsking(true);
     const isFraud = await search(digits);
+    setIsAsking(false);
     if (isFraud !== undefined) setFound({ digits, isFraud });
   };
   return (
@@ -53,27 +56,34 @@ export function FraudField({ label, placeholder, search, onTyping }: FraudFieldP
           isInstant
           text={strings.inquiry}
           isReady={digits !== '' && digits !== found?.digits}
+          isBusy={isAsking}
           style={styles.button}
           onPress={lookUp}
         />
       </View>
-      {found && <Result isFraud={found.isFraud} />}
+      {found && (
+        <Result isFraud={found.isFraud} about={found.digits === digits ? '' : found.digits} />
+      )}
     </View>
   );
 }
 
 const warning = colors.$sunrise_red100;
 
-function Result({ isFraud }: { isFraud: boolean }) {
+/** Once the field holds another number, it says which one it is about. */
+function Result({ isFraud, about }: { isFraud: boolean; about: string }) {
   const color = isFraud ? warning : colors.$txt_primary_1;
   return (
     <View
       accessibilityLiveRegion="polite"
       style={[styles.result, isFraud && { borderColor: warning }]}
     >
-      <CustomText fontWeight="bold" style={typeScale.card}>
-        {strings.thecheat}
-      </CustomText>
+      <View style={styles.line}>
+        <CustomText fontWeight="bold" style={typeScale.card}>
+          {strings.thecheat}
+        </CustomText>
+        <CustomText style={styles.about}>{about}</CustomText>
+      </View>
       <View style={styles.line}>
         {isFraud && <Icon name="warning" size={16} color={warning} />}
         <CustomText style={[styles.text, { color }]}>
@@ -106,5 +116,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.$border_2,
   },
+  about: { ...typeScale.detail, flexShrink: 1, color: colors.$txt_secondary },
   text: { ...typeScale.body, flexShrink: 1 },
 });

@@ -71,7 +71,14 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   return (
     <ScrolledPage
       title={strings.pulling_up}
-      foot={<ActionButton text={strings.apply_long} isReady={digits !== ''} onPress={pullUp} />}
+      foot={
+        <ActionButton
+          text={strings.apply_long}
+          isReady={digits !== ''}
+          isBusy={ProductStore.isLoadingProductPullUp}
+          onPress={pullUp}
+        />
+      }
     >
       <ScrolledContent>
         <ProductBanner type="trade" productData={productData} />
