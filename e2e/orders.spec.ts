@@ -52,11 +52,14 @@ test('a seller without an account is led to one, and the sale is approved once',
   await field(page, '주민등록번호 뒷자리 첫 숫자').fill('1');
   await press(page, /^통신사/);
   await press(page, 'KT 알뜰폰');
+  await page.setViewportSize({ width: 320, height: 568 });
   await press(page, '인증번호 요청');
+  await expect(control(page, '인증번호 확인')).toBeInViewport({ ratio: 1 });
   app.mayFail();
   await field(page, '인증번호').fill('000000');
   await press(page, '인증번호 확인');
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
+  await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeHidden();
   await app.picture('identity');
   await field(page, '인증번호').fill(service.code(1012345678) ?? '');
   service.next('POST */confirm', { isDone: true });

@@ -69,6 +69,7 @@ export const PhoneStep = observer(function PhoneStep({
 
   const confirm = useEvent(async (typed: string) => {
     const isWhole = typed.length === MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER;
+    toast.hideAll();
     if (!sent || !isWhole || left === 0 || typed === wrongCode) return setWrongCode(typed);
     const body = { ...sent, auth_key: typed };
     try {

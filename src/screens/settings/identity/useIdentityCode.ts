@@ -56,6 +56,8 @@ export function useIdentityCode(onConfirmed: () => void) {
 
   const confirm = async () => {
     if (!code || !sent) return;
+    // On a small phone it lies over what a wrong code is told by.
+    toast.hideAll();
     if (!isWholeCode(code) || left === 0 || isWrong) return setIsWrong(true);
     try {
       const response = await AuthStore.postAuthenticationsConfirmAsync(
