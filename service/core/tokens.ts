@@ -6,7 +6,7 @@ const HOUR = 3_600_000;
 const lives = { access: 24 * HOUR, refresh: 60 * 24 * HOUR };
 type Kind = keyof typeof lives;
 
-export type Holder = { id: number; nickname: string; email?: string };
+type Holder = { id: number; nickname: string; email?: string };
 type Claims = { kind: Kind; user_id: number; nickname: string; email?: string; exp: number };
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');

@@ -33,7 +33,7 @@ export function onMap({ query, secret }: Call): (place?: Point) => boolean {
 const isOpen = ({ crews }: World, { is_private, crewId }: Post, { id }: Member) =>
   !is_private || crews.some((crew) => crew.id === crewId && crew.members.has(id));
 
-function findPosts(call: Call): Post[] {
+export function findPosts(call: Call): Post[] {
   const { world, me, query } = call;
   const categories = numbers(query.category_ids);
   const sports = numbers(query.sport_type_ids);
@@ -56,8 +56,6 @@ function findPosts(call: Call): Post[] {
     return found.sort((one, other) => other.likes.size - one.likes.size);
   return found.reverse();
 }
-
-export { findPosts };
 
 /** The fields of a post as its form sends them. */
 function written({ world, me, sent }: Call, held?: Post) {

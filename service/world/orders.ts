@@ -6,7 +6,6 @@ import type {
   TradeStatus,
   Won,
 } from '../../src/api/types';
-
 import { byId } from './records';
 import type { Member, StoredOrder } from './types';
 

@@ -15,7 +15,7 @@ import type {
   UserInfo,
 } from '../../src/api/types';
 
-// What the service keeps. What a member is shown of it is worked out in views.ts.
+// What the service keeps. What a member is shown of it is worked out in views/.
 
 /** Records with some of their optional fields always there. */
 type Sure<Data, Key extends keyof Data> = Data & { [Name in Key]-?: NonNullable<Data[Name]> };

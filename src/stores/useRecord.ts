@@ -5,8 +5,9 @@ import { useStore } from './root';
 
 /**
  * The record that a page shows: it hears of a change wherever that is made. A removed one stays as
- * it was until its page has closed. Whoever loads it calls `ask` before, and gives the answer to the function that
- * comes back: what happened meanwhile isn't taken back by it. Lists that hold the record show it as it came.
+ * it was until its page has closed. Whoever loads it calls `ask` before, and gives the answer to the
+ * function that comes back: what happened meanwhile isn't taken back by it. Lists that hold the
+ * record show it as it came.
  */
 export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[Kind]) {
   type Held = RecordOf[Kind] | undefined;

@@ -56,4 +56,3 @@ export function chatViews(
   };
   return views;
 }
-export type ChatViews = ReturnType<typeof chatViews>;

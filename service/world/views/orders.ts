@@ -87,4 +87,3 @@ export function orderViews(
   };
   return views;
 }
-export type OrderViews = ReturnType<typeof orderViews>;

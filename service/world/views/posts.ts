@@ -48,4 +48,3 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
   };
   return views;
 }
-export type PostViews = ReturnType<typeof postViews>;
