@@ -292,6 +292,7 @@ describe('the messages of a room', () => {
   });
 
   it('are pinned at once, and deleted when the socket says so', async () => {
+    store.setWebSocketReadyState(1);
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
     const id = there().messages.findLast(({ writerId }) => writerId === ME)?.id ?? -1;
     const track = vi.spyOn(tracking, 'trackEvent');
@@ -309,6 +310,15 @@ describe('the messages of a room', () => {
     expect(shown()).toContain(id);
     service.sockets.release();
     await vi.waitFor(() => expect(shown()).not.toContain(id), 10_000);
+  });
+
+  it('are gone at once when they are deleted while the socket is closed', async () => {
+    await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
+    const id = there().messages.findLast(({ writerId }) => writerId === ME)?.id ?? -1;
+    store.setWebSocketReadyState(3);
+    service.sockets.close();
+    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
+    expect(shown()).not.toContain(id);
   });
 });
 

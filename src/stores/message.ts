@@ -226,7 +226,12 @@ export const MessageStore = types
       deleteChatChatroomsRoomidMessagesMessageidAsync: (roomId: Id, messageId: number): Answer =>
         deletions.run(
           (config) => deleteChatChatroomsRoomidMessagesMessageid(roomId, messageId, config),
-          { name: 'deleteChatChatroomsRoomidMessagesMessageid' },
+          {
+            name: 'deleteChatChatroomsRoomidMessagesMessageid',
+            expects: 204,
+            // The socket tells of it, unless it is closed just then.
+            apply: () => !isLive() && history.remove(roomId, messageId),
+          },
         ),
       deleteChatChatroomsRoomidMessagesMessageidAsyncCancel: () => deletions.cancel(),
       postRoomsRoomidMessagesMessageidPinAsync: (
