@@ -146,6 +146,34 @@ describe('own lists', () => {
     expect(user.mySellTotalProductListTotalCount).toBe(total - 1);
   });
 
+  it.each([
+    [
+      'liked-products',
+      () => user.getMyProductAsync('like', 0),
+      () => user.likeProductList,
+      (id: number) => root.ProductStore.deleteUsersAddLikeGoodsAsync({ id }),
+    ],
+    [
+      'interested-boards',
+      () => user.getMyFeedAsync('like'),
+      () => user.bookmarkFeedList.filter(({ type }) => type === 1),
+      (id: number) => root.FeedStore.deleteBoardsBoardidInterestAsync({ id, type: 1 }),
+    ],
+  ])(
+    'lose what is unmarked while their page is on its way: %s',
+    async (path, load, list, unmark) => {
+      await load();
+      const [gone = -1, ...kept] = ids(list());
+      service.next(`GET *${path}`, { hold: true });
+      const page = load();
+      await vi.waitFor(() => expect(service.requests(`GET *${path}`)).toHaveLength(2));
+      await unmark(gone);
+      await service.release();
+      await page;
+      expect(ids(list())).toEqual(kept);
+    },
+  );
+
   it('find a trade by its product, not by a number that another product has', async () => {
     await user.getMyProductAsync('sell', 1, { status: 'paid,approved,reserved,cancel_requested' });
     const trades = user.mySellProgressingProductList;

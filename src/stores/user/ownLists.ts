@@ -109,6 +109,10 @@ export const OwnLists = types
       self.mySellTotalProductList = merged(self.mySellTotalProductList);
       self.mySellProgressingProductList = merged(self.mySellProgressingProductList);
       self.likeProductList = merged(self.likeProductList);
+      // Also when a page brings it again that was on its way just then; so it is with posts below.
+      if (fields.is_like === false) {
+        self.likeProductList = removeById(self.likeProductList, productId);
+      }
     },
     removeMySellProductList(productId: number) {
       dropProduct(self, profileLists.sell.slice(0, 2), productId);
@@ -152,7 +156,13 @@ export const OwnLists = types
     },
 
     updateMyFeedListItem(post?: Partial<FeedData>) {
+      if (!post) return;
       for (const list of postLists) self[list] = mergePost(self[list], post);
+      const isMeant = isSamePost(post);
+      if (post.is_like === false) self.likeFeedList = removeWhere(self.likeFeedList, isMeant);
+      if (post.is_interest === false) {
+        self.bookmarkFeedList = removeWhere(self.bookmarkFeedList, isMeant);
+      }
     },
     /** A post that is gone. With a crew, `postId` is its number in it. */
     removeMyFeedList(postId: number, crewId?: number) {
