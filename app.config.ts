@@ -33,6 +33,20 @@ const change = (source = { path: '', contents: '' }, place = '', wanted = '') =>
   source.contents = source.contents.replace(place, wanted);
 };
 
+/**
+ * Android starts an app that it had ended with the link that once opened it, also when a new link brings
+ * the user back. React Native would follow the old one, and never hear of the new one.
+ */
+const onlyNewLinks = `if (savedInstanceState != null || (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+      intent = Intent(Intent.ACTION_MAIN)
+    }
+    super.onCreate(null)
+  }
+
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)`;
+
 const android = withMainActivity(
   {
     name: process.env.APP_ENV ? `Quarel ${process.env.APP_ENV}` : 'Quarel',
@@ -137,6 +151,8 @@ const android = withMainActivity(
   },
   (mod) => {
     change(mod.modResults, 'String = "main"', `String = "${ROOT}"`);
+    change(mod.modResults, 'import android.os.Bundle', 'import android.content.Intent\n$&');
+    change(mod.modResults, 'super.onCreate(null)', onlyNewLinks);
     return mod;
   },
 );

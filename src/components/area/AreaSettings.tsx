@@ -33,7 +33,7 @@ export const AreaSettings = observer(function AreaSettings({
   onChange,
   onAdd,
 }: AreaSettingsProps) {
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { userInfo } = useStore().AuthStore;
   const [isChanging, setIsChanging] = useState(false);
   const [deleted, setDeleted] = useState<Area>();
@@ -48,7 +48,7 @@ export const AreaSettings = observer(function AreaSettings({
         <Heading style={styles.title}>{strings.setting_location}</Heading>
         <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
       </View>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 40 }]}>
         <PartHeading text={strings.activity_location} guide={strings.setting_activity_location} />
         <View style={styles.box}>
           <AreaName area={userInfo?.area} />
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   header: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
   besideTitle: { width: 32, height: 32 },
   title: { ...typeScale.title, flex: 1, textAlign: 'center' },
-  content: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 40 },
+  content: { paddingHorizontal: 20, paddingTop: 20 },
   heading: { gap: 8, marginBottom: 16 },
   guide: { ...typeScale.body, color: colors.$txt_secondary },
   box: {
