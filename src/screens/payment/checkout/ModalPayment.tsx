@@ -1,5 +1,4 @@
-import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BusyCover } from '@/components/basic/BusyCover';
@@ -13,19 +12,16 @@ import { PaymentGateway } from '@/platform/payment/paymentGateway';
 import { useStore } from '@/stores/root';
 
 /** The gateway's pages over the whole screen. */
-export const ModalPayment = observer(function ModalPayment({
+export function ModalPayment({
   props: { productData, paymentParams },
   onCallback,
   onRequestClose,
 }: ModalContentProps<'payment'>) {
   const { AuthStore } = useStore();
   const insets = useSafeAreaInsets();
-  // The window keeps what it was opened with while it goes.
-  const [params] = useState(paymentParams);
-  const buyer = AuthStore.userInfo;
-  const request = useMemo(
-    () => buildPaymentRequest(params, productData, buyer),
-    [params, productData, buyer],
+  // Whatever changes later, the page of a payment that was begun must not load anew.
+  const [request] = useState(() =>
+    buildPaymentRequest(paymentParams, productData, AuthStore.userInfo),
   );
   return (
     <View style={[styles.window, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
@@ -48,7 +44,7 @@ export const ModalPayment = observer(function ModalPayment({
       </View>
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.$white },
