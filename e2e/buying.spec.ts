@@ -283,6 +283,25 @@ test('what was sold or became dearer meanwhile is not paid for', async ({ app, p
   expect(payments(service)).toBe(0);
 });
 
+test('whoever looks at another product in the middle of a purchase buys that one', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [first, second] = service.world.products.filter(
+    (product) => isPrivate(service, product) && product.status === 0 && product.price > 100_000,
+  ) as [Product, Product];
+  await app.openAs(ME, pageOf(first));
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await said(page, first.title);
+  await app.link(`duzuvarirared://goods/${second.id}`);
+  await expect(control(page, second.title, 'heading')).toBeVisible();
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await said(page, second.title);
+});
+
 test('a quantity that was taken out is asked for, and the price does not rise by itself', async ({
   app,
   page,

@@ -7,8 +7,15 @@ import {
   SCREEN_CREW_FEED_DETAIL,
   SCREEN_FEED_DETAIL,
   SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING,
   SCREEN_MESSAGE_DETAIL_PRODUCT,
   SCREEN_PRODUCT_DETAIL,
+  SCREEN_PRODUCT_PAYMENT_SELECT_OPTION,
+  SCREEN_PRODUCT_PULL_UP,
+  SCREEN_PRODUCT_TRADER_SELECT,
   SCREEN_PROFILE,
   SCREEN_REVIEW_DETAIL,
   SCREEN_SEARCH,
@@ -41,6 +48,9 @@ export type Move = 'stay' | 'return' | 'push' | { pop: number };
 /** These are gone back to wherever they are, and get the new parameters. */
 const returnedTo = [...tabRoutes, SCREEN_SEARCH];
 
+const productId = ({ productData }: { productData?: { id?: number } }): Id => productData?.id ?? '';
+const chatId = ({ crewChatData }: { crewChatData?: { id?: number } }): Id => crewChatData?.id ?? '';
+
 /** What tells two pages of one screen apart. Screens that aren't listed never count as the same. */
 const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => Id } = {
   [SCREEN_PRODUCT_DETAIL]: (params) => params.productId,
@@ -53,9 +63,16 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
   [SCREEN_PROFILE]: (params) => params.profileId,
   [SCREEN_REVIEW_DETAIL]: (params) => params.reviewData?.id ?? '',
   [SCREEN_SETTING_NOTICE_DETAIL]: (params) => params.noticeId,
+  [SCREEN_PRODUCT_PULL_UP]: productId,
+  [SCREEN_PRODUCT_TRADER_SELECT]: (params) => `${productId(params)}/${params.isSelectBuyer}`,
+  [SCREEN_PRODUCT_PAYMENT_SELECT_OPTION]: productId,
+  [SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED]: chatId,
+  [SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: chatId,
+  [SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING]: chatId,
+  [SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: chatId,
 };
 
-function pageId(name: RouteName, params: object | undefined): Id | undefined {
+export function pageId(name: RouteName, params: object | undefined): Id | undefined {
   const read = pageIds[name] as ((params: object) => Id) | undefined;
   const id = read?.(params ?? {});
   // A room that was opened without its id is no page to come back to.

@@ -65,11 +65,11 @@ export const RootNvigator = observer(function RootNvigator() {
               getComponent={screens.tabNavigator}
               options={{ headerShown: false }}
             />
-            {names(screens.pushedScreens).map((name) => (
+            {screens.pushedRoutes.map((name) => (
               <Stack.Screen
                 key={name}
                 name={name}
-                getComponent={screens.pushedScreens[name]}
+                component={screens.PushedScreen}
                 options={screens.ownOptions[name]}
               />
             ))}

@@ -1,6 +1,7 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import { type ComponentType, createElement } from 'react';
 import * as routes from '@/foundation/routes';
+import { pageId } from '@/navigation/deepLinkRoute';
 import '../overlays';
 
 /** Code of a screen is loaded when the screen is first opened. */
@@ -15,7 +16,7 @@ type PushedRoute = Exclude<
 >;
 type ModalRoute = Extract<keyof routes.RootParams, `Modal${string}`>;
 
-export const pushedScreens: Record<PushedRoute, LoadScreen> = {
+const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_PRODUCT_FILTERING]: () =>
     require('@/screens/product/list/ProductFilteringScreen').ProductFilteringScreen,
   [routes.SCREEN_PRODUCT_RECENT_VIEWED]: () =>
@@ -185,6 +186,17 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
   [routes.SCREEN_MODAL_LOCATION_SEARCH]: () =>
     require('@/screens/search/area/ModalLocationSearch').ModalLocationSearch,
 };
+
+export const pushedRoutes = Object.keys(pushedScreens) as PushedRoute[];
+
+type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
+
+/**
+ * An open screen that is gone back to for another record begins anew, and takes nothing of the last
+ * one for its own. (With a key further out, in the navigator's layout, the header would go.)
+ */
+export const PushedScreen = ({ route: { name, params } }: PushedScreenProps) =>
+  createElement(pushedScreens[name](), { key: pageId(name, params) });
 
 type Options = NativeStackNavigationOptions;
 

@@ -30,16 +30,11 @@ import { useRequest } from '@/stores/useRequest';
 import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
 
-/** Where a buyer and a seller talk. Another room on the same screen begins anew. */
-export function MessageDetailProductScreen() {
-  const [{ roomId }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
-  return <TradeRoom key={roomId} roomId={roomId} />;
-}
-
-const TradeRoom = observer(function TradeRoom({ roomId }: { roomId: RoomId }) {
+/** Where a buyer and a seller talk. */
+export const MessageDetailProductScreen = observer(function MessageDetailProductScreen() {
   const { AuthStore } = useStore();
   const navigation = useNavigation();
-  const [{ productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
+  const [{ roomId, productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
   const room = useRoomRecord(roomId);
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;

@@ -12,8 +12,6 @@ export const FeedDetailScreen = observer(function FeedDetailScreen() {
   const kind = useMemo(() => communityPost(feedId), [feedId]);
   return (
     <PostPage
-      // A link may show another post in the same screen.
-      key={feedId}
       {...page}
       kind={kind}
       postData={feedData}
@@ -31,7 +29,6 @@ export const CrewFeedDetailScreen = observer(function CrewFeedDetailScreen() {
   const kind = useMemo(() => crewPost(crewId, crewFeedId), [crewId, crewFeedId]);
   return (
     <PostPage
-      key={`${crewId}/${crewFeedId}`}
       {...page}
       kind={kind}
       postData={crewFeedData}

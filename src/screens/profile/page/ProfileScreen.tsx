@@ -5,6 +5,5 @@ import { Profile } from './Profile';
 /** Anybody's profile, over whatever led there. */
 export function ProfileScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE);
-  // An open one may be asked to show somebody else.
-  return <Profile key={profileId} isMyProfileScreen={false} profileId={profileId} />;
+  return <Profile isMyProfileScreen={false} profileId={profileId} />;
 }

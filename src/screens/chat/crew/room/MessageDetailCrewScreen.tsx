@@ -20,15 +20,11 @@ import { CrewChatJoin } from './CrewChatJoin';
 import { useCrewVisit } from './useCrewVisit';
 import { useOtherChats } from './useOtherChats';
 
-/** Where a crew talks. Another chat on the same screen begins anew. */
-export function MessageDetailCrewScreen() {
+/** Where a crew talks. */
+export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen() {
   const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   // Some ways lead here with a number, others with a text.
   const roomId = String(params.roomId);
-  return <CrewChat key={roomId} roomId={roomId} />;
-}
-
-const CrewChat = observer(function CrewChat({ roomId }: { roomId: string }) {
   const { visit, room, isHintShown, hideHint } = useCrewVisit(roomId);
   const { chat, crew } = visit;
   useInvitation(chat);
