@@ -9,6 +9,7 @@ import { Drawing, type DrawingName } from '../basic/Drawing';
 import { Loader } from '../basic/Loader';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { useToast } from '../toast/ToastMessage';
 
 export type ListStateProps = {
   list: Pick<PagedList<unknown>, 'failure' | 'isLoaded' | 'isLoading' | 'isRefreshing'> & {
@@ -54,8 +55,14 @@ export const EmptyState = ({ text, drawing }: { text: string; drawing: DrawingNa
 );
 
 export function LoadFailure({ onRetry }: { onRetry: () => void }) {
+  const toast = useToast();
+  const retry = () => {
+    // What the last try has said must not stand over this one's success.
+    toast.hideAll();
+    onRetry();
+  };
   return (
-    <Pressable accessibilityRole="button" style={styles.state} onPress={onRetry}>
+    <Pressable accessibilityRole="button" style={styles.state} onPress={retry}>
       <Drawing name="signpost" />
       <CustomText style={styles.text}>{strings.list_load_failed}</CustomText>
       <CustomText fontWeight="bold" style={styles.again}>
