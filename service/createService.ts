@@ -1,7 +1,7 @@
 import multipart from '@fastify/multipart';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance, type FastifyReply } from 'fastify';
-import type { BuildValues } from '../src/platform/env.types';
+import type { BuildValues } from '../src/platform/env';
 import { Answer, Refusal, refuse, toText } from './core/answers';
 import { createCall, type Routes, signedIn } from './core/call';
 import { createClock } from './core/clock';

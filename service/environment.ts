@@ -1,4 +1,4 @@
-import type { BuildValues } from '../src/platform/env.types';
+import type { BuildValues } from '../src/platform/env';
 
 /** The build values of an app that talks to the local service at `origin`. All of them are made up. */
 export function localValues(origin: string): BuildValues {

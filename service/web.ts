@@ -2,7 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import files from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
-import type { BuildValues } from '../src/platform/env.types';
+import type { BuildValues } from '../src/platform/env';
 import { refuse } from './core/answers';
 import { remember } from './core/remember';
 import { drawGateway, drawPaymentApp } from './gateway';

@@ -1,8 +1,10 @@
 import * as Application from 'expo-application';
-import type { BuildKey } from './env.types';
 
-// The bundler puts a value in place only where the whole name is written out.
-const values: Record<BuildKey, string | undefined> = {
+/**
+ * Every value that a build supplies. `service/environment.ts` shows what each looks like.
+ * The bundler puts one in place only where its whole name is written out.
+ */
+const values = {
   RUN_ENV: process.env.EXPO_PUBLIC_RUN_ENV,
   API_PATH_ORIGIN: process.env.EXPO_PUBLIC_API_PATH_ORIGIN,
   API_PATH_ORIGIN_CHAT: process.env.EXPO_PUBLIC_API_PATH_ORIGIN_CHAT,
@@ -62,6 +64,9 @@ const values: Record<BuildKey, string | undefined> = {
   APP_VERSION: Application.nativeApplicationVersion ?? undefined,
   APP_BUILD_NUMBER: Application.nativeBuildVersion ?? undefined,
 };
+
+export type BuildKey = keyof typeof values;
+export type BuildValues = Partial<Record<BuildKey, string>>;
 
 export function buildValue(key: BuildKey): string {
   return values[key] ?? '';

@@ -1,4 +1,4 @@
-import type { BuildKey, BuildValues } from './env.types';
+import type { BuildKey, BuildValues } from './env';
 
 declare global {
   /** Written into the page by the local service, before the app's own script runs. */

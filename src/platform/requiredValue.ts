@@ -1,5 +1,4 @@
-import { buildValue } from './env';
-import type { BuildKey } from './env.types';
+import { type BuildKey, buildValue } from './env';
 import { logError } from './log';
 
 /** The value of `key`; without one it fails and names the key, so that the log tells what to set. */

@@ -1,5 +1,5 @@
 import { createContext, type Script } from 'node:vm';
-import type { BuildValues } from '../../src/platform/env.types';
+import type { BuildValues } from '../../src/platform/env';
 import { countModules } from '../countModules';
 import { expoClasses, expoModules, modulesOf, type Phone, plainModules } from './modules';
 import { createViews, type View } from './views';
