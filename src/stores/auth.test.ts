@@ -224,6 +224,7 @@ describe('the access token', () => {
   it.each([
     [401, undefined, false, -1],
     [403, 55502, false, 55502],
+    [429, undefined, true, -1],
     [503, undefined, true, -1],
   ])('refused with %j %j leaves somebody signed in: %j', async (status, code, isSignIn, block) => {
     await signIn();
@@ -237,6 +238,7 @@ describe('the load of the user', () => {
   it.each([
     [401, true, 1],
     [404, false, 0],
+    [429, true, 0],
     [500, true, 0],
   ])('answered %j leaves somebody signed in: %j', async (status, isSignIn, renewals) => {
     await signIn();

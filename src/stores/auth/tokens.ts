@@ -18,10 +18,13 @@ export function holdsData({ status, data }: ApiResponse<Partial<Wrapped<unknown>
   return status === 200 && Boolean(data?.data);
 }
 
+/** Too slow, or one of too many: these answers ask to come again, and say nothing of the session. */
+const LATER = [408, 429];
+
 /** The service refused: it did not just fail, and the request was not cancelled. */
 const isRefusal = (error: unknown) => {
   const status = errorStatus(error) ?? 0;
-  return status >= 400 && status < 500;
+  return status >= 400 && status < 500 && !LATER.includes(status);
 };
 
 /** What shows who is signed in: two tokens, and the user that they stand for. */
