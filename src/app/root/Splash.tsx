@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import animation from '@/assets/splash.lottie.json';
 import { CustomText } from '@/components/basic/CustomText';
 import { typeScale } from '@/components/basic/typeScale';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { VectorAnimation } from '@/components/motion/VectorAnimation';
 import type { AnimationHandle } from '@/components/motion/VectorAnimation.types';
 import { colors } from '@/foundation/colors';

@@ -1,13 +1,13 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { keepFocus } from '../input/keepFocus';
+import { useLate } from '../motion/useLate';
 import { CustomText } from './CustomText';
 import { Icon, type IconName } from './Icon';
-import { keepFocus } from './keepFocus';
 import { Loader } from './Loader';
 import { Pressable } from './Pressable';
 import { typeScale } from './typeScale';
 import { useInstantPress } from './useInstantPress';
-import { useLate } from './useLate';
 
 type ActionButtonProps = {
   text: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { useLate } from '../motion/useLate';
 import { Loader } from './Loader';
-import { useLate } from './useLate';
 
 /** Lies over what is being sent, and takes its touches. */
 export function BusyCover() {

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { type IconName, icons } from '@/assets/icons';
 import { colors } from '@/foundation/colors';
-import { Path, Svg } from './svg';
+import { Path, Svg } from '../drawing/svg';
 
 export type { IconName };
 

@@ -1,6 +1,6 @@
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
-import { keepFocus } from './keepFocus';
 import { Pressable } from './Pressable';
 import { useInstantPress } from './useInstantPress';
 

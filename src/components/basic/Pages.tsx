@@ -14,8 +14,8 @@ import {
   View,
 } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { useAfterRefresh } from '../motion/useAfterRefresh';
 import { SideScroll } from './SideScroll';
-import { useAfterRefresh } from './useAfterRefresh';
 
 export type PagesProps = {
   count: number;

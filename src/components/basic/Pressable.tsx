@@ -6,7 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { tellTyped } from './typing';
+import { tellTyped } from '../input/typing';
 
 /** What a finger sees at once: the control pales, a row of a list gets a ground, or nothing. */
 const answers = {

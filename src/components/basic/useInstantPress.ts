@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { tellTyped } from './typing';
+import { tellTyped } from '../input/typing';
 
 // A browser sends a click after each touch, to whatever lies there by then: a button that has already
 // closed its screen would press one of the screen below.

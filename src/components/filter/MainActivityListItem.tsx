@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { Activity } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { Drawing } from '../basic/Drawing';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Drawing } from '../drawing/Drawing';
 import { Image } from '../picture/Image';
 
 const PICTURE = 48;

@@ -15,7 +15,7 @@ import { typeScale } from '../basic/typeScale';
 import { PageContent, PageHeading, usePageScroll } from '../page/PageContent';
 import { PageFoot } from '../page/PageFoot';
 import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
-import { AboveKeyboard } from '../sheet/AboveKeyboard';
+import { AboveKeyboard } from '../window/AboveKeyboard';
 import { useKeyboard } from '../window/useKeyboard';
 import { SendingBar } from './sending/SendingBar';
 import type { Sending } from './sending/useSending';

@@ -1,5 +1,5 @@
-import { CustomTextInput, type CustomTextInputProps } from '../basic/CustomTextInput';
-import { useTyping } from '../basic/typing';
+import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
+import { useTyping } from '../input/typing';
 
 export type FormInputProps = Omit<CustomTextInputProps, 'props'> & {
   value: string;

@@ -3,10 +3,10 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { removeLineBreak } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
-import type { InputHandle } from '../basic/CustomTextInput';
 import { Icon, type IconName } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
 
 type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };

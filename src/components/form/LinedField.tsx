@@ -2,9 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { CustomTextInput, type CustomTextInputProps } from '../basic/CustomTextInput';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
 
 type LinedInputProps = {
   /** Says what is asked for, as long as nothing is typed. */

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { CustomTextInput } from '../basic/CustomTextInput';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { typeScale } from '../basic/typeScale';
+import { CustomTextInput } from '../input/CustomTextInput';
 
 type ProductOptionFieldProps = {
   /** What is chosen of: a size. */

@@ -1,8 +1,8 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import type { InputHandle } from '../basic/CustomTextInput';
 import { typeScale } from '../basic/typeScale';
+import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
 
 type TextAreaProps = Omit<FormInputProps, 'props'> & {

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
-import { Drawing, type DrawingName } from '../basic/Drawing';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Drawing, type DrawingName } from '../drawing/Drawing';
 
 type EmptyCardProps = { drawing: DrawingName; text: string; onPress: () => void };
 

@@ -5,10 +5,10 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { PagedList } from '@/stores/usePagedList';
 import { CustomText } from '../basic/CustomText';
-import { Drawing, type DrawingName } from '../basic/Drawing';
 import { Loader } from '../basic/Loader';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { Drawing, type DrawingName } from '../drawing/Drawing';
 import { useToast } from '../toast/ToastMessage';
 
 export type ListStateProps = {

@@ -4,9 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '../basic/CustomText';
-import { Path, Svg } from '../basic/svg';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { Path, Svg } from '../drawing/svg';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 
 const FADE = 250;
 const SHOWN_FOR = 10_000;

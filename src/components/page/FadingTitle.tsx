@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 
 /** The title in a header, where a larger one stands in the content until that is scrolled away. */
 export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {

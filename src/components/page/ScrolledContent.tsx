@@ -7,12 +7,12 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useEvent } from '@/foundation/useEvent';
-import { useEndInSight } from '../form/useEndInSight';
 import { Refreshable } from '../list/Refreshable';
 import type { RefreshableProps } from '../list/Refreshable.types';
 import { useSharedHead } from '../list/sharedHead';
 import { PageHeading, usePageScroll } from './PageContent';
 import { HeadScroller } from './tabbed/HeadScroller';
+import { useEndInSight } from './useEndInSight';
 
 type ScrolledContentProps = {
   /** For what loads anew when it is pulled down. */

@@ -6,7 +6,7 @@ import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { SendingBar } from '../form/sending/SendingBar';
 import type { Sending } from '../form/sending/useSending';
-import { AboveKeyboard } from '../sheet/AboveKeyboard';
+import { AboveKeyboard } from '../window/AboveKeyboard';
 import { HeaderRight } from './HeaderRight';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';

@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
 import { PageHeader, usePageHeaderHeight } from './PageHeader';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Drawing, type DrawingName } from '../basic/Drawing';
+import { Drawing, type DrawingName } from '../drawing/Drawing';
 import { Image } from './Image';
 
 type ImageOrDrawingProps = {

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import type { VideoHandle } from './VideoFrame.types';
 
 /** How long the controls stay while a video plays. */

@@ -3,9 +3,9 @@ import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } fro
 import type { FeedData, Media } from '@/api/types';
 import { lightTap } from '@/platform/window/haptics';
 import { SideScroll } from '../basic/SideScroll';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
-import { usePinch } from '../basic/usePinch';
 import { isVideo } from '../form/media/mediaList';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
+import { usePinch } from '../motion/usePinch';
 import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
 import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';

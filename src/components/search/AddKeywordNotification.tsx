@@ -13,7 +13,7 @@ import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { useToast } from '../toast/ToastMessage';
 import { type KeywordProblem, useAddKeyword } from './useAddKeyword';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Path, Svg } from '../basic/svg';
+import { Path, Svg } from '../drawing/svg';
 
 /** What a search field stands in. */
 export function SearchBalloon({

@@ -5,14 +5,14 @@ import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { tellOpened } from '@/navigation/quickTaps';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { useFootBelowToasts } from '../toast/bars';
 import { removeToast, shownToast } from '../toast/shownToast';
+import { AboveKeyboard } from '../window/AboveKeyboard';
 import { Backdrop } from '../window/Backdrop';
 import { useFootEdge } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
-import { AboveKeyboard } from './AboveKeyboard';
 import { PullContext } from './PullArea';
 import { useSheetDrag } from './useSheetDrag';
 

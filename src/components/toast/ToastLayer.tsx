@@ -9,7 +9,7 @@ import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { topLayer, useLayer } from '../window/layers';
 import { useKeyboard } from '../window/useKeyboard';
 import { barHeight } from './bars';

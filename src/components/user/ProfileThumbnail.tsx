@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Drawing } from '../basic/Drawing';
+import { Drawing } from '../drawing/Drawing';
 import { Image } from '../picture/Image';
 
 type ProfileThumbnailProps = {

@@ -4,9 +4,9 @@ import { ResumableZoom, type ResumableZoomProps } from 'react-native-zoom-toolki
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../basic/CustomText';
-import { Drawing } from '../basic/Drawing';
 import { Loader } from '../basic/Loader';
 import { typeScale } from '../basic/typeScale';
+import { Drawing } from '../drawing/Drawing';
 import { Image, type ImageProps } from '../picture/Image';
 import { useScaleReport } from './useScaleReport';
 

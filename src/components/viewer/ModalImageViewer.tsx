@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Logo } from '../basic/Logo';
+import { Logo } from '../drawing/Logo';
 import { MediaPager } from './MediaPager';
 import { ViewerWindow } from './ViewerWindow';
 import { picturePage } from './viewerMedia';

@@ -6,7 +6,7 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { labels } from '../basic/labels';
 import { Pages } from '../basic/Pages';
 import { Pressable } from '../basic/Pressable';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { Image } from '../picture/Image';
 import { ModalImageViewer } from './ModalImageViewer';
 

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
-import { useAnimatedValue } from '../basic/useAnimatedValue';
+import { useAnimatedValue } from '../motion/useAnimatedValue';
 
 const IN = 0;
 const OUT = 1;

@@ -11,10 +11,10 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { HomeModule } from '@/api/types';
 import { Loader } from '@/components/basic/Loader';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { LoadFailure } from '@/components/list/ListState';
 import { Refreshable } from '@/components/list/Refreshable';
 import { useListTop } from '@/components/list/useListTop';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';

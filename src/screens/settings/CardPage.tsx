@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DrawingName } from '@/components/basic/Drawing';
+import type { DrawingName } from '@/components/drawing/Drawing';
 import { EmptyCard } from '@/components/list/EmptyCard';
 import { ListState } from '@/components/list/ListState';
 import { ScrolledContent } from '@/components/page/ScrolledContent';

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { Page, Sample } from '../Page';
 

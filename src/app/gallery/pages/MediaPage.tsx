@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
 import { CropZoom } from '@/components/viewer/CropZoom';
+import { MessageSelectedMediaListItem } from '@/components/writing/MessageSelectedMediaListItem';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';

@@ -3,7 +3,7 @@ import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { BottnomSheet, type BottnomSheetProps } from '@/components/sheet/BottnomSheet';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
 import { OptionSheet } from '@/components/sheet/OptionSheet';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
+import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { AppStateActions } from '../AppStateActions';
 import { Page, Sample } from '../Page';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomTextInput, type CustomTextInputProps } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
+import { CustomTextInput, type CustomTextInputProps } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 
 /** An input whose frame tells where one is typing, and what is wrong. */

@@ -6,7 +6,7 @@ import { Icon } from '../../basic/Icon';
 import { labels } from '../../basic/labels';
 import { Pressable } from '../../basic/Pressable';
 import { Image } from '../../picture/Image';
-import { useStill } from '../../upload/useStill';
+import { useStill } from '../../writing/useStill';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';

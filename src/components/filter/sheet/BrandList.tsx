@@ -6,10 +6,10 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '../../basic/CustomText';
-import { CustomTextInput } from '../../basic/CustomTextInput';
 import { Icon } from '../../basic/Icon';
 import { Pressable } from '../../basic/Pressable';
 import { typeScale } from '../../basic/typeScale';
+import { CustomTextInput } from '../../input/CustomTextInput';
 import { EmptyState } from '../../list/ListState';
 
 const ROW = 48;

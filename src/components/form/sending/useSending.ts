@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Keyboard } from 'react-native';
 import { useRequest } from '@/stores/useRequest';
-import { useAnimatedValue } from '../../basic/useAnimatedValue';
+import { useAnimatedValue } from '../../motion/useAnimatedValue';
 import { type FailureTexts, failureToast } from '../../toast/failureToast';
 import { useToast } from '../../toast/ToastMessage';
 import { type SendingSteps, startSending } from './sending';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { ignoreClick } from '@/components/sheet/useSheetDrag';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/window/reducedMotion';

@@ -6,7 +6,7 @@ import { LinkedText } from '@/components/basic/LinkedText';
 import { labels } from '@/components/basic/labels';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { Image } from '@/components/picture/Image';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';

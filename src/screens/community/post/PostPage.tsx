@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ListState } from '@/components/list/ListState';
 import { PagedListView } from '@/components/list/PagedListView';
 import { useListTop } from '@/components/list/useListTop';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { AboveKeyboard } from '@/components/window/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { SCREEN_PROFILE } from '@/foundation/routes';

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import type { DeliveryAddressRecord, ProductData } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Drawing } from '@/components/basic/Drawing';
 import { Loader } from '@/components/basic/Loader';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { Drawing } from '@/components/drawing/Drawing';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
 import { colors } from '@/foundation/colors';
 import {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { IconButton } from '@/components/basic/IconButton';
 import { labels } from '@/components/basic/labels';
 import { typeScale } from '@/components/basic/typeScale';
 import { digitsOf } from '@/components/form/numberText';
+import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';

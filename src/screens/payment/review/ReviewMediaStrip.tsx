@@ -14,8 +14,8 @@ import {
   withPicks,
 } from '@/components/form/media/mediaList';
 import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { MessageSelectedMediaListItem } from '@/components/upload/MessageSelectedMediaListItem';
 import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
+import { MessageSelectedMediaListItem } from '@/components/writing/MessageSelectedMediaListItem';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import { Drawing } from '@/components/basic/Drawing';
 import { Pressable, type PressableProps } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
+import { Drawing } from '@/components/drawing/Drawing';
 import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 

@@ -1,8 +1,8 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import type { Picture } from '@/api/types';
 import { CustomText } from '@/components/basic/CustomText';
-import { Logo } from '@/components/basic/Logo';
 import { typeScale } from '@/components/basic/typeScale';
+import { Logo } from '@/components/drawing/Logo';
 import { PhotoPages } from '@/components/viewer/PhotoPages';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';

@@ -11,8 +11,8 @@ import {
 import { Notice } from '@/components/alert/Question';
 import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { labels } from '@/components/basic/labels';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
 import { ListState, LoadFailure } from '@/components/list/ListState';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { usePageHeaderHeight } from '@/components/page/PageHeader';
 import { PhotoHeader } from '@/components/page/PhotoHeader';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';

@@ -10,7 +10,7 @@ import {
 import { CustomText } from '@/components/basic/CustomText';
 import { Pressable } from '@/components/basic/Pressable';
 import { typeScale } from '@/components/basic/typeScale';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
 
 type ChipMenuProps = {

@@ -1,5 +1,5 @@
 import type { UserInfo } from '@/api/types';
-import { useAfterRefresh } from '@/components/basic/useAfterRefresh';
+import { useAfterRefresh } from '@/components/motion/useAfterRefresh';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { ActivityTab } from '../activity/ActivityTab';
 import type { Day } from '../activity/calendar';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EmptyState } from '@/components/list/ListState';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { AboveKeyboard } from '@/components/window/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';

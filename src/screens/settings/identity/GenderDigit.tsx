@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomTextInput, type InputHandle } from '@/components/basic/CustomTextInput';
 import { labels } from '@/components/basic/labels';
+import { CustomTextInput, type InputHandle } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_GENDER_DIGIT } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';

@@ -1,4 +1,4 @@
-import { Path, Svg } from '@/components/basic/svg';
+import { Path, Svg } from '@/components/drawing/svg';
 import { colors } from '@/foundation/colors';
 
 const line = {

@@ -7,7 +7,7 @@ import { PagedListView } from '@/components/list/PagedListView';
 import { useListRefusal } from '@/components/list/useListRefusal';
 import { PageContent } from '@/components/page/PageContent';
 import { SearchBar } from '@/components/search/SearchBar';
-import { AboveKeyboard } from '@/components/sheet/AboveKeyboard';
+import { AboveKeyboard } from '@/components/window/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomTextInput } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormLabel } from '@/components/form/FormRow';
+import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { findYoutubeVideo } from '@/components/player/youtubeLink';
 import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';

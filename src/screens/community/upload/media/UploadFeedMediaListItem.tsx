@@ -9,7 +9,7 @@ import { isPicked, isVideo, type Medium } from '@/components/form/media/mediaLis
 import { Image } from '@/components/picture/Image';
 import { VideoPlayer } from '@/components/player/VideoPlayer';
 import { tileBox } from '@/components/post/mediaBox';
-import { useStill } from '@/components/upload/useStill';
+import { useStill } from '@/components/writing/useStill';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';

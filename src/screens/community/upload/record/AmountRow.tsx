@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { CustomText } from '@/components/basic/CustomText';
-import type { InputHandle } from '@/components/basic/CustomTextInput';
 import type { IconName } from '@/components/basic/Icon';
 import { typeScale } from '@/components/basic/typeScale';
 import { FormInput, type FormInputProps } from '@/components/form/FormInput';
 import { FormRow } from '@/components/form/FormRow';
+import type { InputHandle } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 
 type RowProps = {

@@ -9,12 +9,12 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CustomText } from '@/components/basic/CustomText';
-import { DrawnParts } from '@/components/basic/Drawing';
 import { Heading } from '@/components/basic/Heading';
 import { Icon, type IconName } from '@/components/basic/Icon';
 import { Pages } from '@/components/basic/Pages';
 import { typeScale } from '@/components/basic/typeScale';
-import { useAnimatedValue } from '@/components/basic/useAnimatedValue';
+import { DrawnParts } from '@/components/drawing/Drawing';
+import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { guidePictures } from './guidePictures';

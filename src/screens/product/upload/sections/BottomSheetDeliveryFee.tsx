@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { ActionButton } from '@/components/basic/ActionButton';
 import { CustomText } from '@/components/basic/CustomText';
-import type { InputHandle } from '@/components/basic/CustomTextInput';
 import { typeScale } from '@/components/basic/typeScale';
 import { NumberInput } from '@/components/form/NumberInput';
+import type { InputHandle } from '@/components/input/CustomTextInput';
 import {
   GestureSheet,
   type GestureSheetProps,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, type StyleProp, StyleSheet, type TextProps, type TextStyle } from 'react-native';
 import Reanimated, { type AnimatedStyle } from 'react-native-reanimated';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontStyle } from './fonts';
+import { type FontWeight, fontStyle } from '../basic/fonts';
 
 type Shared = { children?: ReactNode; fontWeight?: FontWeight; props?: TextProps };
 

@@ -9,10 +9,10 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontStyle } from './fonts';
-import { IconButton } from './IconButton';
+import { type FontWeight, fontStyle } from '../basic/fonts';
+import { IconButton } from '../basic/IconButton';
+import { labels } from '../basic/labels';
 import { centringSpace } from './inputSpace';
-import { labels } from './labels';
 
 export type InputHandle = ComponentRef<typeof TextInput>;
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { KeyboardAvoidingView, Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
-import { useKeyboard } from '../window/useKeyboard';
+import { useKeyboard } from './useKeyboard';
 
 /** Reaches down to the foot of the screen, and keeps what stands there above the keyboard. */
 export function AboveKeyboard({
