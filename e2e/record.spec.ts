@@ -122,7 +122,11 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   await app.openAs(ME);
   await openRecord(page);
   await press(page, '완료');
-  await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
+  const missing = page.getByText('필수항목을 입력해주세요');
+  await expect(missing).toBeVisible();
+  await press(page, '닫기');
+  await expect(missing).toHaveCount(0, { timeout: 1_000 });
+  await openRecord(page);
   await press(page, '자전거', 'radio');
   const typed: [name: string, text: string, typed: string, left: string][] = [
     ['거리', '약 8킬로', '8', '8.0'],

@@ -15,6 +15,7 @@ import { typeScale } from '../basic/typeScale';
 import { PageContent, PageHeading, usePageScroll } from '../page/PageContent';
 import { PageFoot } from '../page/PageFoot';
 import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
+import { useToast } from '../toast/ToastMessage';
 import { AboveKeyboard } from '../window/AboveKeyboard';
 import { useKeyboard } from '../window/useKeyboard';
 import { SendingBar } from './sending/SendingBar';
@@ -58,7 +59,12 @@ export function FormFrame({
 }: FormFrameProps) {
   const keyboard = useKeyboard();
   const done = useEvent(onDone);
-  const close = useEvent(() => onClose());
+  const toast = useToast();
+  const close = useEvent(() => {
+    // What is missing in a form doesn't matter on the screen below.
+    toast.hideAll();
+    onClose();
+  });
   const [isScrolled, setIsScrolled] = useState(false);
   return (
     <View style={styles.screen}>
