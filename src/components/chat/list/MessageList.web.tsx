@@ -32,14 +32,16 @@ export function MessageList({
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
   });
-  // Rows that are measured late change the place, too, and not every time with a last event.
+  // Rows that are measured late may bring the end near without another event. Those that take it away
+  // are new, and whoever stood there follows them.
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(settling.current), []);
   const tellRest = useEvent(() => {
     const node: HTMLElement | undefined = list.current?.getScrollableNode();
     if (!node) return;
     const { clientHeight: height, scrollHeight, scrollTop } = node;
-    onMove({ distance: scrollHeight - height - scrollTop, height });
+    const distance = scrollHeight - height - scrollTop;
+    if (distance < height / 2) onMove({ distance, height });
   });
   return (
     <LegendList
