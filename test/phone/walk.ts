@@ -3,6 +3,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Script } from 'node:vm';
+import { Worker } from 'node:worker_threads';
 import { bundle } from '../../scripts/lib/prepare.mjs';
 import { root } from '../../scripts/lib/shell.mjs';
 import { localValues } from '../../service/environment';
@@ -98,6 +99,8 @@ async function main() {
     EXPO_OVERRIDE_METRO_CONFIG: 'test/phone/metro.config.js',
   });
   const service = await startService(`http://127.0.0.1:${await freePort()}`);
+  const watchdog = new Worker(join(__dirname, 'watchdog.mjs'));
+  setInterval(() => watchdog.postMessage('at rest'), 1_000);
   await walk('android', read('android'), service);
   await walk('ios', read('ios'), service);
   // The apps would go on for good.
