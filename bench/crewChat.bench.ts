@@ -32,5 +32,5 @@ measure(async (onPhone, service) => {
         'ms for a flick': flicked,
       };
     });
-  await compare({ "a trade's chat": visit(TRADE), "a crew's": visit(CREW) });
+  await compare({ 'trade chat': visit(TRADE), 'crew chat': visit(CREW) });
 });
