@@ -12,7 +12,7 @@ export default defineConfig({
     ],
   },
   test: {
-    include: ['{src,service,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,service,scripts,test}/**/*.test.{ts,tsx}'],
     setupFiles: ['test/setup.ts'],
     restoreMocks: true,
     // Several requests in a row take their time on a busy machine.

@@ -1,6 +1,6 @@
 // Scrolling a chat full of photos against a bare list of the same library with the same pictures.
 import type { Page } from '@playwright/test';
-import type { ChatMessage } from '../src/api/types';
+import type { ChatMessage } from '../src/records';
 import { measure, memory } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';

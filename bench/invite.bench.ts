@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
 import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
-import type { CrewMember, CursorPage } from '../src/api/types';
+import type { CrewMember, CursorPage } from '../src/records';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';

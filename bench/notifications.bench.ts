@@ -1,7 +1,7 @@
 // Scrolling 600 notifications, against a bare list of the same library with the same pictures.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
-import type { Notification } from '../src/api/types';
+import type { Notification } from '../src/records';
 import { measure, processorClock } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';

@@ -1,7 +1,7 @@
 // What the stores cost: one changed product in lists with 10,000 records, the memory of frozen
 // records, and what the start reads of the phone's storage.
 import { localValues } from '../service/environment';
-import type { ProductData } from '../src/api/types';
+import type { ProductData } from '../src/records';
 
 const COUNT = 10_000;
 const lists = {

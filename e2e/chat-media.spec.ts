@@ -4,7 +4,7 @@ import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
-import type { OrderStatus } from '../src/api/types';
+import type { OrderStatus } from '../src/records';
 import { enter, input, messages, otherPhone, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { PushDevice } from '../src/api/types';
+import type { PushDevice } from '../src/records';
 import { expect, test } from './lib/fixtures';
 import { control, home, linkTo, press, said, turnApp } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';

@@ -1,6 +1,6 @@
 import type { Service } from '../service/testing';
 import type { StoredOrder } from '../service/world/types';
-import type { OrderStatus } from '../src/api/types';
+import type { OrderStatus } from '../src/records';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, field, press, turnApp } from './lib/screen';

@@ -9,7 +9,7 @@ import type {
   Order,
   ProductData,
   ServerFrame,
-} from '../src/api/types';
+} from '../src/records';
 import { type Service, startService } from './testing';
 
 let service: Service;

@@ -1,5 +1,5 @@
 import type { WebSocket } from '@fastify/websocket';
-import type { ClientFrame, ServerFrame } from '../src/api/types';
+import type { ClientFrame, ServerFrame } from '../src/records';
 import { toText } from './core/answers';
 import { showRoom } from './world/talk';
 import type { World } from './world/world';

@@ -1,5 +1,5 @@
 import type { Service } from '../../service/testing';
-import type { CursorPage, FeedData } from '../../src/api/types';
+import type { CursorPage, FeedData } from '../../src/records';
 
 const COUNT = 600;
 

@@ -1,5 +1,5 @@
 import type { Service } from '../../service/testing';
-import type { CursorPage, ProductData } from '../../src/api/types';
+import type { CursorPage, ProductData } from '../../src/records';
 
 /** What the service answers there, and more of the kind until there are enough, each with a picture of its own. */
 export async function manyProducts(

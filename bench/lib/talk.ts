@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../../e2e/lib/fixtures';
 import type { Service } from '../../service/testing';
-import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/api/types';
+import type { ChatMessage, ChatRoom, CursorPage, Wrapped } from '../../src/records';
 import { processorClock } from './browser';
 
 /** Whatever the start still draws is over by then. */

@@ -4,8 +4,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useRef, useState } from 'react';
 import { AppRegistry } from 'react-native';
-import type { InputHandle } from '../../src/components/input/CustomTextInput';
-import { WritingBar } from '../../src/components/writing/WritingBar';
+import type { InputHandle } from '../../src/ui/input/CustomTextInput';
+import { WritingBar } from '../../src/ui/writing/WritingBar';
 
 const nothing = () => undefined;
 

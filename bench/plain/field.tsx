@@ -2,7 +2,7 @@
 import 'expo';
 import { useState } from 'react';
 import { AppRegistry } from 'react-native';
-import { TextRow } from '../../src/components/form/FormRow';
+import { TextRow } from '../../src/ui/form/FormRow';
 
 function App() {
   const [title, setTitle] = useState('');

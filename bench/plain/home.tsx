@@ -12,7 +12,7 @@ import { types } from 'mobx-state-tree';
 import { useEffect } from 'react';
 import { AppRegistry, FlatList, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { Activity, Banner, ChatRoom, ProductData } from '../../src/api/types';
+import type { Activity, Banner, ChatRoom, ProductData } from '../../src/records';
 import '../../src/app/fonts';
 import { type IconName, icons } from '../../src/assets/icons';
 import { discountRate } from '../../src/components/product/discount';

@@ -5,8 +5,8 @@ import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { AppRegistry, Text, View } from 'react-native';
-import type { CursorPage, ProductData } from '../../src/api/types';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+import type { CursorPage, ProductData } from '../../src/records';
 
 const PICTURE = 88;
 const ROW = 181;

@@ -4,9 +4,9 @@ import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { AppRegistry, Text, View } from 'react-native';
-import type { CursorPage, Notification, Wrapped } from '../../src/api/types';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
 import { notificationRow, senderOf } from '../../src/navigation/notificationTable';
+import type { CursorPage, Notification, Wrapped } from '../../src/records';
 
 function App() {
   const [notifications, setNotifications] = useState<Notification[]>([]);

@@ -5,12 +5,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { AppRegistry } from 'react-native';
-import type { CrewMember, CursorPage } from '../../src/api/types';
-import { ToastMessage } from '../../src/components/toast/ToastMessage';
+import type { CrewMember, CursorPage } from '../../src/records';
 import {
   CheckBox,
   CrewMemberInviteListItem,
 } from '../../src/screens/crew/invite/CrewMemberInviteListItem';
+import { ToastMessage } from '../../src/ui/toast/ToastMessage';
 
 const nothing = () => undefined;
 

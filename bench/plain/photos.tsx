@@ -4,9 +4,9 @@ import { LegendList } from '@legendapp/list/react-native';
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { AppRegistry, useWindowDimensions, View } from 'react-native';
-import type { ChatMessage } from '../../src/api/types';
 import { gridOf } from '../../src/components/chat/rows/messageMedia';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+import type { ChatMessage } from '../../src/records';
 
 function Photos() {
   const [messages, setMessages] = useState<ChatMessage[]>([]);

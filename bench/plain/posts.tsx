@@ -8,13 +8,13 @@ import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { AppRegistry, ScrollView, Text, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import type { CursorPage, FeedData } from '../../src/api/types';
 import { FeedExpandListItem } from '../../src/components/post/FeedExpandListItem';
 import { mediaBox } from '../../src/components/post/mediaBox';
-import { ToastMessage } from '../../src/components/toast/ToastMessage';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
+import type { CursorPage, FeedData } from '../../src/records';
 import { follow } from '../../src/stores/changes';
 import { initializeStore } from '../../src/stores/root';
+import { ToastMessage } from '../../src/ui/toast/ToastMessage';
 
 const hasCards = location.search === '?cards';
 const isShort = location.search === '?covers';

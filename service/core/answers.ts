@@ -1,4 +1,4 @@
-import type { ErrorBody } from '../../src/api/types';
+import type { ErrorBody } from '../../src/records';
 
 /** Says `null` for each field that is empty, as the real service does. */
 export const toText = (body: unknown): string =>

@@ -1,5 +1,5 @@
 import type { FastifyRequest } from 'fastify';
-import type { CursorPage } from '../../src/api/types';
+import type { CursorPage } from '../../src/records';
 import type { Member } from '../world/types';
 import { createViews, type Views } from '../world/views/createViews';
 import type { World } from '../world/world';

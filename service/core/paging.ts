@@ -1,4 +1,4 @@
-import type { CursorPage } from '../../src/api/types';
+import type { CursorPage } from '../../src/records';
 
 /** Enough to find the place again when some of the rows that were given last have gone. */
 const REMEMBERED = 10;

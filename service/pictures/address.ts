@@ -1,4 +1,4 @@
-import type { Picture } from '../../src/api/types';
+import type { Picture } from '../../src/records';
 import type { PictureKind } from './draw';
 
 const WIDTH = 1200;

@@ -5,7 +5,7 @@ import type {
   SignUp,
   Tokens,
   UserInfo,
-} from '../../src/api/types';
+} from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { byId, remove } from '../world/records';

@@ -1,4 +1,4 @@
-import type { CommentBody, PostBody } from '../../src/api/types';
+import type { CommentBody, PostBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import type { Point } from '../core/positions';

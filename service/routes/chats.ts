@@ -1,4 +1,4 @@
-import type { ChatMessageBody, FraudSearch } from '../../src/api/types';
+import type { ChatMessageBody, FraudSearch } from '../../src/records';
 import { noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { holds } from '../core/text';

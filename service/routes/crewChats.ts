@@ -1,4 +1,4 @@
-import type { CrewChatBody, MembersBody } from '../../src/api/types';
+import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { mayEnter } from '../world/crewChats';

@@ -1,4 +1,4 @@
-import type { CrewBody, CrewMember, MembersBody } from '../../src/api/types';
+import type { CrewBody, CrewMember, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';

@@ -1,6 +1,6 @@
 import type { Multipart } from '@fastify/multipart';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { Picture } from '../../src/api/types';
+import type { Picture } from '../../src/records';
 import { refuse } from '../core/answers';
 import { signedIn } from '../core/call';
 import type { World } from '../world/world';

@@ -5,7 +5,7 @@ import type {
   OrderRequest,
   PurchaseLine,
   ReviewBody,
-} from '../../src/api/types';
+} from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { koreanTime } from '../core/clock';

@@ -1,4 +1,4 @@
-import type { ProductUploadRequest, TradeStatus } from '../../src/api/types';
+import type { ProductUploadRequest, TradeStatus } from '../../src/records';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { holds } from '../core/text';

@@ -33,7 +33,7 @@ let source = '';
 
 /** Read from the source of the types: "UserSummary & {" brings the fields of the other one, too. */
 function optionalFields(type: string): string[] {
-  const folder = join(__dirname, '../../src/api/types');
+  const folder = join(__dirname, '../../src/records');
   source ||= readdirSync(folder)
     .map((file) => readFileSync(join(folder, file), 'utf8'))
     .join('\n');

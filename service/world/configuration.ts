@@ -1,4 +1,4 @@
-import type { AppConfig, Banner, Category, HomeModule, Picture } from '../../src/api/types';
+import type { AppConfig, Banner, Category, HomeModule, Picture } from '../../src/records';
 import { pictureAt } from '../pictures/address';
 import type { PictureKind } from '../pictures/draw';
 import { gear, grades, signs } from './texts/gear';

@@ -1,4 +1,4 @@
-import type { Media, MediaReference, Picture } from '../../src/api/types';
+import type { Media, MediaReference, Picture } from '../../src/records';
 import { refuse } from '../core/answers';
 import type { World } from './world';
 

@@ -1,4 +1,4 @@
-import type { Notification, NotificationType } from '../../src/api/types';
+import type { Notification, NotificationType } from '../../src/records';
 import { byId } from './records';
 import type { Member, Post, PostComment, Product } from './types';
 import { createViews } from './views/createViews';

@@ -5,7 +5,7 @@ import type {
   TradeMessageArgs,
   TradeStatus,
   Won,
-} from '../../src/api/types';
+} from '../../src/records';
 import { byId } from './records';
 import type { Member, StoredOrder } from './types';
 

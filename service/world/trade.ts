@@ -1,4 +1,4 @@
-import type { OrderStatus, SystemMessageType, Won } from '../../src/api/types';
+import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
 import { amountsOf, argsOf, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';

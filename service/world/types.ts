@@ -13,7 +13,7 @@ import type {
   ProductData,
   Review,
   UserInfo,
-} from '../../src/api/types';
+} from '../../src/records';
 
 // What the service keeps. What a member is shown of it is worked out in views/.
 

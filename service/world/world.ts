@@ -1,4 +1,4 @@
-import type { Picture, ServerFrame } from '../../src/api/types';
+import type { Picture, ServerFrame } from '../../src/records';
 import { type Clock, koreanTime } from '../core/clock';
 import { copyOf } from '../core/copy';
 import type { TokenOffice } from '../core/tokens';

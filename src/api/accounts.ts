@@ -1,6 +1,3 @@
-import { publicApiClient } from './client';
-import { act, get, type Id, post, remove, sendForm } from './endpoint';
-import * as paths from './paths';
 import type {
   ActivityTotals,
   AppleSignIn,
@@ -22,7 +19,10 @@ import type {
   UserProfile,
   UserSummary,
   Wrapped,
-} from './types';
+} from '@/records';
+import { publicApiClient } from './client';
+import { act, get, type Id, post, remove, sendForm } from './endpoint';
+import * as paths from './paths';
 
 type ByUser = [userId: Id];
 /** The method is the switch: POST turns it on, DELETE off. */

@@ -1,5 +1,3 @@
-import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
-import * as paths from './paths';
 import type {
   Comment,
   CommentBody,
@@ -8,7 +6,9 @@ import type {
   FeedLocation,
   FollowUser,
   PostBody,
-} from './types';
+} from '@/records';
+import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
+import * as paths from './paths';
 
 type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];

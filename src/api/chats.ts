@@ -1,6 +1,3 @@
-import { chatApiClient } from './client';
-import { act, get, type Id, post, remove } from './endpoint';
-import * as paths from './paths';
 import type {
   ChatMessage,
   ChatMessageBody,
@@ -8,7 +5,10 @@ import type {
   CursorPage,
   FraudSearch,
   Wrapped,
-} from './types';
+} from '@/records';
+import { chatApiClient } from './client';
+import { act, get, type Id, post, remove } from './endpoint';
+import * as paths from './paths';
 
 type ByRoom = [roomId: Id];
 type ByMessage = [roomId: Id, messageId: Id];

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { FeedData, PostBody } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { postDevicesFcmRevokeAll, postUsersSmsLogin } from './accounts';
 import { getBoards, getBoardsBoardid, postBoards, postBoardsBoardidLike } from './boards';
@@ -9,7 +10,6 @@ import { deleteCrewsCrewidMembersBlock, postCrewsCrewidMembersInvite } from './c
 import { errorCode, errorStatus, handleErrorRequest, isCanceled } from './errors';
 import { postMedias } from './medias';
 import { type CursorPage, getCursor } from './paging';
-import type { FeedData, PostBody } from './types';
 
 let server: Awaited<ReturnType<typeof recordingServer>>;
 beforeAll(async () => {

@@ -1,6 +1,3 @@
-import { publicApiClient } from './client';
-import { get, post } from './endpoint';
-import * as paths from './paths';
 import type {
   AppConfig,
   Area,
@@ -12,7 +9,10 @@ import type {
   ProductDetailModule,
   ProductUnit,
   Wrapped,
-} from './types';
+} from '@/records';
+import { publicApiClient } from './client';
+import { get, post } from './endpoint';
+import * as paths from './paths';
 
 export const getAppConfig = get<AppConfig>(paths.API_PATH_APP_CONFIG, publicApiClient);
 export const getActivities = get<unknown>(paths.API_PATH_ACTIVITIES, publicApiClient);

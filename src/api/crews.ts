@@ -1,15 +1,3 @@
-import type { RequestConfig } from './client';
-import {
-  act,
-  type FormArguments,
-  get,
-  type Id,
-  likeEdit,
-  post,
-  remove,
-  sendForm,
-} from './endpoint';
-import * as paths from './paths';
 import type {
   Comment,
   CommentBody,
@@ -25,7 +13,19 @@ import type {
   FollowUser,
   MembersBody,
   PostBody,
-} from './types';
+} from '@/records';
+import type { RequestConfig } from './client';
+import {
+  act,
+  type FormArguments,
+  get,
+  type Id,
+  likeEdit,
+  post,
+  remove,
+  sendForm,
+} from './endpoint';
+import * as paths from './paths';
 
 /** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
 type InviteSuffix = '' | `?is_all=${boolean}`;

@@ -1,6 +1,6 @@
 import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
-import type { ErrorBody } from './types';
+import type { ErrorBody } from '@/records';
 
 /** What a failed request rejects with, as far as anybody reads it. */
 type RequestError = {

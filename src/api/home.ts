@@ -1,6 +1,6 @@
+import type { CrewData, CursorPage, FeedData, ProductData } from '@/records';
 import { get } from './endpoint';
 import * as paths from './paths';
-import type { CrewData, CursorPage, FeedData, ProductData } from './types';
 
 export const getHomeModulesBanners = get<unknown>(paths.API_PATH_HOME_MODULES_BANNERS);
 export const getHomeModulesBoards = get<CursorPage<FeedData>>(paths.API_PATH_HOME_MODULES_BOARDS);

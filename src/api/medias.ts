@@ -1,7 +1,7 @@
+import type { UploadedImage, UploadedMedias, Wrapped } from '@/records';
 import { uploadApiClient } from './client';
 import { sendForm } from './endpoint';
 import * as paths from './paths';
-import type { UploadedImage, UploadedMedias, Wrapped } from './types';
 
 export const postImages = sendForm<FormData, Wrapped<{ result: UploadedImage[] }>>(
   'post',

@@ -1,7 +1,7 @@
 import { API_PATH_ORIGIN } from '@/foundation/config';
 import { type ApiResponse, apiClient, type RequestConfig } from './client';
 
-export type { CursorPage } from './types';
+export type { CursorPage } from '@/records';
 
 /** How many items a list asks for at a time. */
 export const PAGE_SIZE = 30;

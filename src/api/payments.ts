@@ -1,5 +1,3 @@
-import { act, get, type Id, likeEdit, post, put, remove } from './endpoint';
-import * as paths from './paths';
 import type {
   BankAccountBody,
   BankAccountRecord,
@@ -15,7 +13,9 @@ import type {
   Review,
   ReviewBody,
   TempOrder,
-} from './types';
+} from '@/records';
+import { act, get, type Id, likeEdit, post, put, remove } from './endpoint';
+import * as paths from './paths';
 
 type ByUser = [userId: Id];
 type ByOrder = [orderNumber: Id];

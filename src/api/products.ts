@@ -1,5 +1,3 @@
-import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
-import * as paths from './paths';
 import type {
   CursorPage,
   FeedData,
@@ -12,7 +10,9 @@ import type {
   TradeStatus,
   Won,
   Wrapped,
-} from './types';
+} from '@/records';
+import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
+import * as paths from './paths';
 
 type ByProduct = [productId: Id];
 

@@ -1,6 +1,3 @@
-import type { ApiResponse } from './client';
-import { act, get, type Id, post } from './endpoint';
-import * as paths from './paths';
 import type {
   CrewData,
   CursorPage,
@@ -12,7 +9,10 @@ import type {
   ProductData,
   RecommendedKeyword,
   SearchAll,
-} from './types';
+} from '@/records';
+import type { ApiResponse } from './client';
+import { act, get, type Id, post } from './endpoint';
+import * as paths from './paths';
 
 export const getSearchesAll = get<SearchAll>(paths.API_PATH_SEARCHES_ALL);
 export const getSearchesProducts = get<CursorPage<ProductData>>(paths.API_PATH_SEARCHES_PRODUCTS);

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import * as compressor from '@/platform/media/videoCompressor';
+import type { UploadedMedias } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { setAccessToken } from './client';
 import { isCanceled } from './errors';
-import type { UploadedMedias } from './types';
 import { uploadImage, uploadMedia } from './uploads';
 
 let service: Service;

@@ -1,9 +1,9 @@
 import { createFormData } from '@/foundation/media/prepare';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { UploadedImage, UploadedMedias } from '@/records';
 import { RequestCancelToken, type UploadProgress } from './client';
 import { handleErrorRequest } from './errors';
 import { postImages, postMedias } from './medias';
-import type { UploadedImage, UploadedMedias } from './types';
 
 /** The longer side of an uploaded picture, in pixels, unless a caller needs more. */
 const MAX_SIDE = 2000;

@@ -1,17 +1,15 @@
-import { modalContents } from '@/components/modal/modalContents';
-import { sheetContents } from '@/components/sheet/sheetContents';
+import { modalContents } from '@/ui/modal/modalContents';
+import { sheetContents } from '@/ui/sheet/sheetContents';
 
 // What the sheet and modal hosts show. Each is loaded when it is first opened.
 
 modalContents.register({
   signupTooltip: () =>
-    (
-      require('@/components/modal/SignupTooltip') as typeof import('@/components/modal/SignupTooltip')
-    ).SignupTooltip,
+    (require('@/ui/modal/SignupTooltip') as typeof import('@/ui/modal/SignupTooltip'))
+      .SignupTooltip,
   crewChatTooltip: () =>
-    (
-      require('@/components/modal/CrewChatTooltip') as typeof import('@/components/modal/CrewChatTooltip')
-    ).CrewChatTooltip,
+    (require('@/ui/modal/CrewChatTooltip') as typeof import('@/ui/modal/CrewChatTooltip'))
+      .CrewChatTooltip,
   crewChatMore: () =>
     (
       require('@/screens/chat/crew/drawer/CrewChatMore') as typeof import('@/screens/chat/crew/drawer/CrewChatMore')

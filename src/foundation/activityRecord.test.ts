@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ActivityMetric, ActivityStats } from '@/api/types';
+import type { ActivityMetric, ActivityStats } from '@/records';
 import { activityMetrics, derivedStats, shownMetrics } from './activityRecord';
 
 const every = Object.keys(activityMetrics) as ActivityMetric[];

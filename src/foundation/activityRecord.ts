@@ -1,4 +1,4 @@
-import type { ActivityMetric, ActivityStats, FeedCategory, FeedData, SportType } from '@/api/types';
+import type { ActivityMetric, ActivityStats, FeedCategory, FeedData, SportType } from '@/records';
 import { getComma } from './format/number';
 import { sameId } from './sameId';
 import { type StringKey, strings } from './strings';

@@ -1,4 +1,4 @@
-import type { Place } from '@/api/types';
+import type { Place } from '@/records';
 
 /** What a place is called: by its name, else by an address. */
 export const placeLabel = ({ name, road_address, jibun_address }: Partial<Place>): string =>

@@ -14,7 +14,7 @@ import type {
   Review,
   TempOrder,
   UserInfo,
-} from '@/api/types';
+} from '@/records';
 
 // Signed out.
 export const SCREEN_SIGNIN_NAVIGATOR = 'SigninNavigator';

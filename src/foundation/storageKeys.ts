@@ -5,7 +5,7 @@ import type {
   Keyword,
   PurchaseLine,
   UserInfo,
-} from '@/api/types';
+} from '@/records';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
 import { type Form, flag, list, mark, oneOf, record, text, wholeNumber } from './storedForms';
 

@@ -1,8 +1,8 @@
-import type { UserInfo } from '@/api/types';
 import {
   SCREEN_MODAL_BANK_ACCOUNT_ADD,
   SCREEN_SETTING_PHONE_AUTHENTICATION,
 } from '@/foundation/routes';
+import type { UserInfo } from '@/records';
 import { push } from './moves';
 
 /** Registers a bank account. Who isn't known by their phone yet makes that sure first. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Notification } from '@/api/types';
+import type { Notification } from '@/records';
 import { notificationRow } from './notificationTable';
 
 const picture = (url: string) => ({ id: 1, url });

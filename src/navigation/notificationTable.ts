@@ -1,4 +1,3 @@
-import type { Notification, NotificationType, Picture } from '@/api/types';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_CREW_FEED_DETAIL,
@@ -7,6 +6,7 @@ import {
   SCREEN_PRODUCT_DETAIL,
   SCREEN_PROFILE,
 } from '@/foundation/routes';
+import type { Notification, NotificationType, Picture } from '@/records';
 import type { DeepLinkRoute } from './deepLinkRoute';
 
 export type News = NonNullable<Notification['notification']>;

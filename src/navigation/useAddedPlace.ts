@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import type { Place } from '@/api/types';
 import type { RouteName, RouteParams } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
+import type { Place } from '@/records';
 import { useScreenParams } from './screenParams';
 
 /** The screens that can ask for a place. */

@@ -1,9 +1,9 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
-import type { SignUp, UserInfo } from '@/api/types';
 import * as device from '@/foundation/device';
 import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
 import * as keys from '@/foundation/storageKeys';
+import type { SignUp, UserInfo } from '@/records';
 import { type Recorded, recordingServer } from '../../test/recordingServer';
 import { createStore, type RootStore } from './root';
 

@@ -5,12 +5,12 @@ import {
 } from '@/api/accounts';
 import { type ApiResponse, setAccessToken } from '@/api/client';
 import { isUnclear } from '@/api/errors';
-import type { PushDevice } from '@/api/types';
 import { deletePushToken } from '@/foundation/device';
 import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
+import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
 import { type Answer, endSession, inTurn, requestFamily } from './requests';

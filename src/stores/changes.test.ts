@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
-import type { FeedData } from '@/api/types';
+import type { FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
 import { follow, subscribe } from './changes';

@@ -1,5 +1,5 @@
 import { addDisposer, getRoot, type IAnyStateTreeNode } from 'mobx-state-tree';
-import type { CrewData, FeedData, FollowUser, ProductData, UserSummary } from '@/api/types';
+import type { CrewData, FeedData, FollowUser, ProductData, UserSummary } from '@/records';
 import { followInList } from './following';
 import { createJournal, type Journal } from './journal';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';

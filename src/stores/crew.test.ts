@@ -1,9 +1,9 @@
 import { getSnapshot } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { CrewData, FeedData } from '@/api/types';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
+import type { CrewData, FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
 import type { RootStore } from './root';

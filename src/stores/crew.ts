@@ -6,12 +6,12 @@ import {
   postCrewsCrewidLeave,
 } from '@/api/crews';
 import { orDone, orGone } from '@/api/lostAnswer';
-import type { CrewData, CrewLocation, CursorPage } from '@/api/types';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
+import type { CrewData, CrewLocation, CursorPage } from '@/records';
 import { announce, listenInStore } from './changes';
 import { CrewPosts } from './crew/posts';
 import { counted, mergeById, removeById, removeWhere, sameId } from './merge';

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { Brand } from '@/api/types';
 import { DEFAULT_IMAGE_QUALITY, imageQualityFor } from '@/foundation/media/quality';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_BRAND_LIST, STORAGE_KEY_LINK_META_DATA_LIST } from '@/foundation/storageKeys';
 import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
+import type { Brand } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { createStore, type RootStore } from './root';
 

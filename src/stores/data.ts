@@ -1,21 +1,5 @@
 import { types } from 'mobx-state-tree';
 import { getAppConfig, getBrands, getUnits } from '@/api/configuration';
-import type {
-  Activity,
-  AppConfig,
-  AppRelease,
-  Brand,
-  CancelReason,
-  CodeName,
-  CursorPage,
-  FeedCategory,
-  ProductGrade,
-  ProductUnit,
-  QuickMessage,
-  ReportReason,
-  SportType,
-  WithdrawalReason,
-} from '@/api/types';
 import {
   APP_VERSION,
   DEFAULT_COUNTRY,
@@ -40,6 +24,22 @@ import {
 } from '@/foundation/storageKeys';
 import { type StringTable, strings } from '@/foundation/strings';
 import { log } from '@/platform/log';
+import type {
+  Activity,
+  AppConfig,
+  AppRelease,
+  Brand,
+  CancelReason,
+  CodeName,
+  CursorPage,
+  FeedCategory,
+  ProductGrade,
+  ProductUnit,
+  QuickMessage,
+  ReportReason,
+  SportType,
+  WithdrawalReason,
+} from '@/records';
 import { appConfigLists } from './data/appConfigLists';
 import { type phoneCarriers, recommendedFirst, sortingOptions } from './data/options';
 import { type RemoteValues, readRemoteValues } from './data/remote';

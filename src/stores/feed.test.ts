@@ -1,7 +1,7 @@
 import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { FeedData } from '@/api/types';
 import * as tracking from '@/foundation/tracking/tracking';
+import type { FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
 import type { RootStore } from './root';

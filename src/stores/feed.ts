@@ -12,9 +12,9 @@ import {
   postBoardsBoardidLike,
 } from '@/api/boards';
 import { orGone } from '@/api/lostAnswer';
-import type { CursorPage, FeedData, FeedLocation } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { CursorPage, FeedData, FeedLocation } from '@/records';
 import { announce, listenInStore } from './changes';
 import { counted, mergePost, namesOf, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';

@@ -1,4 +1,4 @@
-import type { FollowStatus, FollowUser } from '@/api/types';
+import type { FollowStatus, FollowUser } from '@/records';
 import { changeWhere, sameId } from './merge';
 
 /** 0 nobody follows, 1 I do, 2 the other does, 3 both. */

@@ -16,7 +16,7 @@ import type {
   HomeModule,
   HomeModuleType,
   ProductData,
-} from '@/api/types';
+} from '@/records';
 import { BANNER_PLATFORM } from './bannerPlatform';
 import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';

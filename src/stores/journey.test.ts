@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { postStoresProductsProductidQuickMessageQuickmessageid } from '@/api/products';
-import type { FeedData, ProductData } from '@/api/types';
 import { restoreSession } from '@/app/start/session';
 import { forget, restoreSaved } from '@/foundation/saved';
 import { STORAGE_PREFIX, type StorageKey, storedValues } from '@/foundation/storageKeys';
 import { storage } from '@/platform/storage/storage';
+import type { FeedData, ProductData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { createStore, type RootStore } from './root';
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { FeedData, Picture } from '@/api/types';
+import type { FeedData, Picture } from '@/records';
 import {
   keyOfRow,
   mergeById,

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
-import type { FeedData, Picture } from '@/api/types';
 import { type MaybeId, sameId } from '@/foundation/sameId';
+import type { FeedData, Picture } from '@/records';
 
 export { sameId };
 

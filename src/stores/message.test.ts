@@ -1,12 +1,12 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getChatsChatrooms, getChatsChatroomsRoomidMessages } from '@/api/chats';
 import { setWebSocket, webSocket } from '@/api/socket';
-import type { ChatMessage, ServerFrame } from '@/api/types';
 import { withoutNull } from '@/foundation/format/withoutNull';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { ChatMessage, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Room } from '../../service/world/types';

@@ -9,11 +9,11 @@ import {
 import type { Id } from '@/api/endpoint';
 import { isCanceled } from '@/api/errors';
 import { webSocket } from '@/api/socket';
-import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/api/types';
 import { forgetWith, saveSoon } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
+import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/records';
 import { listenInStore } from './changes';
 import { changeWhere, removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';

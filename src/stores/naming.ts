@@ -1,4 +1,4 @@
-import type { CrewData, UserSummary } from '@/api/types';
+import type { CrewData, UserSummary } from '@/records';
 import { changeWhere, removeWhere, sameId } from './merge';
 
 // Records name others: a product its seller, a post its writer and its crew, and a row of people is

@@ -1,7 +1,7 @@
 import { types } from 'mobx-state-tree';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { getCursor } from '@/api/paging';
-import type { CursorPage } from '@/api/types';
+import type { CursorPage } from '@/records';
 import type { FieldOf, RequestOptions } from './requests';
 
 export type Query = RequestConfig['params'];

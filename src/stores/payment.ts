@@ -5,7 +5,7 @@ import {
   getPaymentsCards,
   getPaymentsPaymentMethods,
 } from '@/api/payments';
-import type { CodeName, CursorPage } from '@/api/types';
+import type { CodeName, CursorPage } from '@/records';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
 

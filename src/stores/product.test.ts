@@ -1,8 +1,8 @@
 import { getSnapshot } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { ProductData } from '@/api/types';
 import * as identity from '@/foundation/tracking/identity';
 import * as tracking from '@/foundation/tracking/tracking';
+import type { ProductData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore, signIn } from '../../test/signedInStore';
 import type { RootStore } from './root';

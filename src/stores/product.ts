@@ -18,9 +18,9 @@ import {
   postUsersAddBlockGoods,
   postUsersAddLikeGoods,
 } from '@/api/products';
-import type { CursorPage, ProductData, ProductDetailModule } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { CursorPage, ProductData, ProductDetailModule } from '@/records';
 import { announce, announceMade, listenInStore } from './changes';
 import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';

@@ -9,7 +9,7 @@ import type {
   ProductData,
   Review,
   UserInfo,
-} from '@/api/types';
+} from '@/records';
 import type { RecordKind } from './changes';
 import type { Query } from './paged';
 import type { FieldOf } from './requests';

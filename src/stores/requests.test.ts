@@ -1,7 +1,7 @@
 import { types } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards, postBoardsBoardidLike } from '@/api/boards';
-import type { CursorPage, FeedData } from '@/api/types';
+import type { CursorPage, FeedData } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, endSession, type RequestOptions, requestFamily, type Send } from './requests';

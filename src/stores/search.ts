@@ -20,7 +20,7 @@ import type {
   PopularKeyword,
   ProductData,
   RecommendedKeyword,
-} from '@/api/types';
+} from '@/records';
 import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query } from './paged';

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
-import type { FeedData } from '@/api/types';
+import type { FeedData } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { removeById } from './merge';
 import { createStore } from './root';

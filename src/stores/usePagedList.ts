@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { CursorPage, Wrapped } from '@/api/types';
+import type { CursorPage, Wrapped } from '@/records';
 import { follow, type RecordKind } from './changes';
 import { createJournal } from './journal';
 import { counted } from './merge';

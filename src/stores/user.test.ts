@@ -1,6 +1,5 @@
 import { getSnapshot } from 'mobx-state-tree';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { BankAccountRecord, CursorPage, DeliveryAddressBody, Keyword } from '@/api/types';
 import { forget, readSaved } from '@/foundation/saved';
 import {
   STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
@@ -8,6 +7,7 @@ import {
   STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS,
 } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
+import type { BankAccountRecord, CursorPage, DeliveryAddressBody, Keyword } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore, signIn } from '../../test/signedInStore';
 import type { RootStore } from './root';

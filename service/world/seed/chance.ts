@@ -1,4 +1,4 @@
-import type { Picture } from '../../../src/api/types';
+import type { Picture } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { pictureAt } from '../../pictures/address';
 import type { PictureKind } from '../../pictures/draw';

@@ -1,4 +1,4 @@
-import type { UserInfo } from '../../../src/api/types';
+import type { UserInfo } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { introductions, newcomers, nicknames } from '../texts/people';
 import { areas } from '../texts/places';

@@ -1,4 +1,4 @@
-import type { Notification, UserSummary } from '../../../src/api/types';
+import type { Notification, UserSummary } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../types';

@@ -1,4 +1,4 @@
-import type { ActivityStats, Media } from '../../../src/api/types';
+import type { ActivityStats, Media } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { categoryOfPost } from '../configuration';
 import { byId } from '../records';

@@ -1,4 +1,4 @@
-import type { ProductOption } from '../../../src/api/types';
+import type { ProductOption } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import type { GearName } from '../../pictures/gear/gear';
 import { paintOf } from '../../pictures/photo';

@@ -1,4 +1,4 @@
-import type { ActivityStats } from '../../../src/api/types';
+import type { ActivityStats } from '../../../src/records';
 import type { Random } from '../random';
 import { sports } from '../texts/sports';
 

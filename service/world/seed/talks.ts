@@ -1,4 +1,4 @@
-import type { ProductData, SystemMessageType } from '../../../src/api/types';
+import type { ProductData, SystemMessageType } from '../../../src/records';
 import { argsOf } from '../orders';
 import { tradeTalks } from '../texts/talk';
 import type { Member, Product, Room, StoredOrder } from '../types';

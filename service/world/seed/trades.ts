@@ -1,4 +1,4 @@
-import type { DeliveryAddressRecord, OrderStatus } from '../../../src/api/types';
+import type { DeliveryAddressRecord, OrderStatus } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { amountsOf, isComplete, keepsGoods, steps } from '../orders';
 import { byId } from '../records';

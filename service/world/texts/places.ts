@@ -1,4 +1,4 @@
-import type { Area, Place } from '../../../src/api/types';
+import type { Area, Place } from '../../../src/records';
 import { nearest, type Point } from '../../core/positions';
 
 /** Where people live: a district, where it lies, and its neighbourhoods. */

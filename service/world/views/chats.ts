@@ -1,4 +1,4 @@
-import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/api/types';
+import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/records';
 import { byId } from '../records';
 import type { Member, Message, Room } from '../types';
 import type { World } from '../world';

@@ -1,4 +1,4 @@
-import type { CrewChatRoom, CrewData } from '../../../src/api/types';
+import type { CrewChatRoom, CrewData } from '../../../src/records';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member } from '../types';
 import type { World } from '../world';

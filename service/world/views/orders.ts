@@ -1,4 +1,4 @@
-import type { Order, OrderSummary, Review } from '../../../src/api/types';
+import type { Order, OrderSummary, Review } from '../../../src/records';
 import { buyerFee, isComplete, sellerFee } from '../orders';
 import { byId } from '../records';
 import type { Member, StoredOrder, StoredReview } from '../types';

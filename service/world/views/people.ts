@@ -5,7 +5,7 @@ import type {
   SellerData,
   UserInfo,
   UserSummary,
-} from '../../../src/api/types';
+} from '../../../src/records';
 import { byId } from '../records';
 import type { Member, Post, StoredOrder } from '../types';
 import type { World } from '../world';

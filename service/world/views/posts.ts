@@ -1,4 +1,4 @@
-import type { Comment, FeedData } from '../../../src/api/types';
+import type { Comment, FeedData } from '../../../src/records';
 import type { Member, Post, PostComment } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';

@@ -1,4 +1,4 @@
-import type { ProductData } from '../../../src/api/types';
+import type { ProductData } from '../../../src/records';
 import { isByHand } from '../orders';
 import { byId } from '../records';
 import type { Member, Product } from '../types';

@@ -2,12 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { fontFamilies } from '@/components/basic/fonts';
-import { ToastMessage } from '@/components/toast/ToastMessage';
-import { GestureRoot } from '@/components/window/GestureRoot';
 import { colors } from '@/foundation/colors';
 import { navigationRef } from '@/navigation/handle';
 import { initializeStore } from '@/stores/root';
+import { fontFamilies } from '@/ui/basic/fonts';
+import { ToastMessage } from '@/ui/toast/ToastMessage';
+import { GestureRoot } from '@/ui/window/GestureRoot';
 import { Contents } from './Contents';
 import { pages } from './pages';
 

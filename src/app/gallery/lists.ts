@@ -1,4 +1,4 @@
-import type { Activity, Area, UserInfo } from '@/api/types';
+import type { Activity, Area, UserInfo } from '@/records';
 import { initializeStore } from '@/stores/root';
 import { missingPicture, picture } from './pictures';
 

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { openDeepLink } from '@/navigation/openDeepLink';
 import { whenFree } from '@/navigation/staying';
 import { useStore } from '@/stores/root';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useDeepLinkURL, useDynamicLinkURL } from './sources';
 
 /** Opens what links from outside lead to. Each is taken from its source first, so it opens once. */

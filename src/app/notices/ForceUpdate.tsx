@@ -1,11 +1,11 @@
 import { Platform, StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { AOS_STORE_URL, IOS_STORE_URL } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { openAddress } from '@/platform/systemLinks';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { NoticeCard } from './NoticeCard';
 
 /** This build is too old: the only way on leads to the store. */

@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { trackBannerClick } from '@/components/banner/bannerLink';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { useInstantPress } from '@/components/basic/useInstantPress';
-import type { ModalContentProps } from '@/components/modal/modalContents';
-import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useInstantPress } from '@/ui/basic/useInstantPress';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { Image } from '@/ui/picture/Image';
 
 /** One picture that greets a user on the home. */
 export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontBanner'>) {

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import type { Banner } from '@/api/types';
 import { useBannerLink } from '@/components/banner/bannerLink';
-import { _Modal } from '@/components/modal/_Modal';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from '@/foundation/routes';
 import { navigationRef } from '@/navigation/handle';
+import type { Banner } from '@/records';
 import { useStore } from '@/stores/root';
+import { _Modal } from '@/ui/modal/_Modal';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 const quietTabs: (string | undefined)[] = [SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY];
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;

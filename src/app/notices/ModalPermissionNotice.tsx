@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { EmphasisText } from '@/components/basic/EmphasisText';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { FullScreenModal } from '@/components/modal/FullScreenModal';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { NoticeCard } from './NoticeCard';
 
 const permissions: [icon: IconName, name: StringKey, description: StringKey][] = [

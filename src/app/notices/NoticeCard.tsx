@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
-import { useFootBelowToasts } from '@/components/toast/bars';
 import { colors } from '@/foundation/colors';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useFootBelowToasts } from '@/ui/toast/bars';
 
 /** What a toast of two lines takes at the foot of the window. */
 const TOAST = 92;

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { _Modal } from '@/components/modal/_Modal';
 import { navigationRef } from '@/navigation/handle';
 import { useStore } from '@/stores/root';
+import { _Modal } from '@/ui/modal/_Modal';
 import '../overlays';
 import { FrontBannerHost } from './FrontBannerHost';
 import { ModalPermissionNotice } from './ModalPermissionNotice';

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
 import { useEffect } from 'react';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useStore } from '@/stores/root';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 const notices = {
   10302: 'blockAccountFraudHistory',

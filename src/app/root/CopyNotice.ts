@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useToast } from '@/components/toast/ToastMessage';
 import { onShareCopied } from '@/foundation/share';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Tells that what was shared went to the clipboard. Draws nothing. */
 export function CopyNotice() {

@@ -3,7 +3,6 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { BackButton } from '@/components/basic/BackButton';
 import { colors } from '@/foundation/colors';
 import {
   type RootParams,
@@ -14,6 +13,7 @@ import {
   SCREEN_TAB_NAVIGATOR,
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
+import { BackButton } from '@/ui/basic/BackButton';
 import { guardScreen } from './ScreenBoundary';
 import { useScreens } from './useScreens';
 

@@ -1,11 +1,11 @@
 import { Component, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { LoadFailure } from '@/components/list/ListState';
 import { colors } from '@/foundation/colors';
 import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { LoadFailure } from '@/ui/list/ListState';
 
 type Screen = {
   children: ReactElement;

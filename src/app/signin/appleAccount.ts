@@ -1,6 +1,6 @@
-import type { AppleSignIn } from '@/api/types';
 import { tokenPayload } from '@/foundation/format/tokenPayload';
 import type { AppleIdentity } from '@/platform/appleSignIn';
+import type { AppleSignIn } from '@/records';
 
 /** What the service knows an Apple user by. Not every user lends the app an e-mail address. */
 export function appleAccount({ user, nickname, identityToken }: AppleIdentity): AppleSignIn {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useToast } from '@/components/toast/ToastMessage';
 import { navigationRef } from '@/navigation/handle';
 import { useStore } from '@/stores/root';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { startChatClient } from './client';
 
 /** The app's line to the chats. Draws nothing, and stands for as long as a user is signed in. */

@@ -1,9 +1,9 @@
-import type { ChatMessage, ChatRoom, CrewChatRoom, CrewData } from '@/api/types';
-import type { ToastKey } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import type { ChatMessage, ChatRoom, CrewChatRoom, CrewData } from '@/records';
 import { sameId } from '@/stores/merge';
 import { messageType } from '@/stores/message/messageTypes';
 import type { RootStore } from '@/stores/root';
+import type { ToastKey } from '@/ui/toast/ToastMessage';
 
 type Surroundings = {
   stores: Pick<RootStore, 'AuthStore' | 'CrewStore' | 'MessageStore'>;

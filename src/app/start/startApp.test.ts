@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import type { UserInfo } from '@/api/types';
 import { forget, save } from '@/foundation/saved';
 import {
   STORAGE_KEY_JWT,
@@ -10,6 +9,7 @@ import {
   storedValues,
 } from '@/foundation/storageKeys';
 import { storage } from '@/platform/storage/storage';
+import type { UserInfo } from '@/records';
 import { createStore } from '@/stores/root';
 import { type Service, startService } from '../../../service/testing';
 import { startApp } from './startApp';

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useState } from 'react';
-import { useBarBelowToasts } from '@/components/toast/bars';
 import {
   SCREEN_COMMUNITY,
   SCREEN_HOME,
@@ -12,6 +11,7 @@ import {
 import { createTabNavigator } from '@/navigation/createTabNavigator';
 import { emptyForReload } from '@/stores/auth/nextUser';
 import { useStore } from '@/stores/root';
+import { useBarBelowToasts } from '@/ui/toast/bars';
 import { useLinks } from '../links/useLinks';
 import { ScreenBoundary } from '../root/ScreenBoundary';
 import { BAR_HEIGHT, TabBar } from './TabBar';

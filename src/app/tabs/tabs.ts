@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import type { IconName } from '@/components/basic/Icon';
 import {
   SCREEN_COMMUNITY,
   SCREEN_HOME,
@@ -10,6 +9,7 @@ import {
 } from '@/foundation/routes';
 import type { StringKey } from '@/foundation/strings';
 import type { EventParams } from '@/foundation/tracking/events';
+import type { IconName } from '@/ui/basic/Icon';
 
 type Tab = {
   label: StringKey;

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import type { Area } from '@/api/types';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { Area } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** An area to choose. */
 export function AreaRow({

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { openAppSettings } from '@/platform/systemLinks';
-import { Question } from '../alert/Question';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { useInstantPress } from '../basic/useInstantPress';
+import { Question } from '@/ui/alert/Question';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { AreaSearch } from './useAreaSearch';
 
 /** Looks around where the phone is. Whoever has not allowed that is led to the phone's settings. */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { Area } from '@/api/types';
 import { useEvent } from '@/foundation/useEvent';
-import type { ModalContentProps } from '../modal/modalContents';
-import { useToast } from '../toast/ToastMessage';
-import { useMotion } from '../window/useMotion';
+import type { Area } from '@/records';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { useMotion } from '@/ui/window/useMotion';
 import { AreaSearch } from './AreaSearch';
 import { AreaSettings } from './AreaSettings';
 import type { PickOutcome } from './useAreaPick';

@@ -1,8 +1,8 @@
 import { errorStatus } from '@/api/errors';
-import type { Area } from '@/api/types';
+import type { Area } from '@/records';
 import { useStore } from '@/stores/root';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** How the area came to be the user's: just now, before, or before and on another phone. */
 export type PickOutcome = 'changed' | 'held' | 'heldElsewhere';

@@ -1,14 +1,14 @@
 import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { getArea } from '@/api/configuration';
-import type { Area } from '@/api/types';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';
+import type { Area } from '@/records';
 import { useStore } from '@/stores/root';
 import { PagedList } from '@/stores/usePagedList';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 type Options = {
   /** Crews look around as far as their own setting says. */

@@ -1,14 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Banner } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
-import { CustomText } from '../basic/CustomText';
-import { Pages } from '../basic/Pages';
-import { typeScale } from '../basic/typeScale';
-import { ModalWebView } from '../webview/ModalWebView';
+import type { Banner } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pages } from '@/ui/basic/Pages';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { trackBannerClick, useBannerLink } from './bannerLink';
 
 const NEXT_AFTER = 5_000;

@@ -1,10 +1,10 @@
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import type { Banner } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { Image } from '../picture/Image';
+import type { Banner } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { Image } from '@/ui/picture/Image';
 
 type BannerSlideProps = {
   data: Banner;

@@ -1,9 +1,9 @@
-import type { ChatMessage } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { copyText } from '@/platform/clipboard';
 import { log } from '@/platform/log';
+import type { ChatMessage } from '@/records';
 import { isFromUser } from '@/stores/message/messages';
-import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
+import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 import type { RoomType } from './chatContext';
 
 /** 0 reply, 1 copied, 2 pin or unpin, 3 report, 4 delete, 5 edit the welcome text. */

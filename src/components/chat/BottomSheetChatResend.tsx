@@ -1,5 +1,5 @@
 import { strings } from '@/foundation/strings';
-import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
+import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetChatResendProps = Omit<OptionSheetProps, 'options'> & {
   /** 0 send it again, 1 drop it. */

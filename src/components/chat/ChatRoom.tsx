@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/api/types';
 import {
   type RoomId,
   SCREEN_MESSAGE_DETAIL_CREW,
@@ -13,10 +12,11 @@ import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/records';
 import { useStore } from '@/stores/root';
-import { useToast } from '../toast/ToastMessage';
-import { ModalWebView } from '../webview/ModalWebView';
-import { AboveKeyboard } from '../window/AboveKeyboard';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
+import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { type ChatActions, ChatProvider, type RoomType } from './chatContext';
 import { ChatField, type ChatFieldProps } from './input/ChatField';
 import { ChattingList } from './list/ChattingList';

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import type { ChatMessage, CrewChatRoom } from '@/api/types';
 import {
   type RoomId,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING,
   SCREEN_REPORT,
 } from '@/foundation/routes';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { ChatMessage, CrewChatRoom } from '@/records';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { BottomSheetChatLongPress, type MessageAction } from './BottomSheetChatLongPress';
 import { useChat } from './chatContext';
 

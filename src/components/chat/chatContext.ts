@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { ChatRoom, UserSummary } from '@/api/types';
+import type { ChatRoom, UserSummary } from '@/records';
 import type { ChatEntry } from './list/chatRows';
 import type { OpenMedia } from './rows/useMediaViewer';
 

@@ -1,5 +1,5 @@
 import { strings } from '@/foundation/strings';
-import { OptionSheet } from '../sheet/OptionSheet';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetCrewMemberMoreProps = {
   nickname: string;

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CrewData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -10,12 +9,13 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pages } from '../basic/Pages';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { Image } from '../picture/Image';
+import type { CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pages } from '@/ui/basic/Pages';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type CrewListItemProps = {

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrewMember, UserProfile } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { CrewMember, UserProfile } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { useMemberProfile } from '../chat/profile/useMemberProfile';
 import { ProfileThumbnail } from '../user/ProfileThumbnail';
 

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrewData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
@@ -8,11 +7,12 @@ import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { Image } from '../picture/Image';
+import type { CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type CrewProfileListItemProps = { data: CrewData; entryPoint: string };

@@ -1,4 +1,4 @@
-import type { CrewMember } from '@/api/types';
+import type { CrewMember } from '@/records';
 import { useModeration } from '../chat/profile/useModeration';
 import { BottomSheetCrewMemberMore } from './BottomSheetCrewMemberMore';
 

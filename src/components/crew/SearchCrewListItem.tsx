@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrewData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { replaceSpace } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { Image } from '../picture/Image';
+import type { CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import { coverOf, withPhotos } from './crewRecord';
 
 type SearchCrewListItemProps = {

@@ -1,4 +1,4 @@
-import type { CrewData } from '@/api/types';
+import type { CrewData } from '@/records';
 
 /** Full records have several photos; short ones the cover alone. */
 export const coverOf = ({ images, image }: Partial<CrewData>): string =>

@@ -1,7 +1,7 @@
-import type { CrewChatRoom, CrewData } from '@/api/types';
 import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { goTo } from '@/navigation/deepLinkRoute';
-import { useToast } from '../toast/ToastMessage';
+import type { CrewChatRoom, CrewData } from '@/records';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Opens a chat of a crew, or goes back to it. Private ones are for those inside and the invited. */
 export function useOpenCrewChat(): (

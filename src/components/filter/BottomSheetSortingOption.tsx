@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useStore } from '@/stores/root';
-import { OptionSheet } from '../sheet/OptionSheet';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type SortedScreen = 'product' | 'search' | 'feed' | 'crew' | 'profile';
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { useAway } from '../motion/useAway';
+import { useAway } from '@/ui/motion/useAway';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
 import { useRowsAway } from './useRowsAway';

@@ -2,12 +2,12 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { IconButton } from '../basic/IconButton';
-import { Pressable } from '../basic/Pressable';
-import { SideScroll } from '../basic/SideScroll';
-import { typeScale } from '../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { IconButton } from '@/ui/basic/IconButton';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { FilterChip } from './filterChips';
 
 type ChipRowProps = {

@@ -3,16 +3,16 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useState } from 'react';
 import type { ScrollView } from 'react-native';
+import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { BottnomSheet } from '../sheet/BottnomSheet';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { BottomSheetSortingOption } from './BottomSheetSortingOption';
 import { ChipRow } from './ChipRow';
 import { filterChips } from './filterChips';
 import { filterKinds } from './filterKinds';
-import type { FilterResult, FilterSheetProps } from './filterState';
 
 export type FilterChipsProps = Omit<FilterSheetProps, 'tabIndex' | 'locationId'> & {
   /** "tab" in the root of a tab, "detail" in a pushed screen. */

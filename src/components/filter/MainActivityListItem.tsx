@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Activity } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { Drawing } from '../drawing/Drawing';
-import { Image } from '../picture/Image';
+import type { Activity } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing } from '@/ui/drawing/Drawing';
+import { Image } from '@/ui/picture/Image';
 
 const PICTURE = 48;
 

@@ -1,13 +1,13 @@
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import type { ProductBrand } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { SideScroll } from '../basic/SideScroll';
-import { TextTab } from '../basic/TextTab';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { TextTab } from '@/ui/basic/TextTab';
+import type { TabStrip } from '@/ui/list/useTabStrip';
 import type { FilterOption } from './filterKinds';
-import type { ProductBrand } from './filterState';
-import type { TabStrip } from './useTabStrip';
 
 const brands: { value?: ProductBrand; title: string }[] = [
   { title: strings.total },

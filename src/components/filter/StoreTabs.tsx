@@ -3,17 +3,17 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
+import type { ProductBrand } from '@/foundation/filterState';
 import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { type TabStrip, useTabStrip } from '@/ui/list/useTabStrip';
 import type { FilterOption } from './filterKinds';
 import { reportCategory } from './filterReports';
-import type { ProductBrand } from './filterState';
 import { ActivityTabs, ProductBrandTabs } from './ProductRows';
-import { type TabStrip, useTabStrip } from './useTabStrip';
 
 type StoreTabsProps = {
   productBrand?: ProductBrand;

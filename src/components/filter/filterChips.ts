@@ -1,6 +1,7 @@
-import type { UserInfo } from '@/api/types';
+import type { FilterSheetProps } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { UserInfo } from '@/records';
 import { areaAt } from '@/stores/user/areas';
 import {
   type FilterLists,
@@ -11,7 +12,6 @@ import {
   tabsOf,
   tabTitle,
 } from './filterKinds';
-import type { FilterSheetProps } from './filterState';
 
 export type FilterChip = {
   /** The sheet opens at the tab of the chip. */

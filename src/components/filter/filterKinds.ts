@@ -1,4 +1,4 @@
-import type { Activity, Brand, FeedCategory, ProductGrade, SportType } from '@/api/types';
+import type { FilterResult, FilterScreen, ProductBrand } from '@/foundation/filterState';
 import {
   type RouteParams,
   SCREEN_COMMUNITY_FILTERING,
@@ -7,14 +7,8 @@ import {
   SCREEN_SEARCH,
 } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
-import {
-  chosenIds,
-  type FilterDraft,
-  type FilterPart,
-  type FilterResult,
-  type FilterScreen,
-  type ProductBrand,
-} from './filterState';
+import type { Activity, Brand, FeedCategory, ProductGrade, SportType } from '@/records';
+import { chosenIds, type FilterDraft, type FilterPart } from './filterChoices';
 
 export type FilterOption = { id: number; name: string };
 

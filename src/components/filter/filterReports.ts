@@ -1,9 +1,9 @@
-import type { UserInfo } from '@/api/types';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { UserInfo } from '@/records';
 import { areaAt } from '@/stores/user/areas';
+import { chosenIds, type FilterDraft, type FilterPart } from './filterChoices';
 import { type FilterLists, type FilterOption, filterKinds, optionsOf } from './filterKinds';
-import { chosenIds, type FilterDraft, type FilterPart } from './filterState';
 
 type Reports = Partial<
   Pick<EventParams, 'filter_location' | 'filter_category' | 'filter_condition'>

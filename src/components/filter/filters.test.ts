@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import type { FilterResult, FilterScreen, FilterSheetProps } from '@/foundation/filterState';
 import { filterChips } from './filterChips';
 import { type FilterLists, filterKinds } from './filterKinds';
 import { filterReports } from './filterReports';
-import type { FilterResult, FilterScreen, FilterSheetProps } from './filterState';
 import {
   addedFilters,
   type FilterAction,

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { FeedData, Media } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { Icon } from '../basic/Icon';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
-import { isVideo } from '../form/media/mediaList';
-import { Image } from '../picture/Image';
-import { postVideoReport } from '../player/postVideoReport';
-import { usePlayReport } from '../player/usePlayReport';
-import { VideoPlayer } from '../player/VideoPlayer';
-import { VolumeButton } from '../player/VolumeButton';
+import type { FeedData, Media } from '@/records';
+import { Icon } from '@/ui/basic/Icon';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { isVideo } from '@/ui/form/media/mediaList';
+import { Image } from '@/ui/picture/Image';
+import { postVideoReport } from '@/ui/player/postVideoReport';
+import { usePlayReport } from '@/ui/player/usePlayReport';
+import { VideoPlayer } from '@/ui/player/VideoPlayer';
+import { VolumeButton } from '@/ui/player/VolumeButton';
 
 type FeedMediaListItemProps = {
   data: Media;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { FeedData, Media } from '@/api/types';
 import { lightTap } from '@/platform/window/haptics';
-import { SideScroll } from '../basic/SideScroll';
-import { isVideo } from '../form/media/mediaList';
-import { useAnimatedValue } from '../motion/useAnimatedValue';
-import { usePinch } from '../motion/usePinch';
-import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
+import type { FeedData, Media } from '@/records';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { isVideo } from '@/ui/form/media/mediaList';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { usePinch } from '@/ui/motion/usePinch';
+import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 import { FeedMediaListItem } from './FeedMediaListItem';
 import { mediaBox, playableVideo, STRIP_HEIGHT } from './mediaBox';
 import { useStripOffset } from './useStripOffset';

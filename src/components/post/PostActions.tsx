@@ -1,15 +1,15 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { CrewData, FeedData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { CrewData, FeedData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
 
 type PostActionsProps = {

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { FeedData, SportType } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { typeScale } from '../basic/typeScale';
+import type { FeedData, SportType } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { categoryText } from './postName';
 
 type PostBadgesProps = { post: FeedData; sport?: SportType; style?: StyleProp<ViewStyle> };

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import type { FeedData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { Icon, type IconName } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { FeedData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { postTitle } from './postName';
 import { hasMark, type PostMark, type PostMarkOptions, usePostMark } from './usePostMark';
 

@@ -1,7 +1,7 @@
-import type { FeedData, ProductData } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { orderState } from '@/foundation/trade/orderStates';
-import { OptionSheet, type OptionSheetProps } from '../sheet/OptionSheet';
+import type { FeedData, ProductData } from '@/records';
+import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 
 type MenuProps<Code> = Omit<OptionSheetProps, 'options'> & { onCallback?: (code: Code) => void };
 

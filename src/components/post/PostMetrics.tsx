@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ShownMetric } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { typeScale } from '../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** What the record of an activity tells, side by side. */
 export function PostMetrics({

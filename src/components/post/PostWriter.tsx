@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import type { FeedData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { FeedData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from '../user/ProfileThumbnail';
 import { postTitle } from './postName';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Media } from '@/api/types';
+import type { Media } from '@/records';
 import { mediaBox, playableVideo } from './mediaBox';
 
 const size = (width?: number, height?: number) => ({ url: 'a', width, height });

@@ -1,6 +1,6 @@
-import type { CrewData, FeedData } from '@/api/types';
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { CrewData, FeedData } from '@/records';
 
 type PostPage = {
   /** Told to the post's page: where it was opened from. */

@@ -1,13 +1,13 @@
-import type { CrewData, FeedData } from '@/api/types';
 import {
   SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT,
   SCREEN_MODAL_FEED_EDIT,
   SCREEN_REPORT,
 } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { CrewData, FeedData } from '@/records';
 import type { Answer } from '@/stores/requests';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 // What the menu of a post does, on its own page and on its crew's.
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Media } from '@/api/types';
+import type { Media } from '@/records';
 import { postTitle } from './postName';
 
 const photo: Media = { media_type: 0, image: { url: '' } };

@@ -1,9 +1,9 @@
-import type { FeedData, SportType } from '@/api/types';
 import { shownMetrics } from '@/foundation/activityRecord';
 import { strings } from '@/foundation/strings';
 import { fillText, firstWords } from '@/foundation/text';
-import { labels } from '../basic/labels';
-import { isVideo } from '../form/media/mediaList';
+import type { FeedData, SportType } from '@/records';
+import { labels } from '@/ui/basic/labels';
+import { isVideo } from '@/ui/form/media/mediaList';
 
 const TITLE_LENGTH = 30;
 

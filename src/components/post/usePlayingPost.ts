@@ -1,8 +1,8 @@
 import type { OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useState } from 'react';
-import type { FeedData } from '@/api/types';
 import { useEvent } from '@/foundation/useEvent';
-import { isVideo } from '../form/media/mediaList';
+import type { FeedData } from '@/records';
+import { isVideo } from '@/ui/form/media/mediaList';
 
 /** Half a card, for a moment, also before anybody has touched the list. */
 const viewabilityConfig = { itemVisiblePercentThreshold: 50, minimumViewTime: 100 };

@@ -1,10 +1,10 @@
-import type { FeedData } from '@/api/types';
 import { SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** What sets each mark and what takes it back, for posts of the community and of crews. */
 const marks = {

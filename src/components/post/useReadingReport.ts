@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import type { FeedData } from '@/api/types';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import type { FeedData } from '@/records';
 
 /** Tells which post somebody has stopped at. */
 export function useReadingReport() {

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
+import type { ProductData } from '@/records';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
 import { useProductLike } from './useProductLike';
 
 /** The bookmark in the corner of a product's picture: liked products are kept in a list. */

@@ -1,10 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
-import { CustomText } from '../basic/CustomText';
-import { Icon, type IconName } from '../basic/Icon';
-import { typeScale } from '../basic/typeScale';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type ProductCountsProps = {
   product: ProductData;

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactElement } from 'react';
-import type { ProductData } from '@/api/types';
+import type { ProductData } from '@/records';
 import type { PagedList } from '@/stores/usePagedList';
-import { PagedListView } from '../list/PagedListView';
+import { PagedListView } from '@/ui/list/PagedListView';
 import { ProductListItem } from './ProductListItem';
 
 type ProductGridProps = Omit<

@@ -1,11 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { typeScale } from '../basic/typeScale';
-import { Image } from '../picture/Image';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 
 /** A product's first picture, and whether it is reserved or sold. */
 export function ProductPicture({

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { typeScale } from '../basic/typeScale';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
 import { discountRate, hasPriceFallen } from './discount';
 import { TextMark } from './TextMark';
 

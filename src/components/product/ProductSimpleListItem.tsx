@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { PictureTile } from '../picture/PictureTile';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PictureTile } from '@/ui/picture/PictureTile';
 import { openProduct } from './openProduct';
 
 type ProductSimpleListItemProps = {

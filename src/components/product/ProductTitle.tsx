@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
-import { CustomText, type CustomTextProps } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
+import type { ProductData } from '@/records';
+import { CustomText, type CustomTextProps } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
 import { hasBrandBadge } from './discount';
 import { TextMark } from './TextMark';
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ProductData } from '@/api/types';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { ProductData } from '@/records';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { LikeButton } from './LikeButton';
 import { openProduct } from './openProduct';
 import { ProductPicture } from './ProductPicture';

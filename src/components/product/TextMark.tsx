@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { CustomText } from '../basic/CustomText';
+import { CustomText } from '@/ui/basic/CustomText';
 
 /** Unseen, it keeps the mark from a line of its own. */
 const JOINED = '\u2060';

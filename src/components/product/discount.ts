@@ -1,4 +1,4 @@
-import type { ProductData } from '@/api/types';
+import type { ProductData } from '@/records';
 
 /**
  * Percent off what the seller once paid, rounded up in the buyer's favour; 100 is for gifts alone.

@@ -1,6 +1,6 @@
-import type { ProductData } from '@/api/types';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { ProductData } from '@/records';
 
 /** Opens a product's page with what its card knows. */
 export function openProduct(product: ProductData, entryPoint?: string): void {

@@ -1,6 +1,6 @@
-import type { ProductData } from '@/api/types';
 import { getProductPrice } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
+import type { ProductData } from '@/records';
 
 const states: Record<number, string> = { 1: strings.reserved, 2: strings.trade_complete };
 

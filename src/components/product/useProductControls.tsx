@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { getStoresProductsProductid } from '@/api/products';
-import type { ProductData } from '@/api/types';
 import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { Question } from '../alert/Question';
+import { Question } from '@/ui/alert/Question';
 import { usePullUp } from '../trade/usePullUp';
 import { openProduct } from './openProduct';
 import { useProductFailure } from './useProductFailure';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { errorCode } from '@/api/errors';
-import type { AlertType } from '../alert/Alert';
-import { Notice } from '../alert/Question';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import type { AlertType } from '@/ui/alert/Alert';
+import { Notice } from '@/ui/alert/Question';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** What can't be done while somebody pays for the product, by the service's own numbers. */
 const notices: Record<number, AlertType> = {

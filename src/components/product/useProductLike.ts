@@ -1,10 +1,10 @@
-import type { ProductData } from '@/api/types';
 import { SCREEN_MY_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
-import { useToast } from '../toast/ToastMessage';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 function interestOf({ activity, categories }: ProductData): string {
   const category = categories?.[0]?.name;

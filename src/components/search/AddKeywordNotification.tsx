@@ -8,13 +8,13 @@ import { beginningOf, fillText, keywordOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { Alert } from '../alert/Alert';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../motion/useAnimatedValue';
-import { useToast } from '../toast/ToastMessage';
+import { Alert } from '@/ui/alert/Alert';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { type KeywordProblem, useAddKeyword } from './useAddKeyword';
 
 type AddKeywordNotificationProps = {

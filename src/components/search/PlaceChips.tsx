@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import type { Place } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { placeLabel } from '@/foundation/place';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { SideScroll } from '../basic/SideScroll';
-import { typeScale } from '../basic/typeScale';
+import type { Place } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type PlaceChipsProps = { places: readonly Place[]; onPick: (place: Place) => void };
 

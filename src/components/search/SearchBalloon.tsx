@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Path, Svg } from '../drawing/svg';
+import { Path, Svg } from '@/ui/drawing/svg';
 
 /** What a search field stands in. */
 export function SearchBalloon({

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 type SearchBarProps = Omit<SearchFieldProps, 'style' | 'width'> & { onBack: () => void };

@@ -5,9 +5,9 @@ import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { keywordOf, removeSpace } from '@/foundation/text';
 import { logError } from '@/platform/log';
-import { typeScale } from '../basic/typeScale';
-import { CustomTextInput, type InputHandle } from '../input/CustomTextInput';
-import { useFocusAfterSlide } from '../input/useFocusAfterSlide';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { useFocusAfterSlide } from '@/ui/input/useFocusAfterSlide';
 import { SearchBalloon } from './SearchBalloon';
 
 export type SearchFieldProps = {

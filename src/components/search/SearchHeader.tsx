@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
 import { leave, openOrReturn } from '@/navigation/moves';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
 import { SearchEntry } from './SearchEntry';
 
 type SearchHeaderProps = {

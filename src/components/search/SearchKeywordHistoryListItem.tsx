@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { CustomText } from '../basic/CustomText';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type SearchKeywordHistoryListItemProps = {
   /** A chip, or a row of a list. */

@@ -2,8 +2,8 @@ import { errorCode, errorStatus, isUnclear } from '@/api/errors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
 import { keywordOf, removeSpace } from '@/foundation/text';
 import { useStore } from '@/stores/root';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Why a keyword can't be registered: names both a toast and an alert. */
 export type KeywordProblem =

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { EmphasisText } from '../basic/EmphasisText';
-import { Heading } from '../basic/Heading';
-import { Icon, type IconName } from '../basic/Icon';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
-import { typeScale } from '../basic/typeScale';
-import { PullArea } from '../sheet/PullArea';
-import { SheetFrame } from '../sheet/SheetFrame';
+import { CustomText } from '@/ui/basic/CustomText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
+import { Heading } from '@/ui/basic/Heading';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PullArea } from '@/ui/sheet/PullArea';
+import { SheetFrame } from '@/ui/sheet/SheetFrame';
 
 type BottomSheetSafePaymentGuideProps = {
   /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */

@@ -1,7 +1,7 @@
-import type { ProductData, TradeStatus } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { orderState } from '@/foundation/trade/orderStates';
-import { OptionSheet } from '../sheet/OptionSheet';
+import type { ProductData, TradeStatus } from '@/records';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 /** By trade status. */
 export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { DeliveryAddressRecord } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { DeliveryAddressRecord } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { CardButton } from './CardButton';
 
 type Address = Partial<DeliveryAddressRecord>;

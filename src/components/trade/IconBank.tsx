@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { bankMarks } from '@/assets/bankMarks';
-import { CustomText } from '../basic/CustomText';
+import { CustomText } from '@/ui/basic/CustomText';
 
 /** A bank's mark. One that isn't known has none, and takes no room. */
 export function IconBank({ bankCode, style }: { bankCode?: string; style?: StyleProp<ViewStyle> }) {

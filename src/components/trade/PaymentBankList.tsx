@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useStore } from '@/stores/root';
-import { ChoiceRows } from '../sheet/ChoiceRows';
-import type { SheetContentProps } from '../sheet/sheetContents';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { IconBank } from './IconBank';
 
 /** The banks that accounts may be held at, or those that give virtual accounts. */

@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import type { ProductData, SellerData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import {
@@ -9,10 +8,11 @@ import {
 import { strings } from '@/foundation/strings';
 import { isVendor } from '@/foundation/trade/vendor';
 import { openOrReturn, push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { useToast } from '../toast/ToastMessage';
+import type { ProductData, SellerData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { BannerRules } from './bannerRules';
 import { trackPaymentStart } from './trackPaymentStart';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { Review } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
-import { CustomText } from '../basic/CustomText';
-import { FoldedText } from '../basic/FoldedText';
-import { typeScale } from '../basic/typeScale';
+import type { Review } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { FoldedText } from '@/ui/basic/FoldedText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { RatingStars } from './RatingStars';
 import { ReviewedProduct } from './ReviewedProduct';
 import { ReviewMedia } from './ReviewMedia';

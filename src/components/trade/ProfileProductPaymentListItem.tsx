@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { OrderSummary } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { getFullDate } from '@/foundation/format/date';
@@ -11,12 +10,13 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { orderState } from '@/foundation/trade/orderStates';
 import { push } from '@/navigation/moves';
+import type { OrderSummary } from '@/records';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { PictureTile } from '../picture/PictureTile';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PictureTile } from '@/ui/picture/PictureTile';
 
 type ProfileProductPaymentListItemProps = {
   data: OrderSummary;

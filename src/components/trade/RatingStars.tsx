@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '../basic/CustomText';
-import { typeScale } from '../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { Star } from './Star';
 
 const places = [1, 2, 3, 4, 5];

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Media } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
-import { isVideo } from '../form/media/mediaList';
-import { PictureTile } from '../picture/PictureTile';
-import { ModalMediaViewer } from '../viewer/ModalMediaViewer';
+import type { Media } from '@/records';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { isVideo } from '@/ui/form/media/mediaList';
+import { PictureTile } from '@/ui/picture/PictureTile';
+import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
 
 /** One row of pictures; the last one tells how many more there are. */
 export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }) {

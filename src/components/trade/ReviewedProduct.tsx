@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { reviewedOptions } from '@/foundation/trade/purchasedOptions';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** Leads from a review to what was traded. */
 export function ReviewedProduct({ product }: { product: ProductData }) {

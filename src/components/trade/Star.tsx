@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Icon } from '../basic/Icon';
+import { Icon } from '@/ui/basic/Icon';
 
 type StarProps = {
   rating: number;

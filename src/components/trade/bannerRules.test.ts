@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { OrderStatus, ProductData } from '@/api/types';
+import type { OrderStatus, ProductData } from '@/records';
 import { type BannerInput, bannerRules } from './bannerRules';
 
 const ME = 1;

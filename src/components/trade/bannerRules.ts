@@ -1,9 +1,9 @@
-import type { Order, ProductData, SellerData } from '@/api/types';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { sameId } from '@/foundation/sameId';
 import type { StringKey } from '@/foundation/strings';
 import { type BannerType, orderLabel, orderState } from '@/foundation/trade/orderStates';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
+import type { Order, ProductData, SellerData } from '@/records';
 
 export type BannerInput = {
   type: BannerType;

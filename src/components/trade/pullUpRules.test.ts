@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ProductData } from '@/api/types';
+import type { ProductData } from '@/records';
 import { daysToWait, pullUpRefusal } from './pullUpRules';
 
 const now = Date.UTC(2026, 0, 20);

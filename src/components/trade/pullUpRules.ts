@@ -1,6 +1,6 @@
-import type { ProductData } from '@/api/types';
 import { MAX_PULL_UP_DAY_LIMIT, MAX_TOTAL_PULL_UP_COUNT } from '@/foundation/config';
-import type { ToastKey } from '../toast/toasts';
+import type { ProductData } from '@/records';
+import type { ToastKey } from '@/ui/toast/toasts';
 
 const DAY = 86_400_000;
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { getStoresProductsProductidSeller } from '@/api/products';
-import type { ProductData, SellerData } from '@/api/types';
 import type { BannerType } from '@/foundation/trade/orderStates';
+import type { ProductData, SellerData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 
 /** Chats know their product's seller without the level as a business: it is asked for once. */

@@ -1,7 +1,7 @@
-import type { ProductData } from '@/api/types';
 import { SCREEN_PRODUCT_PULL_UP } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
-import { useToast } from '../toast/ToastMessage';
+import type { ProductData } from '@/records';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { daysToWait, pullUpRefusal } from './pullUpRules';
 
 /** Opens the page on which a product is pulled up, or says why that can't be done now. */

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { errorCode } from '@/api/errors';
 import { getStoresProductsProductid, postStoresProductsProductidReservation } from '@/api/products';
-import type { ProductData, TradeStatus } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { ProductData, TradeStatus } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import type { AlertProps } from '../alert/Alert';
-import { useCreateOnce } from '../form/sending/useCreateOnce';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import type { AlertProps } from '@/ui/alert/Alert';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** A safe payment is under way. */
 const CODE_PAYMENT = 20202;

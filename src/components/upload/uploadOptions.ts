@@ -5,7 +5,7 @@ import {
   SCREEN_MODAL_PRODUCT_UPLOAD,
 } from '@/foundation/routes';
 import type { StringKey } from '@/foundation/strings';
-import type { IconName } from '../basic/Icon';
+import type { IconName } from '@/ui/basic/Icon';
 
 type UploadOption = {
   /** What reports call it. */

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { FollowStatus } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { FollowStatus } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { type Followed, useFollow } from './useFollow';
 
 type FollowButtonProps = {

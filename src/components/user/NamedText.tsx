@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { fillText } from '@/foundation/text';
-import { EmphasisText } from '../basic/EmphasisText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
 
 type NamedTextProps = { nickname?: string; text: string; style?: StyleProp<TextStyle> };
 

@@ -1,8 +1,8 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Picture } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
-import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
+import type { Picture } from '@/records';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type ProfilePhotoButtonProps = {

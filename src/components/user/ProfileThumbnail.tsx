@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { Drawing } from '../drawing/Drawing';
-import { Image } from '../picture/Image';
+import { Drawing } from '@/ui/drawing/Drawing';
+import { Image } from '@/ui/picture/Image';
 
 type ProfileThumbnailProps = {
   style?: StyleProp<ViewStyle>;

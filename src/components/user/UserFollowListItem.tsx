@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FollowUser } from '@/api/types';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { push } from '@/navigation/moves';
+import type { FollowUser } from '@/records';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { FollowButton } from './FollowButton';
 import { ProfileThumbnail } from './ProfileThumbnail';
 

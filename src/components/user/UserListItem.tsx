@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { FollowUser } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
+import type { FollowUser } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type UserListItemProps = {

@@ -1,8 +1,8 @@
-import type { UserInfo } from '@/api/types';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { UserInfo } from '@/records';
 
 export const shareMember = (
   member: Pick<UserInfo, 'id' | 'nickname'>,

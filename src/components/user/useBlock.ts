@@ -1,9 +1,9 @@
 import { deletetAccountsUsersUseridBlock, postAccountsUsersUseridBlock } from '@/api/accounts';
-import type { UserInfo } from '@/api/types';
+import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Blocks somebody, or no longer, and says so. Tells whether that was done. */
 export function useBlock(name: string) {

@@ -1,8 +1,8 @@
-import type { FollowStatus } from '@/api/types';
+import type { FollowStatus } from '@/records';
 import { afterFollow, afterUnfollow, isFollowed } from '@/stores/following';
 import { useStore } from '@/stores/root';
-import { type FailureTexts, failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { type FailureTexts, failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 export type Followed = { id?: number; follow_status?: FollowStatus };
 

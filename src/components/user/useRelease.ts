@@ -1,10 +1,10 @@
-import type { CrewMember } from '@/api/types';
+import type { CrewMember } from '@/records';
 import { removeById } from '@/stores/merge';
 import type { Send } from '@/stores/requests';
 import type { PagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 type Release = {
   /** Of the request, for the log. */

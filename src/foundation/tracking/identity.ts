@@ -1,4 +1,3 @@
-import type { UserInfo } from '@/api/types';
 import { deviceLocale } from '@/platform/locale';
 import * as analytics from '@/platform/services/analytics';
 import * as crashReporter from '@/platform/services/crashReporter';
@@ -6,6 +5,7 @@ import * as deepLinkService from '@/platform/services/deepLinkService';
 import * as marketingPush from '@/platform/services/marketingPush';
 import * as messenger from '@/platform/services/messenger';
 import * as productAnalytics from '@/platform/services/productAnalytics';
+import type { UserInfo } from '@/records';
 import { IS_PRODUCTION, SDK_CHANNEL_TALK_KEY } from '../config';
 import { quietly } from './quietly';
 import { oneSignalSendTag } from './tracking';

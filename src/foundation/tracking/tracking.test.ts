@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { UserInfo } from '@/api/types';
+import type { UserInfo } from '@/records';
 
 const user: UserInfo = {
   id: 7,

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { Order, OrderStatus } from '@/api/types';
+import type { Order, OrderStatus } from '@/records';
 import { strings } from '../strings';
 import { orderAction, orderActions, orderLabel, orderMessage, orderState } from './orderStates';
 

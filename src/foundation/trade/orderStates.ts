@@ -1,4 +1,4 @@
-import type { Order, OrderStatus, OrderSummary, TradeStatus } from '@/api/types';
+import type { Order, OrderStatus, OrderSummary, TradeStatus } from '@/records';
 import type { ColorToken } from '../colors';
 import { getAmPmTime, getFullDate } from '../format/date';
 import { texts } from '../format/texts';

@@ -1,5 +1,5 @@
-import type { ProductData, UserInfo, Won } from '@/api/types';
 import type { PaymentRequest } from '@/platform/payment/paymentGateway.types';
+import type { ProductData, UserInfo, Won } from '@/records';
 import {
   APP_SCHEME,
   IS_PRODUCTION,

@@ -1,4 +1,4 @@
-import type { ProductOption } from '@/api/types';
+import type { ProductOption } from '@/records';
 import { texts } from '../format/texts';
 
 type Options = readonly Pick<ProductOption, 'unit' | 'unit_data'>[];

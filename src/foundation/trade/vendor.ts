@@ -1,4 +1,4 @@
-import type { ProductSeller } from '@/api/types';
+import type { ProductSeller } from '@/records';
 
 // A seller's level as a business. -1, or none, is a private person; 0 an applicant.
 

@@ -1,4 +1,4 @@
-import type { RemoteConfig } from '@/api/types';
+import type { RemoteConfig } from '@/records';
 import { requiredValue } from '../requiredValue';
 
 // Switches and limits that are changed without a new version of the app. They come as one JSON

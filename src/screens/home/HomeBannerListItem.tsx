@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import type { Banner } from '@/api/types';
 import { BannerSlide } from '@/components/banner/BannerSlide';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
+import type { Banner } from '@/records';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type HomeBannerListItemProps = { data: Banner; handlePressBtnBanner: () => void };
 

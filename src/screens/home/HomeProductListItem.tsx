@@ -1,9 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ProductData } from '@/api/types';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { Image } from '@/components/picture/Image';
 import { LikeButton } from '@/components/product/LikeButton';
 import { openProduct } from '@/components/product/openProduct';
 import { ProductPrice } from '@/components/product/ProductPrice';
@@ -12,6 +8,10 @@ import { productName } from '@/components/product/productName';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { ProductData } from '@/records';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 
 /** A product in a section of the home, without the box in which it stands. */
 export const HomeProductListItem = memo(function HomeProductListItem({

@@ -9,15 +9,15 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { HomeModule } from '@/api/types';
-import { Loader } from '@/components/basic/Loader';
-import { LoadFailure } from '@/components/list/ListState';
-import { Refreshable } from '@/components/list/Refreshable';
-import { useListTop } from '@/components/list/useListTop';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
+import type { HomeModule } from '@/records';
 import { useStore } from '@/stores/root';
+import { Loader } from '@/ui/basic/Loader';
+import { LoadFailure } from '@/ui/list/ListState';
+import { Refreshable } from '@/ui/list/Refreshable';
+import { useListTop } from '@/ui/list/useListTop';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { BANNER_HEIGHT, HomeSectionBanner } from './HomeSectionBanner';
 import { HomeSectionCrew, HomeSectionFeed } from './HomeSectionCards';
 import { HomeSectionProduct, productSections } from './HomeSectionProduct';

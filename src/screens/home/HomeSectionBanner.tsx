@@ -1,7 +1,7 @@
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
-import type { Banner } from '@/api/types';
 import { BannerCarousel } from '@/components/banner/BannerCarousel';
 import { colors } from '@/foundation/colors';
+import type { Banner } from '@/records';
 import { HomeBannerListItem } from './HomeBannerListItem';
 
 /** Of the width. */

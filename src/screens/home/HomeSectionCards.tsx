@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { HomeModule } from '@/api/types';
-import { DottedPages } from '@/components/basic/DottedPages';
 import { CrewListItem } from '@/components/crew/CrewListItem';
-import { SectionHeading } from '@/components/page/SectionHeading';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { SCREEN_COMMUNITY_FILTERING, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
+import type { HomeModule } from '@/records';
 import { useStore } from '@/stores/root';
+import { DottedPages } from '@/ui/basic/DottedPages';
+import { SectionHeading } from '@/ui/page/SectionHeading';
 
 type SectionProps = { isRefreshing: boolean; data: HomeModule };
 

@@ -7,12 +7,12 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import type { HomeModule, ProductData } from '@/api/types';
-import { DottedPages } from '@/components/basic/DottedPages';
-import { SectionHeading } from '@/components/page/SectionHeading';
 import { SCREEN_PRODUCT_FILTERING, SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
+import type { HomeModule, ProductData } from '@/records';
 import { type RootStore, useStore } from '@/stores/root';
+import { DottedPages } from '@/ui/basic/DottedPages';
+import { SectionHeading } from '@/ui/page/SectionHeading';
 import { HomeProductListItem } from './HomeProductListItem';
 
 type Section = {

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactElement, useState } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { Activity } from '@/api/types';
-import { Icon, type IconName } from '@/components/basic/Icon';
 import { MainActivityListItem, ShortcutCell } from '@/components/filter/MainActivityListItem';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import type { Activity } from '@/records';
 import { useStore } from '@/stores/root';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 /** So many activities stand still in the width of the window. */
 const STILL = 8;

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { IconButton } from '@/components/basic/IconButton';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {
@@ -19,6 +18,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { IconButton } from '@/ui/basic/IconButton';
 
 /** The bar over the home: all categories, the search, and what is new. */
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
-import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import type { MadeKind } from '@/stores/changes';
 import { type RootStore, useStore } from '@/stores/root';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** All sections at once: the fixed ones, and one for each activity that has a section. */
 async function loadSections({ HomeStore }: RootStore): Promise<void> {

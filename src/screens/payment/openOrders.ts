@@ -1,6 +1,6 @@
-import type { PurchaseLine } from '@/api/types';
 import { readSaved, save } from '@/foundation/saved';
 import { type OpenOrder, STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+import type { PurchaseLine } from '@/records';
 
 // Orders whose payment the app hasn't heard the end of, one for each product. They outlive a restart:
 // phones end an app while its user pays in another one.

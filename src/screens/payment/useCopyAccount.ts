@@ -1,5 +1,5 @@
-import { useToast } from '@/components/toast/ToastMessage';
 import { copyText } from '@/platform/clipboard';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Copies the number of the account that a buyer has to pay into, and says so. */
 export function useCopyAccount() {

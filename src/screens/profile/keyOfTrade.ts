@@ -1,4 +1,4 @@
-import type { OrderSummary, ProductData } from '@/api/types';
+import type { OrderSummary, ProductData } from '@/records';
 
 /** An order is known by its number, but one that was settled by hand has none. */
 export function keyOfTrade(trade: ProductData | OrderSummary): string {

@@ -1,7 +1,7 @@
-import type { UserInfo } from '@/api/types';
 import { SCREEN_MY_PROFILE_REVIEW, SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { UserInfo } from '@/records';
 
 /** What others have said of somebody's trades: "4.7" of 5, or "0.0" as long as nobody has. */
 export function ratingOf(member?: UserInfo) {

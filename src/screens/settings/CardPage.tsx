@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DrawingName } from '@/components/drawing/Drawing';
-import { EmptyCard } from '@/components/list/EmptyCard';
-import { ListState } from '@/components/list/ListState';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { TitledPage } from '@/components/page/TitledPage';
 import type { PagedList } from '@/stores/usePagedList';
+import type { DrawingName } from '@/ui/drawing/Drawing';
+import { EmptyCard } from '@/ui/list/EmptyCard';
+import { ListState } from '@/ui/list/ListState';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { TitledPage } from '@/ui/page/TitledPage';
 
 type CardPageProps = {
   title: string;

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { UserInfo } from '@/api/types';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import * as identity from '@/foundation/tracking/identity';
+import type { UserInfo } from '@/records';
 import { recordingServer } from '../../../test/recordingServer';
 import { createStore, type RootStore } from '../root';
 

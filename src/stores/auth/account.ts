@@ -15,7 +15,7 @@ import {
 import type { UploadProgress } from '@/api/client';
 import type { Id } from '@/api/endpoint';
 import { orDone } from '@/api/lostAnswer';
-import type { Area, UserInfo, Wrapped } from '@/api/types';
+import type { Area, UserInfo, Wrapped } from '@/records';
 import { removeById, sameId } from '../merge';
 import { type Answer, requestFamily } from '../requests';
 import { sisters } from '../sisters';

@@ -1,9 +1,9 @@
 import { types } from 'mobx-state-tree';
-import type { Activity, UserInfo, UserSummary } from '@/api/types';
 import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
+import type { Activity, UserInfo, UserSummary } from '@/records';
 import { announce } from '../changes';
 import { sameId } from '../merge';
 import { eachByItself, sisters } from '../sisters';

@@ -4,10 +4,10 @@ import {
   postUsersSignUp,
   postUsersSmsLogin,
 } from '@/api/accounts';
-import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/api/types';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/records';
 import { sameId } from '../merge';
 import { type Answer, type RequestFamily, requestFamily, type Send } from '../requests';
 import { eachByItself, sisters } from '../sisters';

@@ -13,9 +13,9 @@ import {
   postCrewsCrewidBoardsBoardidPin,
 } from '@/api/crews';
 import { orGone } from '@/api/lostAnswer';
-import type { CrewAlbumItem, CursorPage, FeedData } from '@/api/types';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
+import type { CrewAlbumItem, CursorPage, FeedData } from '@/records';
 import { listenInStore } from '../changes';
 import {
   changeWhere,

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import type { AppConfig } from '@/api/types';
+import type { AppConfig } from '@/records';
 import { phoneCarriers } from './options';
 
 /** Where each list of the service's configuration goes. What it lacks is empty. */

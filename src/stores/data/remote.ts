@@ -1,8 +1,8 @@
-import type { AppRelease, RemoteConfig } from '@/api/types';
 import { APP_BUILD_NUMBER } from '@/foundation/config';
 import { parseJSON } from '@/foundation/format/data';
 import { withoutNull } from '@/foundation/format/withoutNull';
 import { remoteBoolean, remoteNumber, remoteText } from '@/platform/services/remoteConfig';
+import type { AppRelease, RemoteConfig } from '@/records';
 
 export type RemoteValues = RemoteConfig & {
   /** This build is older than the service still works with. */

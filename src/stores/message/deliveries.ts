@@ -2,7 +2,7 @@ import { getChatsChatroomsRoomidMessages, postChatroomsRoomidMessages } from '@/
 import type { Id } from '@/api/endpoint';
 import { isUnclear } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { ChatMessage, ChatMessageBody } from '@/api/types';
+import type { ChatMessage, ChatMessageBody } from '@/records';
 import { mergeById, removeById } from '../merge';
 import { pageAt, resultsOf } from '../paged';
 import type { Answer, RequestFamily } from '../requests';

@@ -1,5 +1,5 @@
 import type { Id } from '@/api/endpoint';
-import type { ChatMessage } from '@/api/types';
+import type { ChatMessage } from '@/records';
 import { changeWhere, removeById, removeWhere } from '../merge';
 import {
   joined,

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import type { ChatMessage, ChatMessageType } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { ChatMessage, ChatMessageType } from '@/records';
 import { cardOf, chatPreviewText, rowOf } from './messageText';
 
 const me = { id: 1, nickname: '나' };

@@ -1,7 +1,7 @@
-import type { ChatMessage, Review, TradeStatus, UserSummary } from '@/api/types';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { emphasisParts, plainText, type TextPart } from '@/foundation/text';
+import type { ChatMessage, Review, TradeStatus, UserSummary } from '@/records';
 import { sameId } from '../merge';
 import { type Fact, type Line, type MessageRow, messageType, type Wording } from './messageTypes';
 

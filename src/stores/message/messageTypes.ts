@@ -1,5 +1,5 @@
-import type { ChatMessageType, TradeStatus } from '@/api/types';
 import type { StringKey } from '@/foundation/strings';
+import type { ChatMessageType, TradeStatus } from '@/records';
 
 // What each type of message is, for the rows of a chat, its line in the list of rooms, the socket
 // and notifications alike.

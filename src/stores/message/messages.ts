@@ -1,6 +1,6 @@
-import type { ChatMessage, UserMessageType } from '@/api/types';
 import type { RoomId } from '@/foundation/routes';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { ChatMessage, UserMessageType } from '@/records';
 
 /** What was picked on the phone; shown in place of the uploaded pictures. */
 export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] };

@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
-import type { ChatMessageBody, UploadedMedias, UserMessageType } from '@/api/types';
 import { uploadMedia } from '@/api/uploads';
+import type { ChatMessageBody, UploadedMedias, UserMessageType } from '@/records';
 import type { SendingChat, SendState } from './messages';
 
 type Room = {

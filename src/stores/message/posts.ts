@@ -1,5 +1,5 @@
 import type { Id } from '@/api/endpoint';
-import type { ChatMessage, ChatMessageBody } from '@/api/types';
+import type { ChatMessage, ChatMessageBody } from '@/records';
 import { sameId } from '../merge';
 
 type Post = {

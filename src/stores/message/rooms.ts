@@ -1,4 +1,4 @@
-import type { ChatRoom } from '@/api/types';
+import type { ChatRoom } from '@/records';
 
 type Rooms = readonly ChatRoom[];
 

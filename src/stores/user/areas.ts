@@ -1,10 +1,10 @@
 import { types } from 'mobx-state-tree';
-import type { Area, UserInfo } from '@/api/types';
 import { save } from '@/foundation/saved';
 import {
   STORAGE_KEY_USER_LOCATION_ID,
   STORAGE_KEY_USER_LOCATION_INDEX,
 } from '@/foundation/storageKeys';
+import type { Area, UserInfo } from '@/records';
 
 type AreaChoice = { index: number; id: number };
 

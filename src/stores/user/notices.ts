@@ -13,9 +13,9 @@ import {
 import type { ApiResponse } from '@/api/client';
 import { getBanners } from '@/api/configuration';
 import { PAGE_SIZE } from '@/api/paging';
-import type { Banner, CursorPage, Notification, UserInfo, Wrapped } from '@/api/types';
 import { readSaved, save } from '@/foundation/saved';
 import { STORAGE_KEY_NEVER_SEE_FRONT_BANNER_IDS } from '@/foundation/storageKeys';
+import type { Banner, CursorPage, Notification, UserInfo, Wrapped } from '@/records';
 import { BANNER_PLATFORM } from '../bannerPlatform';
 import { listOf, type Query, resultsOf } from '../paged';
 import { type Answer, requestFamily, type Send } from '../requests';

@@ -9,7 +9,7 @@ import type {
   ProductData,
   Review,
   UserInfo,
-} from '@/api/types';
+} from '@/records';
 import { intoList, pageAt, type Query } from '../paged';
 import {
   type Answer,

@@ -1,12 +1,5 @@
 import { types } from 'mobx-state-tree';
-import type {
-  CrewData,
-  FeedData,
-  FollowUser,
-  OrderSummary,
-  ProductData,
-  Review,
-} from '@/api/types';
+import type { CrewData, FeedData, FollowUser, OrderSummary, ProductData, Review } from '@/records';
 import { listenInStore } from '../changes';
 import { followInList } from '../following';
 import {

@@ -19,6 +19,12 @@ import {
   putAccountsUsersUseridDeliveryAddressAddressid,
   putPaymentsBankAccountsBankaccountid,
 } from '@/api/payments';
+import { save } from '@/foundation/saved';
+import {
+  STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
+  STORAGE_KEY_MY_KEYWORD_LIST,
+} from '@/foundation/storageKeys';
+import { trackEvent } from '@/foundation/tracking/tracking';
 import type {
   BankAccountBody,
   BankAccountRecord,
@@ -26,13 +32,7 @@ import type {
   DeliveryAddressBody,
   DeliveryAddressRecord,
   Keyword,
-} from '@/api/types';
-import { save } from '@/foundation/saved';
-import {
-  STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
-  STORAGE_KEY_MY_KEYWORD_LIST,
-} from '@/foundation/storageKeys';
-import { trackEvent } from '@/foundation/tracking/tracking';
+} from '@/records';
 import { changeWhere, removeById, sameId } from '../merge';
 import { listOf, type Query, resultsOf } from '../paged';
 import { type Answer, type RequestOptions, requestFamily, type Send } from '../requests';

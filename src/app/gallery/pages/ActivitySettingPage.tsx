@@ -10,13 +10,13 @@ import {
 } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
 import {
   type RootParams,
   SCREEN_MODAL_ACTIVITY_SETTING,
   SCREEN_PRODUCT_FILTERING,
 } from '@/foundation/routes';
 import { ModalActivitySettingScreen } from '@/screens/product/activitySetting/ModalActivitySettingScreen';
+import { CustomText } from '@/ui/basic/CustomText';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Alert, type AlertProps } from '@/components/alert/Alert';
-import { type AlertType, alerts } from '@/components/alert/alerts';
+import { Alert, type AlertProps } from '@/ui/alert/Alert';
+import { type AlertType, alerts } from '@/ui/alert/alerts';
 import { Action, Page, Sample } from '../Page';
 
 const nickname = '산들바람';

@@ -1,8 +1,8 @@
 import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { CustomText } from '@/components/basic/CustomText';
 import { SCREEN_SIGNIN, SCREEN_SIGNIN_PHONE_VERIFICATION } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
 import { SigninNvigator } from '../../signin/SigninNvigator';
 
 const snsParams = {

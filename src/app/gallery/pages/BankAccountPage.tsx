@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { BankAccountRecord } from '@/api/types';
+import type { BankAccountRecord } from '@/records';
 import { BankAccount } from '@/screens/settings/account/BankAccount';
 import { initializeStore } from '@/stores/root';
 

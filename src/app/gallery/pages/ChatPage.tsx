@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import type { ChatMessage, ChatMessageType, ChatRoom, ProductData } from '@/api/types';
 import { type ChatActions, ChatProvider } from '@/components/chat/chatContext';
 import { BottomSheetFraudGuide } from '@/components/chat/fraud/BottomSheetFraudGuide';
 import { chatRows } from '@/components/chat/list/chatRows';
@@ -9,6 +8,7 @@ import { mediasOf } from '@/components/chat/rows/messageMedia';
 import { rowTypes } from '@/components/chat/rows/rowTypes';
 import { useMediaViewer } from '@/components/chat/rows/useMediaViewer';
 import { strings } from '@/foundation/strings';
+import type { ChatMessage, ChatMessageType, ChatRoom, ProductData } from '@/records';
 import { messageTypes } from '@/stores/message/messageTypes';
 import { initializeStore } from '@/stores/root';
 import { fillLists } from '../lists';

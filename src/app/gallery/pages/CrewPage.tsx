@@ -1,7 +1,7 @@
-import type { CrewData, CrewMember } from '@/api/types';
 import { CrewListItem } from '@/components/crew/CrewListItem';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
+import type { CrewData, CrewMember } from '@/records';
 import { Page, Sample } from '../Page';
 
 const photo = (name: string) => ({ url: `/pictures/${name}.JPEG` });

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { drawingNames } from '@/assets/drawings';
-import { CustomText } from '@/components/basic/CustomText';
-import { Drawing } from '@/components/drawing/Drawing';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Drawing } from '@/ui/drawing/Drawing';
 import { Page, Sample } from '../Page';
 
 export function DrawingPage() {

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { SCREEN_COMMUNITY_FILTERING, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
 import '../../overlays';

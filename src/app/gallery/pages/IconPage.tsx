@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { iconNames } from '@/assets/icons';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
 import { Page, Sample } from '../Page';
 
 export function IconPage() {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { AutoScaleImage } from '@/components/picture/AutoScaleImage';
-import { Image, type ResizeMode } from '@/components/picture/Image';
-import { ImageOrDrawing } from '@/components/picture/ImageOrDrawing';
-import { NinePatchImage } from '@/components/picture/NinePatchImage';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { AutoScaleImage } from '@/ui/picture/AutoScaleImage';
+import { Image, type ResizeMode } from '@/ui/picture/Image';
+import { ImageOrDrawing } from '@/ui/picture/ImageOrDrawing';
+import { NinePatchImage } from '@/ui/picture/NinePatchImage';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';
 

@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { Page, Sample } from '../Page';
 
 const box = {

@@ -7,12 +7,6 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Pressable } from '@/components/basic/Pressable';
-import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { API_PATH_ORIGIN, APP_SCHEME } from '@/foundation/config';
 import {
@@ -34,6 +28,12 @@ import { createTabNavigator } from '@/navigation/createTabNavigator';
 import { navigationRef } from '@/navigation/handle';
 import { leave, openOrReturn, push } from '@/navigation/moves';
 import { openDeepLink } from '@/navigation/openDeepLink';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Pressable } from '@/ui/basic/Pressable';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { Page, Sample } from '../Page';
 
 const links = {

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import splash from '@/assets/splash.lottie.json';
-import { CustomText } from '@/components/basic/CustomText';
-import { Loader } from '@/components/basic/Loader';
-import { Pressable } from '@/components/basic/Pressable';
-import { Logo } from '@/components/drawing/Logo';
-import { VectorAnimation } from '@/components/motion/VectorAnimation';
-import type { AnimationHandle } from '@/components/motion/VectorAnimation.types';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Loader } from '@/ui/basic/Loader';
+import { Pressable } from '@/ui/basic/Pressable';
+import { Logo } from '@/ui/drawing/Logo';
+import { VectorAnimation } from '@/ui/motion/VectorAnimation';
+import type { AnimationHandle } from '@/ui/motion/VectorAnimation.types';
 import { Page, Sample } from '../Page';
 
 const row = { flexDirection: 'row', alignItems: 'center', gap: 20 } as const;

@@ -1,15 +1,15 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { MapView } from '@/components/map/MapView';
-import type { MapMarker } from '@/components/map/map.types';
-import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/components/map/Pin';
 import {
   MAP_DEFAUL_LATITUDE,
   MAP_DEFAUL_LATITUDE_DELTA,
   MAP_DEFAUL_LONGITUDE,
   MAP_DEFAUL_LONGITUDE_DELTA,
 } from '@/foundation/config';
+import { CustomText } from '@/ui/basic/CustomText';
+import { MapView } from '@/ui/map/MapView';
+import type { MapMarker } from '@/ui/map/map.types';
+import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/ui/map/Pin';
 import { Action } from '../Page';
 
 const COUNT = 300;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { CropZoom } from '@/components/viewer/CropZoom';
-import { MessageSelectedMediaListItem } from '@/components/writing/MessageSelectedMediaListItem';
 import type { MediaPick } from '@/platform/media/pick.types';
+import { CustomText } from '@/ui/basic/CustomText';
+import { CropZoom } from '@/ui/viewer/CropZoom';
+import { MessageSelectedMediaListItem } from '@/ui/writing/MessageSelectedMediaListItem';
 import { Page, Sample } from '../Page';
 import { missingPicture, picture } from '../pictures';
 

@@ -1,8 +1,8 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useWindowDimensions } from 'react-native';
-import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import { Image } from '@/ui/picture/Image';
 
 /** Pictures of the local service. */
 const addresses = Array.from({ length: 1000 }, (_, index) => `/pictures/mountain-${index}.JPEG`);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { Place } from '@/api/types';
-import { LocationMap } from '@/components/map/LocationMap';
+import type { Place } from '@/records';
+import { LocationMap } from '@/ui/map/LocationMap';
 import { Page, Sample } from '../Page';
 
 const position = { latitude: 37.5732, longitude: 126.8795 };

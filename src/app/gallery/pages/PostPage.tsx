@@ -1,11 +1,11 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import type { ActivityStats, FeedData, Media } from '@/api/types';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
 import { colors } from '@/foundation/colors';
+import type { ActivityStats, FeedData, Media } from '@/records';
 import { fillLists } from '../lists';
 
 const shapes = [

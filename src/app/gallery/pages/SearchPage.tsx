@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { SearchField } from '@/components/search/SearchField';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
 import { Page, Sample } from '../Page';
 
 /** A search screen in small: what is typed, what is searched, and a history to choose from. */

@@ -1,16 +1,16 @@
 import { StackActions } from '@react-navigation/native';
 import { memo, useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
-import { BottnomSheet, type BottnomSheetProps } from '@/components/sheet/BottnomSheet';
-import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
-import { OptionSheet } from '@/components/sheet/OptionSheet';
-import { SheetTitle } from '@/components/sheet/SheetTitle';
-import { type SheetContentProps, sheetContents } from '@/components/sheet/sheetContents';
-import { useToast } from '@/components/toast/ToastMessage';
 import { navigationRef } from '@/navigation/handle';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { BottnomSheet, type BottnomSheetProps } from '@/ui/sheet/BottnomSheet';
+import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
+import { SheetTitle } from '@/ui/sheet/SheetTitle';
+import { type SheetContentProps, sheetContents } from '@/ui/sheet/sheetContents';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { Action, Page, Sample } from '../Page';
 
 const inset = { paddingHorizontal: 20 };

@@ -2,14 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { PagedListView } from '@/components/list/PagedListView';
-import { CountedTabs } from '@/components/page/CountedTabs';
-import { LargeTitle } from '@/components/page/LargeTitle';
-import { TabbedPage } from '@/components/page/TabbedPage';
 import { colors } from '@/foundation/colors';
 import { usePagedList } from '@/stores/usePagedList';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { CountedTabs } from '@/ui/page/CountedTabs';
+import { LargeTitle } from '@/ui/page/LargeTitle';
+import { TabbedPage } from '@/ui/page/TabbedPage';
 
 /** A list of so many rows, and one more whenever it is loaded again. */
 function useRows(count: number) {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { AnimatedText } from '@/components/motion/AnimatedText';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { AnimatedText } from '@/ui/motion/AnimatedText';
 import { Page, Sample } from '../Page';
 
 const long =

@@ -1,13 +1,13 @@
 import { useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import type { CrewData } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
-import { PagedListView } from '@/components/list/PagedListView';
-import { TitledPage } from '@/components/page/TitledPage';
-import { useToast } from '@/components/toast/ToastMessage';
 import { strings } from '@/foundation/strings';
+import type { CrewData } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { TitledPage } from '@/ui/page/TitledPage';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useAsPushed } from '../useAsPushed';
 
 const crewOf = (_: unknown, index: number): CrewData => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { type ToastKey, type ToastOptions, useToast } from '@/components/toast/ToastMessage';
-import { toasts } from '@/components/toast/toasts';
+import { type ToastKey, type ToastOptions, useToast } from '@/ui/toast/ToastMessage';
+import { toasts } from '@/ui/toast/toasts';
 import { Action, Page, Sample } from '../Page';
 
 const values = { nickname: '산들바람', location: '서울 마포구 연남동', days: 3 };

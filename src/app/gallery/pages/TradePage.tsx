@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import type { Media, OrderStatus, ProductData, Review } from '@/api/types';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
 import { strings } from '@/foundation/strings';
 import type { BannerType } from '@/foundation/trade/orderStates';
+import type { Media, OrderStatus, ProductData, Review } from '@/records';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { Action, Page, Sample } from '../Page';
 import '../../overlays';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
 import { BottomSheetUpload } from '@/components/upload/BottomSheetUpload';
 import { UploadBtn } from '@/components/upload/UploadBtn';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
 import { Page, Sample } from '../Page';
 
 const places = ['home', 'community', 'crew'];

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { CustomText } from '@/components/basic/CustomText';
-import { type VideoHandle, VideoPlayer } from '@/components/player/VideoPlayer';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { type VideoHandle, VideoPlayer } from '@/ui/player/VideoPlayer';
 import { AppStateActions } from '../AppStateActions';
 import { Action, Page, Sample } from '../Page';
 import { picture } from '../pictures';

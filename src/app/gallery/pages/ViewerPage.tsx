@@ -1,13 +1,13 @@
 import { Asset } from 'expo-asset';
 import { useState } from 'react';
-import type { Media } from '@/api/types';
 import icon from '@/assets/app-icon.png';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
-import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
-import { ModalVideoPlayer } from '@/components/viewer/ModalVideoPlayer';
 import { colors } from '@/foundation/colors';
+import type { Media } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
+import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
+import { ModalVideoPlayer } from '@/ui/viewer/ModalVideoPlayer';
 import { Page } from '../Page';
 import { picture } from '../pictures';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { CustomText } from '@/components/basic/CustomText';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
-import { YoutubePlayer } from '@/components/player/YoutubePlayer';
+import { CustomText } from '@/ui/basic/CustomText';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
 import { AppStateActions } from '../AppStateActions';
 import { Page, Sample } from '../Page';
 

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
-import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 
 /** What the new member would like to see first. */
 export const ActivityStep = observer(function ActivityStep({

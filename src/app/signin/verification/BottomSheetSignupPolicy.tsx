@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { BusyCover } from '@/components/basic/BusyCover';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { IconButton } from '@/components/basic/IconButton';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { GestureSheet } from '@/components/sheet/GestureSheet';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { POLICY_URL_TERMS } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { BusyCover } from '@/ui/basic/BusyCover';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { IconButton } from '@/ui/basic/IconButton';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { GestureSheet } from '@/ui/sheet/GestureSheet';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 /** The terms of service, the age of fourteen, and news, which nobody has to agree to. */
 export type Agreements = { policy1: boolean; policy2: boolean; policy3: boolean };

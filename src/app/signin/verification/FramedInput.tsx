@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { typeScale } from '@/components/basic/typeScale';
-import { CustomTextInput, type CustomTextInputProps } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CustomTextInput, type CustomTextInputProps } from '@/ui/input/CustomTextInput';
 
 /** An input whose frame tells where one is typing, and what is wrong. */
 export function FramedInput({

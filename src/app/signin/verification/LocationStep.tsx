@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import type { Area } from '@/api/types';
 import { AreaRow } from '@/components/area/AreaRow';
 import { HereButton } from '@/components/area/HereButton';
 import { useAreaSearch } from '@/components/area/useAreaSearch';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Loader } from '@/components/basic/Loader';
-import { typeScale } from '@/components/basic/typeScale';
-import { EmptyState, ListState } from '@/components/list/ListState';
 import { SearchField } from '@/components/search/SearchField';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import type { Area } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Loader } from '@/ui/basic/Loader';
+import { typeScale } from '@/ui/basic/typeScale';
+import { EmptyState, ListState } from '@/ui/list/ListState';
 
 /** Where the new member is mostly out and about. */
 export const LocationStep = observer(function LocationStep({

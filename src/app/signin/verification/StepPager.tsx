@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 const MOTION = 250;
 

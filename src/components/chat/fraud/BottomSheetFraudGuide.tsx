@@ -2,12 +2,12 @@ import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { ActionButton } from '../../basic/ActionButton';
-import { CustomText } from '../../basic/CustomText';
-import { EmphasisText } from '../../basic/EmphasisText';
-import { Heading } from '../../basic/Heading';
-import { typeScale } from '../../basic/typeScale';
-import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../../sheet/GestureSheet';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 
 type BottomSheetFraudGuideProps = Pick<
   GestureSheetProps,

@@ -1,8 +1,8 @@
-import type { ChatMessage, UserSummary } from '@/api/types';
 import type { RoomId } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText, removeSpace } from '@/foundation/text';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { ChatMessage, UserSummary } from '@/records';
 import type { SendingChat } from '@/stores/message/messages';
 import type { RoomType } from '../chatContext';
 

@@ -4,10 +4,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getHostname } from '@/foundation/format/data';
 import { useEvent } from '@/foundation/useEvent';
-import { CustomText } from '../../basic/CustomText';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
-import { Image } from '../../picture/Image';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import { useLinkPreview } from './useLinkPreview';
 
 type LinkPreviewComponentProps = {

@@ -5,8 +5,8 @@ import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foun
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
-import { CustomText } from '../../basic/CustomText';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { BottomSheetSafePaymentGuide } from '../../trade/BottomSheetSafePaymentGuide';
 import { useChat } from '../chatContext';
 import { BottomSheetFraudGuide } from '../fraud/BottomSheetFraudGuide';

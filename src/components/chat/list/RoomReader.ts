@@ -6,7 +6,7 @@ import {
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { ChatMessage, CursorPage } from '@/api/types';
+import type { ChatMessage, CursorPage } from '@/records';
 import { resultsOf } from '@/stores/paged';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';

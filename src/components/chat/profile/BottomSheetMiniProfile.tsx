@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { BottnomSheet } from '../../sheet/BottnomSheet';
-import type { SheetProps } from '../../sheet/sheetContents';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import type { SheetProps } from '@/ui/sheet/sheetContents';
 
 type BottomSheetMiniProfileProps = SheetProps<'miniProfile'> & { onDismiss: () => void };
 

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../../basic/CustomText';
-import { Icon, type IconName } from '../../basic/Icon';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 const looks = {
   grey: { ground: colors.$gray10, frame: colors.$gray10, text: colors.$black },

@@ -1,11 +1,11 @@
 import { getAccountsUsersUseridProfile } from '@/api/accounts';
-import type { UserProfile } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
 import { useScreenBlur } from '@/navigation/handle';
+import type { UserProfile } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '../../toast/failureToast';
-import { useToast } from '../../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Reads how a member stands to the user and the crew, and then shows it. */
 export function useMemberProfile(

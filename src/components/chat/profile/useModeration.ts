@@ -4,11 +4,11 @@ import {
   postCrewsCrewidMembersBan,
   postCrewsCrewidMembersBlock,
 } from '@/api/crews';
-import type { CrewChatRoom, UserProfile } from '@/api/types';
+import type { CrewChatRoom, UserProfile } from '@/records';
 import type { Send } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '../../toast/failureToast';
-import { type ToastKey, useToastBelow } from '../../toast/ToastMessage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { type ToastKey, useToastBelow } from '@/ui/toast/ToastMessage';
 
 type Place = { crewId: number; chatId: number };
 type Measure = {

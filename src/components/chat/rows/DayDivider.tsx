@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getStringDate } from '@/foundation/format/date';
-import { CustomText } from '../../basic/CustomText';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { type ChatRow, startsDay } from '../list/chatRows';
 
 /** Above the first message of a day. */

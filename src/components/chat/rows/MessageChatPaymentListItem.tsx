@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ChatMessage } from '@/api/types';
-import type { OrderedOption } from '@/api/types/order';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL,
@@ -10,11 +8,13 @@ import {
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
+import type { ChatMessage } from '@/records';
+import type { OrderedOption } from '@/records/order';
 import { cardOf } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../../basic/CustomText';
-import { typeScale } from '../../basic/typeScale';
-import { Logo } from '../../drawing/Logo';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Logo } from '@/ui/drawing/Logo';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { TradeCard } from './TradeCard';

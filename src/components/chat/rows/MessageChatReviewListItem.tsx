@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import type { ChatMessage } from '@/api/types';
 import { SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { ChatMessage } from '@/records';
 import { cardOf } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
-import { useToast } from '../../toast/ToastMessage';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { reviewPage } from './reviewPage';

@@ -1,9 +1,9 @@
 import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../../basic/CustomText';
-import { Icon } from '../../basic/Icon';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ChatMessage } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import type { TextPart } from '@/foundation/text';
+import type { ChatMessage } from '@/records';
 import { cardOf } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../../basic/CustomText';
-import { Icon } from '../../basic/Icon';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { QuotedMessage as Quoted } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { QuotedMessage as Quoted } from '@/records';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../../basic/CustomText';
-import { typeScale } from '../../basic/typeScale';
-import { Image } from '../../picture/Image';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 
 type QuotedMessageProps = {
   quoted: Quoted;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Loader } from '../../basic/Loader';
+import { Loader } from '@/ui/basic/Loader';
 import { type ChatEntry, isSending } from '../list/chatRows';
 
 /** Turns over a photo or video for as long as it is uploaded and posted. */

@@ -5,12 +5,12 @@ import { getAmPmTime } from '@/foundation/format/date';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { TextPart } from '@/foundation/text';
 import type { cardOf } from '@/stores/message/messageText';
-import { ActionButton } from '../../basic/ActionButton';
-import { CustomText } from '../../basic/CustomText';
-import { PartedText } from '../../basic/EmphasisText';
-import { Heading } from '../../basic/Heading';
-import { typeScale } from '../../basic/typeScale';
-import { Image } from '../../picture/Image';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { PartedText } from '@/ui/basic/EmphasisText';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import type { ChatRow } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChatMessage } from '@/api/types';
+import type { ChatMessage } from '@/records';
 import { mediasOf } from './messageMedia';
 
 const picture = (url: string) => ({ id: 1, url });

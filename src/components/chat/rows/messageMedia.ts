@@ -1,4 +1,4 @@
-import type { ChatMessage } from '@/api/types';
+import type { ChatMessage } from '@/records';
 import type { ChatEntry } from '../list/chatRows';
 
 type Sized = { width?: number; height?: number };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChatMessage, ChatRoom, Review } from '@/api/types';
+import type { ChatMessage, ChatRoom, Review } from '@/records';
 import { reviewPage } from './reviewPage';
 
 const [me, other] = [

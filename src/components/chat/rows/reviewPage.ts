@@ -1,6 +1,6 @@
-import type { ChatMessage, ChatRoom } from '@/api/types';
 import type { RouteParams, SCREEN_REVIEW_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
+import type { ChatMessage, ChatRoom } from '@/records';
 import { reviewOf } from '@/stores/message/messageText';
 
 /** What the card of a finished trade opens; nothing for a trade that nobody can review. */

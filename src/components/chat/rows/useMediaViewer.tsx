@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
-import { ModalImageViewer } from '../../viewer/ModalImageViewer';
-import { ModalVideoPlayer } from '../../viewer/ModalVideoPlayer';
+import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
+import { ModalVideoPlayer } from '@/ui/viewer/ModalVideoPlayer';
 import type { ShownMedium } from './messageMedia';
 
 export type OpenMedia = (medias: readonly ShownMedium[], index: number) => void;

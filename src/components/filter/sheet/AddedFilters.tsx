@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { SideScroll } from '@/components/basic/SideScroll';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../../basic/CustomText';
-import { Icon } from '../../basic/Icon';
-import { labels } from '../../basic/labels';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { AddedFilter } from './filterDraft';
 
 /** Everything chosen in all tabs, to be taken away one by one. */

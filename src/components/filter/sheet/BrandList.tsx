@@ -1,16 +1,16 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Brand } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_DEFAULT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { CustomText } from '../../basic/CustomText';
-import { Icon } from '../../basic/Icon';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
-import { CustomTextInput } from '../../input/CustomTextInput';
-import { EmptyState } from '../../list/ListState';
+import type { Brand } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { EmptyState } from '@/ui/list/ListState';
 
 const ROW = 48;
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useMemo } from 'react';
 import { useStore } from '@/stores/root';
-import { chosenIds, type FilterDraft } from '../filterState';
+import { chosenIds, type FilterDraft } from '../filterChoices';
 import { BrandList } from './BrandList';
 import type { FilterAction } from './filterDraft';
 

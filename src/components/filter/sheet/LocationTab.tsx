@@ -4,14 +4,14 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../../basic/CustomText';
-import { Icon } from '../../basic/Icon';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
-import { _Modal } from '../../modal/_Modal';
-import type { ModalResult } from '../../modal/modalContents';
-import { useToast } from '../../toast/ToastMessage';
-import type { FilterDraft } from '../filterState';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { _Modal } from '@/ui/modal/_Modal';
+import type { ModalResult } from '@/ui/modal/modalContents';
+import { useToast } from '@/ui/toast/ToastMessage';
+import type { FilterDraft } from '../filterChoices';
 import type { FilterAction } from './filterDraft';
 
 /** Chooses one of the user's areas, which can be changed from here. */

@@ -3,11 +3,11 @@ import type { Dispatch } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../../basic/CustomText';
-import { Pressable } from '../../basic/Pressable';
-import { typeScale } from '../../basic/typeScale';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { chosenIds, type FilterDraft } from '../filterChoices';
 import { filterKinds } from '../filterKinds';
-import { chosenIds, type FilterDraft } from '../filterState';
 import type { FilterAction } from './filterDraft';
 
 /** Chooses how worn a product is, or whether the user takes part. */

@@ -1,5 +1,7 @@
-import type { UserInfo } from '@/api/types';
+import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
+import type { UserInfo } from '@/records';
 import { areaAt, keptChoice } from '@/stores/user/areas';
+import { chosenIds, type FilterChoice, type FilterDraft, type FilterPart } from '../filterChoices';
 import {
   type FilterLists,
   type FilterSection,
@@ -8,14 +10,6 @@ import {
   optionsOf,
   tabsOf,
 } from '../filterKinds';
-import {
-  chosenIds,
-  type FilterChoice,
-  type FilterDraft,
-  type FilterPart,
-  type FilterResult,
-  type FilterSheetProps,
-} from '../filterState';
 
 type UserAreas = Pick<UserInfo, 'area' | 'interest_area'>;
 

@@ -1,10 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { ChatMessage } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { FoundText } from '@/components/basic/FoundText';
-import { LinkedText } from '@/components/basic/LinkedText';
-import { Pressable, type PressableProps } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponent';
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
 import { useBubbleWidth } from '@/components/chat/rows/MessageFrame';
@@ -17,6 +11,12 @@ import { firstLink } from '@/foundation/links';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { openOrReturn } from '@/navigation/moves';
+import type { ChatMessage } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { FoundText } from '@/ui/basic/FoundText';
+import { LinkedText } from '@/ui/basic/LinkedText';
+import { Pressable, type PressableProps } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type MessageChatCardListItemProps = { roomId: RoomId; data: ChatMessage } & (
   | { screen: 'search'; keyword: string }

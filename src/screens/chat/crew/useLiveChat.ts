@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { CrewChatRoom } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
+import type { CrewChatRoom } from '@/records';
 import { useStore } from '@/stores/root';
 
 type Chat = Partial<CrewChatRoom>;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { typeScale } from '@/components/basic/typeScale';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
 
 type FraudFieldProps = {
   label: string;

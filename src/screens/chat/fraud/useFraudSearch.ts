@@ -1,11 +1,11 @@
 import { postFraudSearch } from '@/api/chats';
 import { errorCode, errorStatus } from '@/api/errors';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** All look-ups of the day are used up. */
 const CODE_DAY_LIMIT = 50001;

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import type { ChatRoom, CrewChatRoom } from '@/api/types';
-import { Icon } from '@/components/basic/Icon';
-import { Image } from '@/components/picture/Image';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { ChatRoom, CrewChatRoom } from '@/records';
+import { Icon } from '@/ui/basic/Icon';
+import { Image } from '@/ui/picture/Image';
 import { RoomRow } from './RoomRow';
 
 type MessageRoomCrewListItemProps = { roomData: ChatRoom; crewChatData?: CrewChatRoom };

@@ -1,9 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import type { ChatRoom, ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { Image } from '@/components/picture/Image';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -12,8 +8,12 @@ import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { orderState } from '@/foundation/trade/orderStates';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { ChatRoom, ProductData } from '@/records';
 import { chatPreviewText } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 import { RoomRow } from './RoomRow';
 
 type MessageRoomProductListItemProps = {

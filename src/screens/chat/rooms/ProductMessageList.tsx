@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { SCREEN_PRODUCT_MESSAGE_LIST } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { MessageRoomProductListItem } from './MessageRoomProductListItem';
 import { RoomList } from './RoomList';
 import { useRooms } from './useRooms';

@@ -1,10 +1,10 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ChatRoom } from '@/api/types';
-import { asHighAsList, ListState } from '@/components/list/ListState';
-import { Refreshable } from '@/components/list/Refreshable';
-import { useListTop } from '@/components/list/useListTop';
+import type { ChatRoom } from '@/records';
+import { asHighAsList, ListState } from '@/ui/list/ListState';
+import { Refreshable } from '@/ui/list/Refreshable';
+import { useListTop } from '@/ui/list/useListTop';
 import type { useRooms } from './useRooms';
 
 type RoomListProps = ReturnType<typeof useRooms> & {

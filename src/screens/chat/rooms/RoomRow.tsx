@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import type { ChatRoom } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
+import type { ChatRoom } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type RoomRowProps = {
   roomData: ChatRoom;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChatRoom } from '@/api/types';
+import type { ChatRoom } from '@/records';
 import { latestFirst } from './latestFirst';
 
 it('puts the room in which something was said last first, whatever zone its time is in', () => {

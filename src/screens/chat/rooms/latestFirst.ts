@@ -1,4 +1,4 @@
-import type { ChatRoom } from '@/api/types';
+import type { ChatRoom } from '@/records';
 
 /** Those in which something was said, the latest first. */
 export function latestFirst(

@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import { useInSight } from '@/components/list/useInSight';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useStore } from '@/stores/root';
+import { useInSight } from '@/ui/list/useInSight';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { latestFirst } from './latestFirst';
 
 /** The rooms that a list shows, and the pull that reads all of them anew. To be read in an observer. */

@@ -1,5 +1,5 @@
-import { OptionSheet, type OptionSheetProps } from '@/components/sheet/OptionSheet';
 import { strings } from '@/foundation/strings';
+import { OptionSheet, type OptionSheetProps } from '@/ui/sheet/OptionSheet';
 
 /** 0 leave, 1 report, 2 block or unblock, 3 look for frauds, 4 send by parcel. */
 export type RoomAction = 0 | 1 | 2 | 3 | 4;

@@ -3,18 +3,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
-import type { ChatRoom as Room, TradeStatus } from '@/api/types';
-import { Notice } from '@/components/alert/Question';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
 import { ChatRoom } from '@/components/chat/ChatRoom';
-import { HeaderRight } from '@/components/page/HeaderRight';
-import { PageHeader } from '@/components/page/PageHeader';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
-import { afterKeyboard } from '@/components/window/afterKeyboard';
 import { colors } from '@/foundation/colors';
 import {
   type RoomId,
@@ -25,8 +17,16 @@ import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { ChatRoom as Room, TradeStatus } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { Notice } from '@/ui/alert/Question';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { HeaderRight } from '@/ui/page/HeaderRight';
+import { PageHeader } from '@/ui/page/PageHeader';
+import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
 

@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { getChatsChatroomsRoomid, postChatsChatroomsRoomidLeave } from '@/api/chats';
 import { errorStatus } from '@/api/errors';
 import { orDone } from '@/api/lostAnswer';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useBlock } from '@/components/user/useBlock';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { DELIVERY_SERVICE_URL } from '@/foundation/config';
 import {
   type RoomId,
@@ -16,6 +13,9 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { BottomSheetChatMore, type RoomAction } from './BottomSheetChatMore';
 import type { TradeRoom } from './tradeRoom';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ChatRoom } from '@/api/types';
+import type { ChatRoom } from '@/records';
 import { tradeRoom } from './tradeRoom';
 
 const [me, other] = [1, 2];

@@ -1,5 +1,5 @@
-import type { ChatRoom, ChatUser, ProductData } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
+import type { ChatRoom, ChatUser, ProductData } from '@/records';
 
 export type TradeRoom = {
   product?: Partial<ProductData>;

@@ -1,13 +1,13 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type ReactNode, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import type { useListTop } from '@/components/list/useListTop';
-import { useAway } from '@/components/motion/useAway';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import type { useListTop } from '@/ui/list/useListTop';
+import { useAway } from '@/ui/motion/useAway';
 import type { ListPlace } from './communityState';
 import { useListPull } from './useListPull';
 

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
-import { useListTop } from '@/components/list/useListTop';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { colors } from '@/foundation/colors';
@@ -15,6 +14,7 @@ import { oneSignalAddTrigger, trackEvent } from '@/foundation/tracking/tracking'
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { useListTop } from '@/ui/list/useListTop';
 import { BottomSheetCommunityContents, TITLE_HEIGHT } from './BottomSheetCommunityContents';
 import { CommunityTabs } from './CommunityTabs';
 import { Crew } from './Crew';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { TextTab } from '@/components/basic/TextTab';
-import { typeScale } from '@/components/basic/typeScale';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { TextTab } from '@/ui/basic/TextTab';
+import { typeScale } from '@/ui/basic/typeScale';
 import { type CommunityTab, communityTabs } from './communityState';
 
 const titles: Record<CommunityTab, string> = { posts: strings.discovery, crews: strings.crew };

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { getCrews } from '@/api/crews';
-import type { CrewData } from '@/api/types';
 import { CrewListItem } from '@/components/crew/CrewListItem';
-import { PagedListView } from '@/components/list/PagedListView';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { strings } from '@/foundation/strings';
+import type { CrewData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 /** The crews of the community. */

@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { getBoards } from '@/api/boards';
-import type { FeedData } from '@/api/types';
-import { PagedListView } from '@/components/list/PagedListView';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { FeedExpandListItem } from '@/components/post/FeedExpandListItem';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
 import { useReadingReport } from '@/components/post/useReadingReport';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 type FeedProps = SceneProps & {

@@ -1,9 +1,9 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type ComponentProps, useEffect, useRef } from 'react';
-import type { PagedListView } from '@/components/list/PagedListView';
-import type { useListTop } from '@/components/list/useListTop';
 import type { Query } from '@/stores/paged';
 import type { PagedList } from '@/stores/usePagedList';
+import type { PagedListView } from '@/ui/list/PagedListView';
+import type { useListTop } from '@/ui/list/useListTop';
 
 export type SceneProps = Pick<
   ComponentProps<typeof PagedListView>,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { FeedData } from '@/api/types';
+import type { FeedData } from '@/records';
 import {
   type CommunityEvent,
   type CommunityState,

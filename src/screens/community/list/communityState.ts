@@ -1,5 +1,5 @@
-import type { CrewData, FeedData } from '@/api/types';
-import type { Region } from '@/components/map/map.types';
+import type { CrewData, FeedData } from '@/records';
+import type { Region } from '@/ui/map/map.types';
 import { defaultRegion, isSameRegion, isSameSpot, type MapPlace } from './map/mapPlaces';
 
 /** As links number them. */

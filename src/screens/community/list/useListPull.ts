@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
-import { ignoreClick } from '@/components/sheet/useSheetDrag';
 import { useEvent } from '@/foundation/useEvent';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { ignoreClick } from '@/ui/sheet/useSheetDrag';
 
 /** From here on a finger pulls and doesn't press. */
 const SLIPPED = 5;

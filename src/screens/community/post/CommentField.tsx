@@ -1,13 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { labels } from '@/components/basic/labels';
-import { typeScale } from '@/components/basic/typeScale';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import type { InputHandle } from '@/components/input/CustomTextInput';
-import { AnsweredLine } from '@/components/writing/AnsweredLine';
-import { WritingBar } from '@/components/writing/WritingBar';
 import { colors } from '@/foundation/colors';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
@@ -15,6 +8,13 @@ import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text
 import { useScreenBlur } from '@/navigation/handle';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { labels } from '@/ui/basic/labels';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
+import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { AnsweredLine } from '@/ui/writing/AnsweredLine';
+import { WritingBar } from '@/ui/writing/WritingBar';
 import type { Answered, Draft } from './useCommentSending';
 
 type CommentFieldProps = {

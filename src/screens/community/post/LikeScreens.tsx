@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FollowUser } from '@/api/types';
-import { PagedListView } from '@/components/list/PagedListView';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
 import { SCREEN_CREW_FEED_LIKE, SCREEN_FEED_LIKE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { FollowUser } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { communityPost } from './communityPost';
 import { crewPost } from './crewPost';
 import type { PostKind } from './postKind';

@@ -1,8 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { PostWriter } from '@/components/post/PostWriter';
 import { categoryText } from '@/components/post/postName';
 import { colors } from '@/foundation/colors';
@@ -10,6 +6,10 @@ import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
 import { beginningOf } from '@/foundation/text';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { push } from '@/navigation/moves';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { PostPage } from './usePostPage';
 
 const TITLE_LENGTH = 12;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton } from '@/components/basic/BackButton';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
 import { colors } from '@/foundation/colors';
+import { BackButton } from '@/ui/basic/BackButton';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
 
 type PostHeaderProps = {
   /** A line parts it from what is scrolled below. */

@@ -5,9 +5,9 @@ import {
   BottomSheetPostReport,
 } from '@/components/post/PostMenus';
 import { editPost, usePostRemoval } from '@/components/post/postMenuActions';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useStore } from '@/stores/root';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostPage } from './usePostPage';
 
 /** The service has no such post for the user. */

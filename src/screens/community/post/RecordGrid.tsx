@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import type { FeedData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
+import type { FeedData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { recordCells } from './recordCells';
 import type { PostPage } from './usePostPage';
 

@@ -1,4 +1,4 @@
-import type { Picture } from '@/api/types';
+import type { Picture } from '@/records';
 
 const LONGEST = 240;
 

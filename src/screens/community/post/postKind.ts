@@ -1,5 +1,5 @@
 import type { ApiResponse, RequestConfig } from '@/api/client';
-import type { Comment, CommentBody, CrewData, CursorPage, FeedData, FollowUser } from '@/api/types';
+import type { Comment, CommentBody, CrewData, CursorPage, FeedData, FollowUser } from '@/records';
 import type { Answer } from '@/stores/requests';
 import type { useStore } from '@/stores/root';
 

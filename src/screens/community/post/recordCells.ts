@@ -1,7 +1,7 @@
-import type { ActivityMetric, ActivityStats } from '@/api/types';
 import { activityMetrics } from '@/foundation/activityRecord';
 import { getDuration } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
+import type { ActivityMetric, ActivityStats } from '@/records';
 
 /** Every value that its sport has, also the missing ones. The time is written as on a watch. */
 export function recordCells(keys: readonly ActivityMetric[] = [], stats?: Partial<ActivityStats>) {

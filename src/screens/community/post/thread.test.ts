@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Comment } from '@/api/types';
+import type { Comment } from '@/records';
 import { emptyThread, type Thread, type ThreadEvent, threadAfter, threadRows } from './thread';
 
 const comments = (from: number, to: number, fields: Partial<Comment> = {}): Comment[] =>

@@ -1,7 +1,7 @@
-import type { Comment } from '@/api/types';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { Comment } from '@/records';
 import { counted, mergeById, removeById, sameId } from '@/stores/merge';
 
 /** Marked for a moment: what was just written, or what the page was opened for. */

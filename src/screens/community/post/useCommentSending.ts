@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { errorCode, isUnclear } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { Comment, UserSummary } from '@/api/types';
-import { type SendingSteps, startSending } from '@/components/form/sending/sending';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { sameId } from '@/foundation/sameId';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { Comment, UserSummary } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { type SendingSteps, startSending } from '@/ui/form/sending/sending';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostKind } from './postKind';
 import { isHeld, type Thread } from './thread';
 

@@ -3,15 +3,15 @@ import { useEffect, useState } from 'react';
 import { errorCode } from '@/api/errors';
 import { isGone, orDone } from '@/api/lostAnswer';
 import { PAGE_SIZE } from '@/api/paging';
-import type { Comment, CursorPage } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
-import type { ToastKey } from '@/components/toast/toasts';
 import { log } from '@/platform/log';
+import type { Comment, CursorPage } from '@/records';
 import { createJournal } from '@/stores/journal';
 import { type PageReader, pageAt } from '@/stores/paged';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
+import type { ToastKey } from '@/ui/toast/toasts';
 import type { PostKind } from './postKind';
 import {
   emptyThread,

@@ -2,18 +2,18 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled } from '@/api/errors';
-import type { CrewData, FeedData } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { CrewData, FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { PostKind } from './postKind';
 
 export type PostPageParams = {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import { TextArea } from '@/components/form/TextArea';
 import { MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { TextArea } from '@/ui/form/TextArea';
 import type { ChangeForm } from './postForm';
 
 type ContentSectionProps = { content: string; placeholder: string; change: ChangeForm };

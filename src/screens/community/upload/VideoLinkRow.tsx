@@ -1,11 +1,11 @@
 import { memo, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { BottomSheetUploadOption } from './link/BottomSheetUploadOption';
 import type { ChangeForm } from './postForm';
 

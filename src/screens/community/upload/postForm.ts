@@ -1,3 +1,4 @@
+import { cleanedText } from '@/foundation/text';
 import type {
   Area,
   CrewData,
@@ -7,10 +8,9 @@ import type {
   Place,
   PostBody,
   SportType,
-} from '@/api/types';
-import { type MediaList, storedMedia } from '@/components/form/media/mediaList';
-import { cleanedText } from '@/foundation/text';
+} from '@/records';
 import { crewPostId } from '@/stores/merge';
+import { type MediaList, storedMedia } from '@/ui/form/media/mediaList';
 import { activityStats, type RecordValues, recordFrom } from './record/recordValues';
 import type { Visibility } from './visibility/visibility';
 

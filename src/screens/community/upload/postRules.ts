@@ -1,6 +1,6 @@
-import type { FeedCategory } from '@/api/types';
-import { mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
 import { removeSpace } from '@/foundation/text';
+import type { FeedCategory } from '@/records';
+import { mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
 import { isActivity, NONE, type PostForm } from './postForm';
 import { activityStats, hasRecord, hasSportType } from './record/recordValues';
 

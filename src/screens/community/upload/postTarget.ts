@@ -7,7 +7,7 @@ import {
   putCrewsCrewidBoardsBoardid,
 } from '@/api/crews';
 import type { FormArguments } from '@/api/endpoint';
-import type { FeedData, PostBody } from '@/api/types';
+import type { FeedData, PostBody } from '@/records';
 import { inCrew, isCrewPost } from '@/stores/merge';
 import { NONE } from './postForm';
 import type { Visibility } from './visibility/visibility';

@@ -1,7 +1,7 @@
-import type { FeedData } from '@/api/types';
 import { placeLabel } from '@/foundation/place';
 import { beginningOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { FeedData } from '@/records';
 import { NONE, type PostForm } from './postForm';
 
 const TITLE_LENGTH = 10;

@@ -1,10 +1,10 @@
-import type { FeedData } from '@/api/types';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
 import { replace } from '@/navigation/moves';
+import type { FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { NONE, type PostForm } from './postForm';
 import { reportCreated } from './reportCreated';
 

@@ -1,8 +1,8 @@
-import type { FeedData, PostBody } from '@/api/types';
-import { mediaReferences, picksOf } from '@/components/form/media/mediaList';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { useSending } from '@/components/form/sending/useSending';
+import type { FeedData, PostBody } from '@/records';
 import { useStore } from '@/stores/root';
+import { mediaReferences, picksOf } from '@/ui/form/media/mediaList';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { useSending } from '@/ui/form/sending/useSending';
 import { type PostForm, toServer } from './postForm';
 import { type PostTarget, targetOf } from './postTarget';
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import { PagedListView } from '@/components/list/PagedListView';
 import { strings } from '@/foundation/strings';
+import { PagedListView } from '@/ui/list/PagedListView';
 import { CrewAlbumListItem } from './CrewAlbumListItem';
 import type { PostsProps } from './PostsTab';
 

@@ -1,6 +1,6 @@
-import { Loader } from '@/components/basic/Loader';
-import { LoadFailure } from '@/components/list/ListState';
-import { FreeArea } from '@/components/page/FreeArea';
+import { Loader } from '@/ui/basic/Loader';
+import { LoadFailure } from '@/ui/list/ListState';
+import { FreeArea } from '@/ui/page/FreeArea';
 import type { CrewPage } from './useCrewPage';
 
 /** Stands in a tab until there is something to say about the crew. */

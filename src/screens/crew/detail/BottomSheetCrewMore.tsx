@@ -1,5 +1,5 @@
-import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { strings } from '@/foundation/strings';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type BottomSheetCrewMoreProps = {
   isCrewOwner: boolean;

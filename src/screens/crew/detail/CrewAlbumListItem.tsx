@@ -1,12 +1,12 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import type { CrewAlbumItem, CrewData } from '@/api/types';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_FEED_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { CrewAlbumItem, CrewData } from '@/records';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { Image } from '@/ui/picture/Image';
 
 type CrewAlbumListItemProps = {
   data: CrewAlbumItem;

@@ -6,13 +6,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { usePageHeaderHeight } from '@/components/page/PageHeader';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
-import { PhotoPages } from '@/components/viewer/PhotoPages';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import {
@@ -23,6 +17,12 @@ import {
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { PhotoPages } from '@/ui/viewer/PhotoPages';
 import type { CrewPage } from './useCrewPage';
 
 export const usePhotoHeight = () => Math.ceil(useWindowDimensions().width) * 0.75;

@@ -1,14 +1,14 @@
 import type { Animated } from 'react-native';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { labels } from '@/components/basic/labels';
-import { usePageHeaderHeight } from '@/components/page/PageHeader';
-import { PhotoHeader } from '@/components/page/PhotoHeader';
-import { useIsPast } from '@/components/page/useIsPast';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { labels } from '@/ui/basic/labels';
+import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { PhotoHeader } from '@/ui/page/PhotoHeader';
+import { useIsPast } from '@/ui/page/useIsPast';
 import { usePhotoHeight } from './CrewHead';
 import type { CrewPage } from './useCrewPage';
 

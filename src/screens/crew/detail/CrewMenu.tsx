@@ -4,12 +4,12 @@ import {
   postCrewsCrewidNotification,
 } from '@/api/crews';
 import { orDone } from '@/api/lostAnswer';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_SETTING, SCREEN_MODAL_CREW_EDIT } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { BottomSheetCrewMore } from './BottomSheetCrewMore';
 import type { CrewPage } from './useCrewPage';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { IconButton } from '@/components/basic/IconButton';
-import { TextTab } from '@/components/basic/TextTab';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { IconButton } from '@/ui/basic/IconButton';
+import { TextTab } from '@/ui/basic/TextTab';
 
 const titles = [strings.information, strings.post, strings.album, strings.crew_chatting];
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CrewData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { LinkedText } from '@/components/basic/LinkedText';
-import { typeScale } from '@/components/basic/typeScale';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { getStringDate } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
+import type { CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { LinkedText } from '@/ui/basic/LinkedText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 /** The crew in its own words. Links open over the page. */
 export function Introduction({ crew }: { crew?: CrewData }) {

@@ -1,4 +1,3 @@
-import type { FeedData } from '@/api/types';
 import { BottomSheetCrewFeedMore } from '@/components/post/PostMenus';
 import {
   editPost,
@@ -6,10 +5,11 @@ import {
   reportCrewPost,
   usePostRemoval,
 } from '@/components/post/postMenuActions';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { isRecord } from '@/foundation/activityRecord';
+import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { CrewPage } from './useCrewPage';
 
 type PostMenuProps = { page: CrewPage; post: FeedData; onDismiss: () => void };

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
-import type { FeedData } from '@/api/types';
-import { PagedListView } from '@/components/list/PagedListView';
 import { usePlayingPost } from '@/components/post/usePlayingPost';
 import { strings } from '@/foundation/strings';
+import type { FeedData } from '@/records';
+import { PagedListView } from '@/ui/list/PagedListView';
 import { PostCard } from './PostCard';
 import type { CrewPage } from './useCrewPage';
 

@@ -3,20 +3,20 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
 import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
-import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/api/types';
-import { useListTop } from '@/components/list/useListTop';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
 import { counted, removeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
+import { useListTop } from '@/ui/list/useListTop';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useCrewReports } from './useCrewReports';
 
 /** So many members are shown on the page itself. */

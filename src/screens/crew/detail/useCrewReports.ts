@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import type { CrewData } from '@/api/types';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import type { CrewData } from '@/records';
 
 /** Reports that the crew was seen, once, and that its page was left. */
 export function useCrewReports(crew: CrewData | undefined, entryPoint = 'crew_list') {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { type Animated, useWindowDimensions } from 'react-native';
-import type { FeedData } from '@/api/types';
-import { usePageHeaderHeight } from '@/components/page/PageHeader';
 import { useEvent } from '@/foundation/useEvent';
+import type { FeedData } from '@/records';
+import { usePageHeaderHeight } from '@/ui/page/PageHeader';
 import { type Place, postAt } from './postAt';
 
 type Options = {

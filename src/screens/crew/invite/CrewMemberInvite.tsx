@@ -6,9 +6,6 @@ import {
   postCrewsCrewidMembersInvite,
 } from '@/api/crews';
 import { orDone } from '@/api/lostAnswer';
-import { useListRefusal } from '@/components/list/useListRefusal';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import {
   SCREEN_CREW_SETTING_MEMBER_INVITE,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
@@ -19,6 +16,9 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { useListRefusal } from '@/ui/list/useListRefusal';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { InvitePage } from './InvitePage';
 import {
   countOf,

@@ -1,22 +1,22 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import type { CrewMember, MembersBody } from '@/api/types';
-import { Question } from '@/components/alert/Question';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
+import type { CrewMember, MembersBody } from '@/records';
 import type { Send } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
+import { Question } from '@/ui/alert/Question';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Whom the service invites only once a day. */
 export const INVITED_TODAY = 1;

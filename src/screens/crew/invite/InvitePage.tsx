@@ -2,18 +2,18 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ApiResponse, RequestConfig } from '@/api/client';
-import type { CrewMember, CursorPage, MembersBody } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { PagedListView } from '@/components/list/PagedListView';
-import { HeaderAction } from '@/components/page/HeaderAction';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SearchField } from '@/components/search/SearchField';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import type { CrewMember, CursorPage, MembersBody } from '@/records';
 import { mergeById } from '@/stores/merge';
 import type { Send } from '@/stores/requests';
 import { usePagedList } from '@/stores/usePagedList';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { HeaderAction } from '@/ui/page/HeaderAction';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { CheckBox, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
 import {
   isChosen,

@@ -1,11 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Question } from '@/components/alert/Question';
-import { MenuRow, MenuSection } from '@/components/page/MenuSection';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import {
   SCREEN_CREW_SETTING,
   SCREEN_CREW_SETTING_MEMBER,
@@ -17,6 +11,12 @@ import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { Question } from '@/ui/alert/Question';
+import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** What a crew's owner can do about its people, and the end of the crew. */
 export const CrewSettingScreen = observer(function CrewSettingScreen() {

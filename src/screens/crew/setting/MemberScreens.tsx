@@ -5,12 +5,8 @@ import {
   getCrewsCrewidBlockedMembers,
   getCrewsCrewidMembers,
 } from '@/api/crews';
-import type { CrewMember } from '@/api/types';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { MemberMenu } from '@/components/crew/MemberMenu';
-import { PagedListView } from '@/components/list/PagedListView';
-import { useListRefusal } from '@/components/list/useListRefusal';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
 import { useRelease } from '@/components/user/useRelease';
 import {
@@ -19,8 +15,12 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { CrewMember } from '@/records';
 import { removeById } from '@/stores/merge';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { useListRefusal } from '@/ui/list/useListRefusal';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 const always = () => true;
 

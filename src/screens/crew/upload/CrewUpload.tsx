@@ -1,25 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CrewData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { BottomSheetUploadCategory } from '@/components/form/BottomSheetUploadCategory';
-import { FormFrame } from '@/components/form/FormFrame';
-import { FormLabel, PickRow, TextRow } from '@/components/form/FormRow';
-import {
-  picksOf,
-  storedCount,
-  withCover,
-  withoutMedium,
-  withPicks,
-} from '@/components/form/media/mediaList';
-import { PhotoStrip } from '@/components/form/media/PhotoStrip';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
-import { TextArea } from '@/components/form/TextArea';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {
   MAX_LENGTH_CREW_DESCRIPTION,
@@ -37,7 +18,26 @@ import { fillText, isNonEmoji } from '@/foundation/text';
 import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
 import { leave, push, replace } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { CrewData } from '@/records';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { BottomSheetUploadCategory } from '@/ui/form/BottomSheetUploadCategory';
+import { FormFrame } from '@/ui/form/FormFrame';
+import { FormLabel, PickRow, TextRow } from '@/ui/form/FormRow';
+import {
+  picksOf,
+  storedCount,
+  withCover,
+  withoutMedium,
+  withPicks,
+} from '@/ui/form/media/mediaList';
+import { PhotoStrip } from '@/ui/form/media/PhotoStrip';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
+import { TextArea } from '@/ui/form/TextArea';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { countOf, fromParams, toParams } from '../invite/selection';
 import { type CrewForm, hasChanged, isFilled, openedForm } from './crewForm';
 import { useFounding } from './useFounding';

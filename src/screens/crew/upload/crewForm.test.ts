@@ -1,11 +1,6 @@
 import { expect, it } from 'vitest';
-import type { CrewData } from '@/api/types';
-import {
-  type Medium,
-  shownMedia,
-  withCover,
-  withoutMedium,
-} from '@/components/form/media/mediaList';
+import type { CrewData } from '@/records';
+import { type Medium, shownMedia, withCover, withoutMedium } from '@/ui/form/media/mediaList';
 import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
 
 const crew = {

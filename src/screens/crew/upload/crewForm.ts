@@ -1,12 +1,12 @@
-import type { CrewBody, CrewData } from '@/api/types';
+import { cleanedText, removeSpace } from '@/foundation/text';
+import type { CrewBody, CrewData } from '@/records';
 import {
   imageIds,
   type MediaList,
   mediumKey,
   shownMedia,
   storedPhotos,
-} from '@/components/form/media/mediaList';
-import { cleanedText, removeSpace } from '@/foundation/text';
+} from '@/ui/form/media/mediaList';
 
 /** What a crew's form holds. */
 export type CrewForm = {

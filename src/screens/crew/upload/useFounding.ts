@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridCrewsAsowner } from '@/api/accounts';
 import { postCrews, postCrewsCrewidMembersInvite, putCrewsCrewid } from '@/api/crews';
-import type { CrewBody, CrewData } from '@/api/types';
-import { picksOf } from '@/components/form/media/mediaList';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { useSending } from '@/components/form/sending/useSending';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { CrewBody, CrewData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { picksOf } from '@/ui/form/media/mediaList';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { useSending } from '@/ui/form/sending/useSending';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { invitationOf, type Selection } from '../invite/selection';
 import { bodyOf, type CrewForm } from './crewForm';
 

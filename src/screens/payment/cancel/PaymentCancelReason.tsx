@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { RadioChoices } from '@/components/sheet/RadioChoices';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
+import { RadioChoices } from '@/ui/sheet/RadioChoices';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { useCancelReasons } from './useCancelReasons';
 
 /** Why a trade is to be cancelled. */

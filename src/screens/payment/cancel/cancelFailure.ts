@@ -1,5 +1,5 @@
 import { errorCode, errorStatus } from '@/api/errors';
-import type { ToastKey } from '@/components/toast/toasts';
+import type { ToastKey } from '@/ui/toast/toasts';
 
 const NOT_YOURS = [25110, 25502, 25503, 25504, 25506];
 const GONE = [25103, 25201];

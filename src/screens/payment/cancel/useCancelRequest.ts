@@ -3,8 +3,8 @@ import {
   getPaymentsOrdersOrdernumber,
   postPaymentsOrdersOrdernumberCancelRequest,
 } from '@/api/payments';
-import type { Order } from '@/api/types';
 import { sameId } from '@/foundation/sameId';
+import type { Order } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';

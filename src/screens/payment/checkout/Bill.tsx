@@ -1,5 +1,5 @@
-import type { PurchaseQuote, Won } from '@/api/types';
 import { strings } from '@/foundation/strings';
+import type { PurchaseQuote, Won } from '@/records';
 import { FeeRow } from '../order/FeeRow';
 import { Row, Section, TotalRow, won } from '../order/parts';
 

@@ -1,10 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import {
   POLICY_URL_PAY_AGREE_1,
@@ -12,6 +7,11 @@ import {
   POLICY_URL_TERMS_PAY,
 } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 export const policies = [
   { text: strings.payment_policy_agree_pay, page: POLICY_URL_TERMS_PAY },

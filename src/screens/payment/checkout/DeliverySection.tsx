@@ -1,10 +1,4 @@
 import { StyleSheet } from 'react-native';
-import type { DeliveryAddressRecord, ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Loader } from '@/components/basic/Loader';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { Drawing } from '@/components/drawing/Drawing';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
 import { colors } from '@/foundation/colors';
 import {
@@ -13,6 +7,12 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
+import type { DeliveryAddressRecord, ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Loader } from '@/ui/basic/Loader';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing } from '@/ui/drawing/Drawing';
 import { Section } from '../order/parts';
 
 type DeliverySectionProps = {

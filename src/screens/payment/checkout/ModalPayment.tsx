@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BusyCover } from '@/components/basic/BusyCover';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import { PG_PORTONE_STORE_ID } from '@/foundation/config';
 import { buildPaymentRequest } from '@/foundation/trade/paymentRequest';
 import { PaymentGateway } from '@/platform/payment/paymentGateway';
 import { useStore } from '@/stores/root';
+import { BusyCover } from '@/ui/basic/BusyCover';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
 
 /** The gateway's pages over the whole screen. */
 export function ModalPayment({

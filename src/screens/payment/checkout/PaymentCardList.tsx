@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/basic/Icon';
-import { ChoiceRows } from '@/components/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
+import { Icon } from '@/ui/basic/Icon';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 
 /** The colour of the card that stands for a company. */
 const cardColors: Record<string, string> = {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { ChoiceRows } from '@/components/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { useStore } from '@/stores/root';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { monthsText } from './purchase';
 
 /** In how many months a card payment is charged. */

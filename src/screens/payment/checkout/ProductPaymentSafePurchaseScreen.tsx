@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BusyCover } from '@/components/basic/BusyCover';
 import { SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { keepSpareFrame } from '@/platform/window/spareFrame';
+import { BusyCover } from '@/ui/basic/BusyCover';
 import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';

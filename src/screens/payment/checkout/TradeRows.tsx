@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { TempOrder } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { TempOrder } from '@/records';
 import type { TradeMethod } from '../option/purchaseChoice';
 import { countText, GreyBox, OptionRows, Row } from '../order/parts';
 

@@ -1,5 +1,5 @@
 import { errorCode, errorStatus } from '@/api/errors';
-import type { ToastKey } from '@/components/toast/toasts';
+import type { ToastKey } from '@/ui/toast/toasts';
 
 type Failure = { text: ToastKey; isFinal: boolean };
 

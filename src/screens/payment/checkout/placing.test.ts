@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { postPaymentsTempPurchaseAmount, postPaymentstempOrders } from '@/api/payments';
-import type { OrderRequest, PurchaseLine } from '@/api/types';
 import { forget } from '@/foundation/saved';
 import { STORAGE_KEY_OPEN_ORDERS } from '@/foundation/storageKeys';
+import type { OrderRequest, PurchaseLine } from '@/records';
 import { type Service, startService } from '../../../../service/testing';
 import type { Product } from '../../../../service/world/types';
 import { closeOpen } from '../openOrders';

@@ -1,7 +1,7 @@
 import { errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
-import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/api/types';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
+import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
 import { openOrderOf, rememberOpen } from '../openOrders';
 
 // Money moves once: an order keeps its number however often it is placed, and when it isn't known

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { DeliveryAddressRecord, PurchaseQuote, TempOrder } from '@/api/types';
+import type { DeliveryAddressRecord, PurchaseQuote, TempOrder } from '@/records';
 import { obstaclesOf, orderRequest, type Purchase, paymentParams } from './purchase';
 
 const priced = (total_price: number) => ({ order_number: 'Q1', total_price }) as TempOrder;

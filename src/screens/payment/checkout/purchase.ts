@@ -1,3 +1,7 @@
+import { MAX_SAFE_PAYMENT_PRICE, MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
+import type { PaymentParams } from '@/foundation/trade/paymentRequest';
 import type {
   CodeName,
   DeliveryAddressRecord,
@@ -7,11 +11,7 @@ import type {
   PurchaseLine,
   PurchaseQuote,
   TempOrder,
-} from '@/api/types';
-import { MAX_SAFE_PAYMENT_PRICE, MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
-import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
-import type { PaymentParams } from '@/foundation/trade/paymentRequest';
+} from '@/records';
 import type { TradeMethod } from '../option/purchaseChoice';
 
 /** How the buyer wants to pay. Months and bank stay while another way is looked at. */

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { errorCode, errorStatus } from '@/api/errors';
 import { postPaymentsTempPurchaseAmount } from '@/api/payments';
-import type { PurchaseLine, PurchaseQuote } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { PurchaseLine, PurchaseQuote } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 const NOT_YOURS = [25101, 25102];
 const GONE = 25104;

@@ -1,13 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { FullScreenModal } from '@/components/modal/FullScreenModal';
-import { PageFoot } from '@/components/page/PageFoot';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { leave } from '@/navigation/moves';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
+import { PageFoot } from '@/ui/page/PageFoot';
 
 /** The checkout and the step before it. */
 export const PURCHASE_SCREENS = 2;

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { PlacedOrder, ProductData } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { emphasisParts } from '@/foundation/text';
 import { replace } from '@/navigation/moves';
+import type { PlacedOrder, ProductData } from '@/records';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { Row, Section, TotalRow } from '../order/parts';
 import { useCopyAccount } from '../useCopyAccount';
 import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getStoresProductsProductidRecommendedProducts } from '@/api/products';
-import type { ProductData } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
-import { Drawing } from '@/components/drawing/Drawing';
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_DETAIL, SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { replace } from '@/navigation/moves';
+import type { ProductData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing } from '@/ui/drawing/Drawing';
 import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
 
 type ModalPaymentSuccessProps = {

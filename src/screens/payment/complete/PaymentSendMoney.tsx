@@ -1,8 +1,8 @@
-import { Icon } from '@/components/basic/Icon';
-import { ChoiceRows } from '@/components/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { Icon } from '@/ui/basic/Icon';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 
 const ways = [
   { answer: 0, name: strings.send_money_toss, icon: 'send', color: colors.$nature_blue90 },

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { digitsOf } from '@/components/form/numberText';
-import { ProductOptionField } from '@/components/form/ProductOptionField';
 import { colors } from '@/foundation/colors';
+import type { ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { digitsOf } from '@/ui/form/numberText';
+import { ProductOptionField } from '@/ui/form/ProductOptionField';
 import {
   type ChosenOption,
   optionKey,

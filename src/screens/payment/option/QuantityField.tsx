@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { typeScale } from '@/components/basic/typeScale';
-import { digitsOf } from '@/components/form/numberText';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { typeScale } from '@/ui/basic/typeScale';
+import { digitsOf } from '@/ui/form/numberText';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
 
 type QuantityFieldProps = {
   quantity: string;

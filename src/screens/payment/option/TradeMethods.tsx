@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { Won } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { Won } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { won } from '../order/parts';
 import type { TradeMethod } from './purchaseChoice';
 

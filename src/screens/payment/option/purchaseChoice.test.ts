@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ProductData, ProductOption } from '@/api/types';
+import type { ProductData, ProductOption } from '@/records';
 import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
 
 const option = (id: number, price: number, stock = 5): ProductOption => ({

@@ -1,4 +1,4 @@
-import type { ProductData, ProductOption, PurchaseLine, Won } from '@/api/types';
+import type { ProductData, ProductOption, PurchaseLine, Won } from '@/records';
 
 /** An option as it was when it was chosen, and how many of it: digits, none while they are typed. */
 export type ChosenOption = { option: ProductOption; quantity: string; isError: boolean };

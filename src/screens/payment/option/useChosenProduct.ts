@@ -2,12 +2,12 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { getStoresProductsProductid } from '@/api/products';
-import type { ProductData } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { ProductData } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** The product as it is whenever the screen is looked at. One that has gone closes the screen. */
 export function useChosenProduct(given?: Partial<ProductData>) {

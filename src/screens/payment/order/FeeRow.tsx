@@ -1,13 +1,13 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Order } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { IconButton } from '@/components/basic/IconButton';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { OrderRole } from '@/foundation/trade/orderStates';
+import type { Order } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { typeScale } from '@/ui/basic/typeScale';
 import { Row, won } from './parts';
 
 export const FeeHint = createContext({ isShown: false, show: () => {} });

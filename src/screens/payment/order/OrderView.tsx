@@ -1,11 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { Order, ProductData } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -16,6 +9,13 @@ import {
   orderMessage,
   orderRole,
 } from '@/foundation/trade/orderStates';
+import type { Order, ProductData } from '@/records';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { FeeHints } from './FeeHints';
 import { orderSections } from './orderSections';
 import { AddressInfo, DepositInfo, RefundInfo, SettlementInfo, TradeInfo } from './sections';

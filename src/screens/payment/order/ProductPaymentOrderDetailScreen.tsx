@@ -1,12 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import type { ProductData } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
-import { BackButton } from '@/components/basic/BackButton';
-import { BeforeRecord } from '@/components/page/BeforeRecord';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import {
@@ -26,7 +20,13 @@ import { leave, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { onBackPress } from '@/platform/window/backPress';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
+import { Alert } from '@/ui/alert/Alert';
+import { BackButton } from '@/ui/basic/BackButton';
+import { BeforeRecord } from '@/ui/page/BeforeRecord';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useCopyAccount } from '../useCopyAccount';
 import { type OrderActs, OrderView } from './OrderView';
 import { reportCancellation, reportRevenue } from './reportOrder';

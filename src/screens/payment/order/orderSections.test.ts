@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Order } from '@/api/types';
+import type { Order } from '@/records';
 import { orderSections } from './orderSections';
 
 const address = { name: '김산들' } as Order['delivery_address'];

@@ -1,5 +1,5 @@
-import type { Order, OrderStatus } from '@/api/types';
 import { type OrderRole, orderState } from '@/foundation/trade/orderStates';
+import type { Order, OrderStatus } from '@/records';
 
 /** How a parcel's address shows to its seller: only while the trade goes on. */
 export type AddressView = 'whole' | 'notYet' | 'noLonger' | 'none';

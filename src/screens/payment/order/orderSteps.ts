@@ -4,7 +4,7 @@ import {
   postPaymentsOrdersOrdernumberCancelReject,
   postPaymentsOrdersOrdernumberConfirm,
 } from '@/api/payments';
-import type { OrderStatus } from '@/api/types';
+import type { OrderStatus } from '@/records';
 import { complete } from './orderSections';
 
 type Refusals = Readonly<Record<number, readonly number[]>>;

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Order } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { Order } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 export const won = (amount = 0) => fillText(strings.price_won, getComma(amount));
 export const countText = (count = 0) => fillText(strings.count, getComma(count));

@@ -1,5 +1,5 @@
-import type { Order, ProductData, UserInfo } from '@/api/types';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { Order, ProductData, UserInfo } from '@/records';
 
 /** The buyer has confirmed, so the money goes to the seller. */
 export function reportRevenue(

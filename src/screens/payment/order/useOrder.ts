@@ -3,12 +3,12 @@ import { useCallback, useState } from 'react';
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
-import type { Order, ProductData } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
+import type { Order, ProductData } from '@/records';
 import { useAppReturn } from '@/stores/useAppReturn';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { closeOpen } from '../openOrders';
 
 const NOT_YOURS = [25101, 25102];

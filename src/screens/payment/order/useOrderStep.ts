@@ -1,10 +1,10 @@
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
-import type { Order } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
+import type { Order } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { type OrderStep, orderStep } from './orderSteps';
 
 type OrderStepOptions = {

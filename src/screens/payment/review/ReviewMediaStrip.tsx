@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { typeScale } from '@/components/basic/typeScale';
+import { colors } from '@/foundation/colors';
+import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 import {
   type MediaList,
   mediumKey,
   picksOf,
   withoutMedium,
   withPicks,
-} from '@/components/form/media/mediaList';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { ModalMediaViewer } from '@/components/viewer/ModalMediaViewer';
-import { MessageSelectedMediaListItem } from '@/components/writing/MessageSelectedMediaListItem';
-import { colors } from '@/foundation/colors';
-import { MAX_LENGTH_MESSAGE_PHOTO, MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+} from '@/ui/form/media/mediaList';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
+import { ModalMediaViewer } from '@/ui/viewer/ModalMediaViewer';
+import { MessageSelectedMediaListItem } from '@/ui/writing/MessageSelectedMediaListItem';
 
 type ReviewMediaStripProps = {
   medias: MediaList;

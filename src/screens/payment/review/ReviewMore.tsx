@@ -1,6 +1,6 @@
-import { ChoiceRows } from '@/components/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { strings } from '@/foundation/strings';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 
 const rows = [{ name: strings.to_edit }];
 

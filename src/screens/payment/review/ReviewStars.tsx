@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Pressable } from '@/components/basic/Pressable';
 import { Star } from '@/components/trade/Star';
+import { Pressable } from '@/ui/basic/Pressable';
 import { ratingAfterTap } from './reviewForm';
 
 const places = [1, 2, 3, 4, 5];

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import type { Media, Order } from '@/api/types';
-import { withoutMedium, withPicks } from '@/components/form/media/mediaList';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { Media, Order } from '@/records';
+import { withoutMedium, withPicks } from '@/ui/form/media/mediaList';
 import { canSubmit, counterpartOf, formOf, ratingAfterTap, reviewBody } from './reviewForm';
 
 it.each([

@@ -1,13 +1,13 @@
-import type { Order, ProductData, Review, ReviewBody, UploadedMedias } from '@/api/types';
+import { sameId } from '@/foundation/sameId';
+import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import type { Order, ProductData, Review, ReviewBody, UploadedMedias } from '@/records';
 import {
   type MediaList,
   mediaReferences,
   picksOf,
   storedCount,
   storedMedia,
-} from '@/components/form/media/mediaList';
-import { sameId } from '@/foundation/sameId';
-import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+} from '@/ui/form/media/mediaList';
 
 export type ReviewForm = { rating: number; content: string; medias: MediaList };
 

@@ -6,12 +6,12 @@ import {
   getReviewsReviewid,
 } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
-import type { Order, ProductData, Review } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { Order, ProductData, Review } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 type Opened = {
   productData?: Partial<ProductData>;

@@ -5,13 +5,13 @@ import {
   postReviews,
   putReviewsReviewid,
 } from '@/api/payments';
-import type { Review } from '@/api/types';
-import { picksOf } from '@/components/form/media/mediaList';
-import { useSending } from '@/components/form/sending/useSending';
-import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { Review } from '@/records';
 import { useStore } from '@/stores/root';
+import { picksOf } from '@/ui/form/media/mediaList';
+import { useSending } from '@/ui/form/sending/useSending';
+import { type ToastKey, useToast } from '@/ui/toast/ToastMessage';
 import { isSeller, type Reviewed, type ReviewForm, reviewBody } from './reviewForm';
 
 const refusals: Record<number, ToastKey> = {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable, type PressableProps } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { Drawing } from '@/components/drawing/Drawing';
-import { Image } from '@/components/picture/Image';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable, type PressableProps } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing } from '@/ui/drawing/Drawing';
+import { Image } from '@/ui/picture/Image';
 
 const PICTURE = 48;
 

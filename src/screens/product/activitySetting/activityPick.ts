@@ -1,5 +1,5 @@
-import type { Activity, Category, FeedCategory } from '@/api/types';
 import type { RootParams, SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
+import type { Activity, Category, FeedCategory } from '@/records';
 
 /** What the picker was opened with. */
 export type PickRequest = RootParams[typeof SCREEN_MODAL_ACTIVITY_SETTING];

@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { IconButton } from '@/components/basic/IconButton';
-import { PageFoot } from '@/components/page/PageFoot';
 import { useProductLike } from '@/components/product/useProductLike';
-import { useToast } from '@/components/toast/ToastMessage';
 import { trackPaymentStart } from '@/components/trade/trackPaymentStart';
 import { colors } from '@/foundation/colors';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { SCREEN_PRODUCT_PAYMENT_SELECT_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { IconButton } from '@/ui/basic/IconButton';
+import { PageFoot } from '@/ui/page/PageFoot';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 

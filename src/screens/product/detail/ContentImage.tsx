@@ -1,12 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { AutoScaleImage } from '@/components/picture/AutoScaleImage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { AutoScaleImage } from '@/ui/picture/AutoScaleImage';
 import type { ContentImageRow, ContentImages } from './useContentImages';
 
 type ContentImageProps = { row: ContentImageRow; width: number; images: ContentImages };

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { LinkedText } from '@/components/basic/LinkedText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { QUAREL_URL_CS } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { CustomText } from '@/ui/basic/CustomText';
+import { LinkedText } from '@/ui/basic/LinkedText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import type { ProductPage } from './useProductPage';
 
 /** The seller's own words, and the way to the customer centre. */

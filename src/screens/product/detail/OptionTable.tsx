@@ -1,9 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { LocationMap } from '@/components/map/LocationMap';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
@@ -11,6 +7,10 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { LocationMap } from '@/ui/map/LocationMap';
 import { displayedOptions } from './displayedOptions';
 import type { ProductPage } from './useProductPage';
 

@@ -1,11 +1,11 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Picture } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { Logo } from '@/components/drawing/Logo';
-import { PhotoPages } from '@/components/viewer/PhotoPages';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { Picture } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Logo } from '@/ui/drawing/Logo';
+import { PhotoPages } from '@/ui/viewer/PhotoPages';
 
 type PhotoSliderProps = {
   images: readonly Partial<Picture>[];

@@ -8,18 +8,18 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { Notice } from '@/components/alert/Question';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { labels } from '@/components/basic/labels';
-import { ListState, LoadFailure } from '@/components/list/ListState';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
-import { usePageHeaderHeight } from '@/components/page/PageHeader';
-import { PhotoHeader } from '@/components/page/PhotoHeader';
-import { YoutubePlayer } from '@/components/player/YoutubePlayer';
 import { colors } from '@/foundation/colors';
 import { SCREEN_HOME } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import { Notice } from '@/ui/alert/Question';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { labels } from '@/ui/basic/labels';
+import { ListState, LoadFailure } from '@/ui/list/ListState';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { PhotoHeader } from '@/ui/page/PhotoHeader';
+import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
 import { BottomBar } from './BottomBar';
 import { ContentImage, FoldButton } from './ContentImage';
 import { Description } from './Description';

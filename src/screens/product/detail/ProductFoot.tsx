@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ProductDetailModule } from '@/api/types';
 import {
   SCREEN_MY_PROFILE_REVIEW,
   SCREEN_PROFILE,
@@ -8,6 +7,7 @@ import {
 } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { ProductDetailModule } from '@/records';
 import { useStore } from '@/stores/root';
 import { moduleKinds } from './modules/moduleKinds';
 import { ProductSectionFeed } from './modules/ProductSectionFeed';

@@ -1,9 +1,6 @@
 import { postStoresProductsProductidReservation } from '@/api/products';
-import type { TradeStatus } from '@/api/types';
 import { BottomSheetPostMore, BottomSheetPostReport } from '@/components/post/PostMenus';
 import { useProductFailure } from '@/components/product/useProductFailure';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
 import { usePullUp } from '@/components/trade/usePullUp';
 import {
@@ -14,8 +11,11 @@ import {
 } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { TradeStatus } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
 
 export type OpenMenu = 'more' | 'tradeStatus';

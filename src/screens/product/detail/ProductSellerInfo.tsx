@@ -1,11 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { ProductData, Review, SellerData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
 import { FollowButton } from '@/components/user/FollowButton';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
@@ -15,7 +8,14 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
+import type { ProductData, Review, SellerData } from '@/records';
 import { counted } from '@/stores/merge';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type ProductSellerInfoProps = {
   isOwner: boolean;

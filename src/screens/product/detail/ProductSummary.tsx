@@ -1,8 +1,4 @@
 import { Platform, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { discountRate, hasPriceFallen } from '@/components/product/discount';
 import { tradeStatusNames } from '@/components/trade/BottomSheetTradeStatus';
 import { colors } from '@/foundation/colors';
@@ -10,6 +6,10 @@ import { getTimeAgo } from '@/foundation/format/date';
 import { getComma, getK } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { ProductPage } from './useProductPage';
 
 const NEW = 3;

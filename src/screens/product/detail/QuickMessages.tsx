@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { ProductPage } from './useProductPage';
 import type { TradeChat } from './useTradeChat';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ProductOption, ProductUnit } from '@/api/types';
+import type { ProductOption, ProductUnit } from '@/records';
 import { displayedOptions } from './displayedOptions';
 
 const units: ProductUnit[] = [

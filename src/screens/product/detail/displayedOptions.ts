@@ -1,4 +1,4 @@
-import type { ProductData, ProductOption, ProductUnit } from '@/api/types';
+import type { ProductData, ProductOption, ProductUnit } from '@/records';
 
 type Unit = NonNullable<ProductOption['unit']>;
 type Choice = NonNullable<Unit['options']>[number];

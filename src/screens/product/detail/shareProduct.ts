@@ -1,8 +1,8 @@
-import type { ProductData } from '@/api/types';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { ProductData } from '@/records';
 
 export function shareProduct(product: ProductData) {
   const { id, activity, categories } = product;

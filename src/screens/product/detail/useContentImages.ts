@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Picture } from '@/api/types';
+import type { Picture } from '@/records';
 import { foldedHeights, isFoldable } from './contentFold';
 
 /** The long pictures of a product, folded after the first screens of them. */

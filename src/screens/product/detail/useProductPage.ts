@@ -6,9 +6,6 @@ import {
   getStoresProductsProductidReviews,
   getStoresProductsProductidSeller,
 } from '@/api/products';
-import type { ProductData, Review, SellerData } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { isVendor } from '@/foundation/trade/vendor';
@@ -16,9 +13,12 @@ import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { ProductData, Review, SellerData } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { useViewReport } from './useViewReport';
 
 const REVIEWS = 5;

@@ -5,9 +5,6 @@ import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
 } from '@/api/products';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import {
   type RoomId,
   SCREEN_MESSAGE_DETAIL_PRODUCT,
@@ -19,6 +16,9 @@ import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { findQuestion, type Question } from './findQuestion';
 import type { ProductPage } from './useProductPage';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import type { ProductData, SellerData } from '@/api/types';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import type { ProductData, SellerData } from '@/records';
 
 /** Reports that the product was seen, once, and that the page was left. */
 export function useViewReport(entryPoint = 'second_list') {

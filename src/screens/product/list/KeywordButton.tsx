@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 const SLIDE = 300;
 const SHOWN = 0;

@@ -3,12 +3,8 @@ import { Observer, observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { getStoresProducts } from '@/api/products';
-import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
-import { useListTop } from '@/components/list/useListTop';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
@@ -18,10 +14,14 @@ import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PRODUCT_FILTERING } from '@/foundatio
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { ProductData } from '@/records';
 import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { useListTop } from '@/ui/list/useListTop';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
 import { productQuery } from './productQuery';
 

@@ -1,6 +1,6 @@
 import { PAGE_SIZE } from '@/api/paging';
-import type { Activity } from '@/api/types';
 import type { RouteParams, SCREEN_PRODUCT } from '@/foundation/routes';
+import type { Activity } from '@/records';
 
 export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
 

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { getStoresProductsProductidRelatedProducts } from '@/api/products';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SCREEN_PRODUCT_DETAIL_MODULE_LIST } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { usePagedList } from '@/stores/usePagedList';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 /** All products that are like another one, or only the new ones of businesses. */
 export const ProductDetailModuleListScreen = observer(function ProductDetailModuleListScreen() {

@@ -2,15 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorCode, errorStatus } from '@/api/errors';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { EmphasisText } from '@/components/basic/EmphasisText';
-import { typeScale } from '@/components/basic/typeScale';
-import { NumberInput } from '@/components/form/NumberInput';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { failureToast } from '@/components/toast/failureToast';
-import { type ToastKey, useToast } from '@/components/toast/ToastMessage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { daysToWait } from '@/components/trade/pullUpRules';
 import { colors } from '@/foundation/colors';
@@ -23,6 +14,15 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { NumberInput } from '@/ui/form/NumberInput';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { type ToastKey, useToast } from '@/ui/toast/ToastMessage';
 
 const refusals: Record<number, ToastKey> = {
   20101: 'pullUpOnlySellingGoods',

@@ -3,13 +3,13 @@ import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
 } from '@/api/home';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { SCREEN_PRODUCT_RECENT_VIEWED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 /** What differs between the products that were viewed and those that are like them. */
 const kinds = {

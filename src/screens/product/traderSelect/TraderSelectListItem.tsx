@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { TradePartner } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
+import type { TradePartner } from '@/records';
 import { chatPreviewText } from '@/stores/message/messageText';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type TraderSelectListItemProps = {
   data: TradePartner;

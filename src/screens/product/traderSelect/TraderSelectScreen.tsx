@@ -2,11 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { getStoresProductsProductidReservationUsers } from '@/api/products';
-import { Question } from '@/components/alert/Question';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { BackButton } from '@/components/basic/BackButton';
-import { PagedListView } from '@/components/list/PagedListView';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
 import {
@@ -21,6 +16,11 @@ import { replace } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { usePagedList } from '@/stores/usePagedList';
+import { Question } from '@/ui/alert/Question';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { BackButton } from '@/ui/basic/BackButton';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { TraderSelectListItem } from './TraderSelectListItem';
 
 /** The seller says who has reserved or bought the product, of all who asked about it. */

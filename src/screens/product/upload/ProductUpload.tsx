@@ -1,10 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { FormFrame } from '@/components/form/FormFrame';
-import { useLeaveQuestion } from '@/components/form/sending/useLeaveQuestion';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_MODAL_PRODUCT_EDIT,
@@ -17,6 +13,10 @@ import { oneSignalAddTrigger } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { leave, replace } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { FormFrame } from '@/ui/form/FormFrame';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { chosenCategory, isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
 import { GuideButton } from './guide/GuideButton';
 import { OptionBlock } from './options/OptionBlock';

@@ -1,12 +1,12 @@
-import type { Activity } from '@/api/types';
-import { mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
-import type { ToastKey } from '@/components/toast/toasts';
 import {
   MAX_PRODUCT_DELIVERY_FEE,
   MIN_PRODUCT_DELIVERY_FEE,
   MIN_SAFE_PAYMENT_PRICE,
 } from '@/foundation/config';
 import { isNonEmoji, removeSpace } from '@/foundation/text';
+import type { Activity } from '@/records';
+import { mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
+import type { ToastKey } from '@/ui/toast/toasts';
 import { type MarkedField, NONE, type ProductForm, totalStock } from './productForm';
 
 /** The chosen activity and category, as long as the market still has them. */

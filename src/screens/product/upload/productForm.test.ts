@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { setAccessToken } from '@/api/client';
 import { getStoresProductsProductid, putStoresProductsProductid } from '@/api/products';
-import type { ProductData } from '@/api/types';
-import { imageIds, withPicks } from '@/components/form/media/mediaList';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { ProductData } from '@/records';
+import { imageIds, withPicks } from '@/ui/form/media/mediaList';
 import { type Service, startService } from '../../../../service/testing';
 import { appConfig } from '../../../../service/world/configuration';
 import { units } from '../../../../service/world/texts/gear';

@@ -1,3 +1,5 @@
+import { cleanedText } from '@/foundation/text';
+import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import type {
   Area,
   Brand,
@@ -8,10 +10,8 @@ import type {
   ProductUnit,
   ProductUploadRequest,
   UserInfo,
-} from '@/api/types';
-import { type MediaList, storedPhotos } from '@/components/form/media/mediaList';
-import { cleanedText } from '@/foundation/text';
-import { isVerifiedVendor } from '@/foundation/trade/vendor';
+} from '@/records';
+import { type MediaList, storedPhotos } from '@/ui/form/media/mediaList';
 import {
   chosenOf,
   NO_UNIT,

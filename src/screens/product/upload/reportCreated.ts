@@ -1,6 +1,6 @@
-import type { ProductUploadRequest, UserInfo } from '@/api/types';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
+import type { ProductUploadRequest, UserInfo } from '@/records';
 
 type Created = {
   productId: number;

@@ -1,8 +1,8 @@
-import type { ProductData, ProductUploadRequest } from '@/api/types';
-import { useToast } from '@/components/toast/ToastMessage';
+import type { ProductData, ProductUploadRequest } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { chosenCategory } from './formRules';
 import type { ProductForm } from './productForm';
 import { reportCreated } from './reportCreated';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { View } from 'react-native';
-import type { FormHandle } from '@/components/form/FormFrame';
-import type { ToastKey } from '@/components/toast/toasts';
+import type { FormHandle } from '@/ui/form/FormFrame';
+import type { ToastKey } from '@/ui/toast/toasts';
 import type { MarkedField } from './productForm';
 
 type Field = MarkedField | 'fee' | 'videoLink';

@@ -1,11 +1,11 @@
 import { useEffect, useReducer, useState } from 'react';
-import { digitsOf } from '@/components/form/numberText';
 import type { SCREEN_MODAL_PRODUCT_EDIT, SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useAddedPlace } from '@/navigation/useAddedPlace';
 import { useStore } from '@/stores/root';
+import { digitsOf } from '@/ui/form/numberText';
 import { fromServer, type ProductForm, productFormReducer } from './productForm';
 
 type FormScreen = typeof SCREEN_MODAL_PRODUCT_EDIT | typeof SCREEN_MODAL_PRODUCT_UPLOAD;

@@ -4,12 +4,12 @@ import {
   postStoresProducts,
   putStoresProductsProductid,
 } from '@/api/products';
-import type { ProductData, ProductUploadRequest } from '@/api/types';
-import { imageIds, picksOf } from '@/components/form/media/mediaList';
-import type { SendingSteps } from '@/components/form/sending/sending';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { useSending } from '@/components/form/sending/useSending';
+import type { ProductData, ProductUploadRequest } from '@/records';
 import { useStore } from '@/stores/root';
+import { imageIds, picksOf } from '@/ui/form/media/mediaList';
+import type { SendingSteps } from '@/ui/form/sending/sending';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { useSending } from '@/ui/form/sending/useSending';
 import { chosenCategory } from './formRules';
 import { unitsOf } from './options/productOptions';
 import { type ProductForm, toServer } from './productForm';

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { postRecommendationsCategories, postRecommendationsProductContent } from '@/api/products';
-import type { Activity, RecommendedCategory } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { TIMEOUT_AUTO_SUBMIT_COUNT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
+import type { Activity, RecommendedCategory } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { type ChangeForm, NONE, type ProductForm } from './productForm';
 
 const MAX_CATEGORIES = 3;

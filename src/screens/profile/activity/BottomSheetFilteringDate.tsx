@@ -1,11 +1,11 @@
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { typeScale } from '@/components/basic/typeScale';
-import { Wheel } from '@/components/form/Wheel';
-import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Wheel } from '@/ui/form/Wheel';
+import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import type { Range, Unit } from './calendar';
 import { rangeTexts } from './rangeText';
 

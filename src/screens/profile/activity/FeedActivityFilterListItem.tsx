@@ -1,10 +1,10 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable, type PressableProps } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { ImageOrDrawing } from '@/components/picture/ImageOrDrawing';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable, type PressableProps } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ImageOrDrawing } from '@/ui/picture/ImageOrDrawing';
 
 type FeedActivityFilterListItemProps = {
   isOn: boolean;

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { useTabStrip } from '@/components/filter/useTabStrip';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { useTabStrip } from '@/ui/list/useTabStrip';
 import { ALL_SPORTS } from '../page/profileView';
 import { FeedActivityFilterListItem } from './FeedActivityFilterListItem';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { SportType } from '@/api/types';
+import type { SportType } from '@/records';
 import { dayText, rangesOf, type Unit } from './calendar';
 import { chosenText, rangeTexts } from './rangeText';
 import { durationText, totalsOf } from './totals';

@@ -1,8 +1,8 @@
-import type { ActivityMetric, ActivityTotals, SportType } from '@/api/types';
 import { activityMetrics } from '@/foundation/activityRecord';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { ActivityMetric, ActivityTotals, SportType } from '@/records';
 import { ALL_SPORTS } from '../page/profileView';
 
 /** "1시간 2분 05초" */

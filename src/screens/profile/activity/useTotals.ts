@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { getAccountsUsersUseridActivityStatsTotal } from '@/api/accounts';
 import { isCanceled } from '@/api/errors';
-import type { ActivityTotals } from '@/api/types';
-import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
-import { useAfterRefresh } from '@/components/motion/useAfterRefresh';
 import { useEvent } from '@/foundation/useEvent';
+import type { ActivityTotals } from '@/records';
 import type { Listener } from '@/stores/changes';
 import { useRequest } from '@/stores/useRequest';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import type { RecordQuery } from '../page/profileView';
 
 /** The user has made a post, or removed one. */

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
-import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { MediaPick } from '@/platform/media/pick.types';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
+import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 
 type ProfilePictureProps = {
   /** The address of the picture that others see. */

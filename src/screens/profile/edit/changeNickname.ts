@@ -1,6 +1,6 @@
 import { errorStatus, isUnclear } from '@/api/errors';
-import type { SendingSteps } from '@/components/form/sending/sending';
 import type { RootStore } from '@/stores/root';
+import type { SendingSteps } from '@/ui/form/sending/sending';
 import { type Verdict, verdictOf } from './nickname';
 
 /** Resolves with why the service doesn't want it after all, or with nothing once it is the user's. */

@@ -1,5 +1,5 @@
-import type { UserInfo } from '@/api/types';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import type { UserInfo } from '@/records';
 
 const DAY = 24 * 60 * 60 * 1000;
 

@@ -1,6 +1,6 @@
-import type { SendingSteps } from '@/components/form/sending/sending';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
+import type { SendingSteps } from '@/ui/form/sending/sending';
 import { formBody, type ProfileForm } from './profileForm';
 
 /** The picture goes up first, then the texts are stored, and at last the picture becomes the user's. */

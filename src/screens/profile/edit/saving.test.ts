@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { startSending } from '@/components/form/sending/sending';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';
+import { startSending } from '@/ui/form/sending/sending';
 import { type Service, startService } from '../../../../service/testing';
 import { signedInStore } from '../../../../test/signedInStore';
 import { changeNickname } from './changeNickname';

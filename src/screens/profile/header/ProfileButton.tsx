@@ -1,15 +1,15 @@
 import { StyleSheet } from 'react-native';
-import type { FollowStatus, UserInfo } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { useFollow } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_PROFILE_EDIT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import type { FollowStatus, UserInfo } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type ProfileButtonProps = {
   member?: UserInfo;

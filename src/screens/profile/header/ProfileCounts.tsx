@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { UserInfo } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getComma, getK } from '@/foundation/format/number';
 import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { UserInfo } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { openReviews, ratingOf } from '../ratings';
 
 type ProfileCountsProps = {

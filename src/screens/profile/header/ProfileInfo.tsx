@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { FollowStatus, UserInfo } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { FoldedText } from '@/components/basic/FoldedText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
-import { ModalImageViewer } from '@/components/viewer/ModalImageViewer';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
+import type { FollowStatus, UserInfo } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { FoldedText } from '@/ui/basic/FoldedText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { ProfileButton } from './ProfileButton';
 import { ProfileCounts } from './ProfileCounts';
 

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { CrewProfileListItem } from '@/components/crew/CrewProfileListItem';
-import { PagedListView } from '@/components/list/PagedListView';
-import { TitledPage } from '@/components/page/TitledPage';
 import { SCREEN_MY_PROFILE_CREW, SCREEN_PROFILE_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { TitledPage } from '@/ui/page/TitledPage';
 import { useMemberList } from './useMemberList';
 
 export function ProfileCrewScreen() {

@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { PagedListView } from '@/components/list/PagedListView';
-import { TitledPage } from '@/components/page/TitledPage';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_FEED, SCREEN_PROFILE_FEED } from '@/foundation/routes';
@@ -9,6 +7,8 @@ import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { TitledPage } from '@/ui/page/TitledPage';
 import { useMemberList } from './useMemberList';
 
 export function ProfileFeedScreen() {

@@ -1,9 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { useBankAccounts } from '@/components/trade/useBankAccounts';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
@@ -11,6 +7,10 @@ import { strings } from '@/foundation/strings';
 import { openAccountForm } from '@/navigation/accountForm';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** Where the money of one's sales goes, and the way to change that. */
 export const SettlementAccount = observer(function SettlementAccount() {

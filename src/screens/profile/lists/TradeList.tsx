@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import type { OrderSummary, ProductData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { PagedListView } from '@/components/list/PagedListView';
 import { ProfileProductListItem } from '@/components/product/ProfileProductListItem';
 import type { ProductControls } from '@/components/product/useProductControls';
 import { ProfileProductPaymentListItem } from '@/components/trade/ProfileProductPaymentListItem';
 import { colors } from '@/foundation/colors';
+import type { OrderSummary, ProductData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PagedListView } from '@/ui/list/PagedListView';
 import { keyOfTrade } from '../keyOfTrade';
 import type { TradeListType } from './productTabs';
 import { SettlementAccount } from './SettlementAccount';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
 import { errorStatus } from '@/api/errors';
-import type { UserInfo } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
+import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Whose lists a screen shows: the user, who stands in the store, or somebody else. */
 export function useListedMember(userId?: number) {

@@ -1,14 +1,14 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect } from 'react';
-import type { OrderSummary, ProductData } from '@/api/types';
-import { useListTop } from '@/components/list/useListTop';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
 import { useEvent } from '@/foundation/useEvent';
+import type { OrderSummary, ProductData } from '@/records';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import type { PagedList } from '@/stores/usePagedList';
 import type { ProductChip } from '@/stores/user/ownListRequests';
+import { useListTop } from '@/ui/list/useListTop';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { type ProductTab, productTabs, type TradeListType } from './productTabs';
 import { useMemberList } from './useMemberList';
 

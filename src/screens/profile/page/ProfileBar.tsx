@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { FadingTitle } from '@/components/page/FadingTitle';
-import { usePageHeaderHeight } from '@/components/page/PageHeader';
 import { colors } from '@/foundation/colors';
 import { SCREEN_HOME } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { leave, openOrReturn } from '@/navigation/moves';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { FadingTitle } from '@/ui/page/FadingTitle';
+import { usePageHeaderHeight } from '@/ui/page/PageHeader';
 
 export type ProfileBarProps = {
   title: string;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import { colors } from '@/foundation/colors';
 import { POLICY_URL_PRIVACY, POLICY_URL_TERMS, QUAREL_URL_BUSINESS } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 
 /** Who runs the service, and its terms. */
 export function ProfileFooter({ room }: { room: number }) {

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PageContent } from '@/components/page/PageContent';
 import { colors } from '@/foundation/colors';
+import { PageContent } from '@/ui/page/PageContent';
 import { ProfileBar, type ProfileBarProps } from './ProfileBar';
 
 type ProfileFrameProps = ProfileBarProps & {

@@ -1,10 +1,10 @@
-import type { UserInfo } from '@/api/types';
-import { OptionSheet } from '@/components/sheet/OptionSheet';
 import { useBlock } from '@/components/user/useBlock';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { UserInfo } from '@/records';
+import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
 type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => void };
 

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { PagedListView, type PagedListViewProps } from '@/components/list/PagedListView';
 import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { PagedList } from '@/stores/usePagedList';
+import { PagedListView, type PagedListViewProps } from '@/ui/list/PagedListView';
 import { PostRow } from '../tabs/FirstPosts';
 import type { ProfileRows as Rows } from './useProfileRows';
 

@@ -2,16 +2,16 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
 import { errorStatus, isCanceled } from '@/api/errors';
-import type { FollowStatus, UserInfo } from '@/api/types';
-import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { FollowStatus, UserInfo } from '@/records';
 import { isFollowed } from '@/stores/following';
 import { counted } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as const;
 

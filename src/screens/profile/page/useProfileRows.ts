@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
 import { errorStatus } from '@/api/errors';
-import type { FeedData, ProductData } from '@/api/types';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
+import type { FeedData, ProductData } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { RecordQuery } from './profileView';
 
 /** Whoever has added something stays where they were. */

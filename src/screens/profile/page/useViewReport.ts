@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import type { UserInfo } from '@/api/types';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import type { UserInfo } from '@/records';
 
 /** Reports once that somebody's profile was looked at. */
 export function useViewReport(member: UserInfo | undefined, isMine: boolean): void {

@@ -7,11 +7,11 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 type ChipMenuProps = {
   style?: StyleProp<ViewStyle>;

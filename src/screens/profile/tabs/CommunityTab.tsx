@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { SectionHeading } from '@/components/page/SectionHeading';
 import { strings } from '@/foundation/strings';
+import { SectionHeading } from '@/ui/page/SectionHeading';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';
 import type { Previews } from './previews';

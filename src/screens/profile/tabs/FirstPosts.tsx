@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { FeedData } from '@/api/types';
-import { ListState } from '@/components/list/ListState';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { FeedData } from '@/records';
 import { keyOfRow } from '@/stores/merge';
 import type { PagedList } from '@/stores/usePagedList';
+import { ListState } from '@/ui/list/ListState';
 import { MoreButton } from './MoreButton';
 
 type FirstPostsProps = { list: PagedList<FeedData>; emptyText: string; onMore: () => void };

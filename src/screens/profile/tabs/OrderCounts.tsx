@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { UserInfo } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { type StringKey, strings } from '@/foundation/strings';
+import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { openTrades } from './fullLists';
 
 type Cell = [label: StringKey, count: (user: UserInfo) => number | undefined];

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { Banner } from '@/api/types';
 import { BannerCarousel } from '@/components/banner/BannerCarousel';
-import { MenuRow, MenuSection } from '@/components/page/MenuSection';
 import {
   SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT,
   SCREEN_SETTING_DELIVERY_ADDRESS_MANAGEMENT,
@@ -10,6 +8,8 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import type { Banner } from '@/records';
+import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
 import { ChipMenu } from './ChipMenu';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
-import type { CrewData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { coverOf, withPhotos } from '@/components/crew/crewRecord';
-import { PictureTile } from '@/components/picture/PictureTile';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PictureTile } from '@/ui/picture/PictureTile';
 
 /** A crew in short: picture and title. */
 export const ProfileCrewSimpleListItem = ({ data }: { data: CrewData }) => (

@@ -1,5 +1,5 @@
-import type { OrderSummary, ProductData } from '@/api/types';
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+import type { OrderSummary, ProductData } from '@/records';
 
 /** A product for sale, or the one of an order, which names its picture otherwise. */
 export function ProfileProductSimpleListItem({ data }: { data: ProductData | OrderSummary }) {

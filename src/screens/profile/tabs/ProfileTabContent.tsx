@@ -1,6 +1,6 @@
-import type { UserInfo } from '@/api/types';
-import { useAfterRefresh } from '@/components/motion/useAfterRefresh';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { UserInfo } from '@/records';
+import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import { ActivityTab } from '../activity/ActivityTab';
 import type { Day } from '../activity/calendar';
 import { useTotals } from '../activity/useTotals';

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { BottomSheetSortingOption } from '@/components/filter/BottomSheetSortingOption';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { ProfileStore } from '../page/useProfileRows';
 
 /** In another order they are as many as before, also until they have come. */

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { CrewData, OrderSummary, ProductData } from '@/api/types';
-import { SideScroll } from '@/components/basic/SideScroll';
-import type { DrawingName } from '@/components/drawing/Drawing';
-import { ListState } from '@/components/list/ListState';
+import type { CrewData, OrderSummary, ProductData } from '@/records';
 import type { PagedList } from '@/stores/usePagedList';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import type { DrawingName } from '@/ui/drawing/Drawing';
+import { ListState } from '@/ui/list/ListState';
 import { keyOfTrade } from '../keyOfTrade';
 import { ProfileCrewSimpleListItem } from './ProfileCrewSimpleListItem';
 import { ProfileProductSimpleListItem } from './ProfileProductSimpleListItem';

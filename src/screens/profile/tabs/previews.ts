@@ -1,12 +1,12 @@
 import { getBanners } from '@/api/configuration';
-import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/api/types';
-import { useNewRecords } from '@/components/list/useNewRecords';
-import { useNewsWhenSeen } from '@/components/list/useNewsWhenSeen';
+import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/records';
 import { BANNER_PLATFORM } from '@/stores/bannerPlatform';
 import { isSamePost, sameId } from '@/stores/merge';
 import { useProfilePreview } from '@/stores/profileSources';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
+import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { stay } from '../page/useProfileRows';
 
 /** Banners for one's own profile. */

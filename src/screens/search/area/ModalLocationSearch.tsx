@@ -1,12 +1,12 @@
-import type { Area } from '@/api/types';
 import { AreaSearch } from '@/components/area/AreaSearch';
 import type { PickOutcome } from '@/components/area/useAreaPick';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_MODAL_LOCATION_SEARCH } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { Area } from '@/records';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** What the statistics call the lists that lead here. */
 const origins: Record<string, string> = { product: 'second', crew: 'crew' };

@@ -2,11 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {
@@ -16,6 +11,11 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { leave, openOrReturn } from '@/navigation/moves';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { BrandMenu, CommunityMenu, StoreMenu } from './menus';
 
 const shortcuts = [

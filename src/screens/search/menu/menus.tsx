@@ -3,17 +3,17 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { Activity, Brand } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { MainActivityListItem } from '@/components/filter/MainActivityListItem';
 import { colors } from '@/foundation/colors';
 import { SCREEN_COMMUNITY_FILTERING, SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import type { Activity, Brand } from '@/records';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 export const StoreMenu = observer(function StoreMenu() {
   return (

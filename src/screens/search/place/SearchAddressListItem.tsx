@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { Place } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { placeDetail, placeLabel } from '@/foundation/place';
+import type { Place } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** A place that was found. */
 export function SearchAddressListItem({

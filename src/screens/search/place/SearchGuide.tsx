@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { Place } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Loader } from '@/components/basic/Loader';
-import { typeScale } from '@/components/basic/typeScale';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { PlaceChips } from '@/components/search/PlaceChips';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { Place } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Loader } from '@/ui/basic/Loader';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
 
 const examples = [
   strings.position_search_example_guide_1,

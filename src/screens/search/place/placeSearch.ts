@@ -1,7 +1,7 @@
 import { action, makeObservable, observable } from 'mobx';
 import { getSearchesLocations } from '@/api/search';
-import type { Place } from '@/api/types';
 import { TIMEOUT_AUTO_SUBMIT_COUNT } from '@/foundation/config';
+import type { Place } from '@/records';
 import { PagedList } from '@/stores/usePagedList';
 
 const PLACES_PER_PAGE = 15;

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ProductData } from '@/api/types';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
 import { strings } from '@/foundation/strings';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
 
 /** New gear for whoever has found nothing. */
 export const PopularProducts = observer(function PopularProducts({

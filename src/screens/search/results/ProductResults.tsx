@@ -1,7 +1,6 @@
 import { Observer, observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
 import { useFilterRows } from '@/components/filter/useFilterRows';
 import { ProductGrid } from '@/components/product/ProductGrid';
@@ -10,6 +9,7 @@ import { SCREEN_SEARCH } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TextTab } from '@/components/basic/TextTab';
-import { SidePages } from '@/components/page/tabbed/SidePages';
-import { useSize } from '@/components/page/tabbed/useSize';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { TextTab } from '@/ui/basic/TextTab';
+import { SidePages } from '@/ui/page/tabbed/SidePages';
+import { useSize } from '@/ui/page/tabbed/useSize';
 import { resultTabs } from './resultTabs';
 
 type SearchResultsProps = { keyword: string; tab: number; openTab: (tab: number) => void };

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { ProductData } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
-import { PagedListView } from '@/components/list/PagedListView';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PagedListView } from '@/ui/list/PagedListView';
 import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';

@@ -1,11 +1,11 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useListTop } from '@/components/list/useListTop';
-import { useQueryInSight } from '@/components/list/useQueryInSight';
 import { useEvent } from '@/foundation/useEvent';
 import type { Query } from '@/stores/paged';
 import { type StoredSource, usePagedList } from '@/stores/usePagedList';
+import { useListTop } from '@/ui/list/useListTop';
+import { useQueryInSight } from '@/ui/list/useQueryInSight';
 
 /** The last rows can be scrolled clear of the button that floats over them. */
 const BELOW_ROWS = 120;

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { EmptyState } from '@/components/list/ListState';
-import { AboveKeyboard } from '@/components/window/AboveKeyboard';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { EmptyState } from '@/ui/list/ListState';
+import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
 

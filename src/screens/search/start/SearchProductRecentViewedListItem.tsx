@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import type { ProductData } from '@/api/types';
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
+import type { ProductData } from '@/records';
 
 const open = (product: ProductData) => {
   trackEvent('search', { type: 'recent_view', query: product.title ?? '' });

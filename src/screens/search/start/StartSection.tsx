@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Heading } from '@/components/basic/Heading';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { typeScale } from '@/components/basic/typeScale';
+import { Heading } from '@/ui/basic/Heading';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type StartSectionProps = {
   title: string;

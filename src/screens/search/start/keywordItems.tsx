@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import type { RecommendedKeyword } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { beginningOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { RecommendedKeyword } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 const SHOWN_LETTERS = 8;
 

@@ -4,14 +4,14 @@ import {
   postSearchesQuarelRecommendedKeywordsKeywordidClick,
   postSearchesTopKeywordsClick,
 } from '@/api/search';
-import type { PopularKeyword, RecommendedKeyword } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { SearchKeywordHistoryListItem } from '@/components/search/SearchKeywordHistoryListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { PopularKeyword, RecommendedKeyword } from '@/records';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { SearchKeywordPopularListItem, SearchKeywordRecommendListItem } from './keywordItems';
 import { StartSection, Strip } from './StartSection';
 

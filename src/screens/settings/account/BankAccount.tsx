@@ -3,21 +3,6 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { errorCode, errorStatus, isAccountBlock } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
-import type { BankAccountBody, BankAccountRecord } from '@/api/types';
-import type { AlertType } from '@/components/alert/Alert';
-import { Notice } from '@/components/alert/Question';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { LinedInput, LinedPick } from '@/components/form/LinedField';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { TitledPage } from '@/components/page/TitledPage';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { IconBank } from '@/components/trade/IconBank';
 import { colors } from '@/foundation/colors';
 import {
@@ -30,7 +15,22 @@ import { removeEmoji, removeLineBreak } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { BankAccountBody, BankAccountRecord } from '@/records';
 import { useStore } from '@/stores/root';
+import type { AlertType } from '@/ui/alert/Alert';
+import { Notice } from '@/ui/alert/Question';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { LinedInput, LinedPick } from '@/ui/form/LinedField';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { TitledPage } from '@/ui/page/TitledPage';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import {
   type AccountForm,
   accountBody,

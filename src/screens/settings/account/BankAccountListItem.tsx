@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import type { BankAccountRecord } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { CardButton } from '@/components/trade/CardButton';
 import { IconBank } from '@/components/trade/IconBank';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { BankAccountRecord } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type BankAccountListItemProps = {
   data: BankAccountRecord;

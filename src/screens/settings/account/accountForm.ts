@@ -1,5 +1,5 @@
-import type { BankAccountBody, BankAccountRecord, CodeName } from '@/api/types';
 import { removeSpace } from '@/foundation/text';
+import type { BankAccountBody, BankAccountRecord, CodeName } from '@/records';
 
 export type AccountForm = {
   holder: string;

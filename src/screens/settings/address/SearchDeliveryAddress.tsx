@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/components/basic/IconButton';
-import { Loader } from '@/components/basic/Loader';
-import { labels } from '@/components/basic/labels';
-import { LoadFailure } from '@/components/list/ListState';
-import type { ModalContentProps } from '@/components/modal/modalContents';
-import { PostalSearch } from '@/components/webview/PostalSearch';
-import { useFootEdge } from '@/components/window/useKeyboard';
 import { colors } from '@/foundation/colors';
+import { IconButton } from '@/ui/basic/IconButton';
+import { Loader } from '@/ui/basic/Loader';
+import { labels } from '@/ui/basic/labels';
+import { LoadFailure } from '@/ui/list/ListState';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { PostalSearch } from '@/ui/webview/PostalSearch';
+import { useFootEdge } from '@/ui/window/useKeyboard';
 import { readPostalAnswer } from './postalAnswer';
 
 type State = 'loading' | 'shown' | 'failed';

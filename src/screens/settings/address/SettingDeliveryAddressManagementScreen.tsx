@@ -2,10 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { errorCode, errorStatus } from '@/api/errors';
 import { putPaymentsOrdersOrdernumberDeliveryAddress } from '@/api/payments';
-import type { DeliveryAddressRecord } from '@/api/types';
-import { Notice, Question } from '@/components/alert/Question';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
 import { MAX_LENGTH_INPUT_DELIVERY_ADDRESS } from '@/foundation/config';
 import {
@@ -19,10 +15,14 @@ import { strings } from '@/foundation/strings';
 import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import type { DeliveryAddressRecord } from '@/records';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
+import { Notice, Question } from '@/ui/alert/Question';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { CardPage } from '../CardPage';
 
 /** The order has gone on, and its parcel with it. */

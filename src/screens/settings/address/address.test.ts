@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { DeliveryAddressBody } from '@/api/types';
+import type { DeliveryAddressBody } from '@/records';
 import { canSaveAddress, startAddress } from './addressForm';
 import { readPostalAnswer } from './postalAnswer';
 

@@ -1,6 +1,6 @@
-import type { DeliveryAddressBody } from '@/api/types';
 import { MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
 import { removeSpace } from '@/foundation/text';
+import type { DeliveryAddressBody } from '@/records';
 
 /** What the form begins with. A stored address may lack some of it. */
 export const startAddress = ({

@@ -1,5 +1,5 @@
-import type { DeliveryAddressBody } from '@/api/types';
 import { parseJSON } from '@/foundation/format/data';
+import type { DeliveryAddressBody } from '@/records';
 
 type PostalAddress = Pick<DeliveryAddressBody, 'zonecode' | 'jibun_address' | 'road_address'>;
 

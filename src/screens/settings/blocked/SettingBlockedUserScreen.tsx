@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { deletetAccountsUsersUseridBlock, getAccountsUsersUseridBlockUsers } from '@/api/accounts';
-import { PagedListView } from '@/components/list/PagedListView';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { UserBlockedListItem } from '@/components/user/UserBlockedListItem';
 import { useRelease } from '@/components/user/useRelease';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 /** Whom the user has blocked. One press releases somebody. */
 export const SettingBlockedUserScreen = observer(function SettingBlockedUserScreen() {

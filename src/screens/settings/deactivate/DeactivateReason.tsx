@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { RadioChoices } from '@/components/sheet/RadioChoices';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { useStore } from '@/stores/root';
+import { RadioChoices } from '@/ui/sheet/RadioChoices';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 
 /** Why somebody leaves for good. */
 export const DeactivateReason = observer(function DeactivateReason({

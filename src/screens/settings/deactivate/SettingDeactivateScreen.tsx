@@ -1,24 +1,24 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { WithdrawalReason } from '@/api/types';
-import { Question } from '@/components/alert/Question';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { FramedPick } from '@/components/form/FramedPick';
-import { TextArea } from '@/components/form/TextArea';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_DEACTIVATE_REASON } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { WithdrawalReason } from '@/records';
 import { useStore } from '@/stores/root';
+import { Question } from '@/ui/alert/Question';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FramedPick } from '@/ui/form/FramedPick';
+import { TextArea } from '@/ui/form/TextArea';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { isComplete, withdrawalOf } from './withdrawal';
 
 /** Leaving for good: what it means, why, and a last question. */

@@ -1,5 +1,5 @@
-import type { WithdrawalReason } from '@/api/types';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import type { WithdrawalReason } from '@/records';
 
 /** "Something else": it means nothing without a text. */
 const OTHER = 8;

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BtnToggle } from '@/components/basic/BtnToggle';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { colors } from '@/foundation/colors';
 import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_IS_REAL_PAY } from '@/foundation/storageKeys';
 import { isRealPayment } from '@/foundation/trade/paymentRequest';
+import { BtnToggle } from '@/ui/basic/BtnToggle';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
 const REAL_PAYMENT = '안전결제 실제 결제 연동';
 

@@ -1,10 +1,10 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { labels } from '@/components/basic/labels';
-import { CustomTextInput, type InputHandle } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_GENDER_DIGIT } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';
+import { labels } from '@/ui/basic/labels';
+import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
 
 type GenderDigitProps = {
   ref: Ref<InputHandle>;

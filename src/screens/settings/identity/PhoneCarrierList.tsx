@@ -1,6 +1,6 @@
-import { ChoiceRows } from '@/components/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/components/sheet/sheetContents';
 import { useStore } from '@/stores/root';
+import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
+import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 
 export function PhoneCarrierList({ onCallback }: SheetContentProps<'phoneCarrierList'>) {
   const { DataStore } = useStore();

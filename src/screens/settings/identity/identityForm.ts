@@ -1,5 +1,5 @@
-import type { IdentityRequest } from '@/api/types';
 import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
+import type { IdentityRequest } from '@/records';
 import type { PhoneCarrier } from '@/stores/data/options';
 
 /** Seconds that a code is valid. */

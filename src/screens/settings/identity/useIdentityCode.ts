@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { postAuthenticationsRequest } from '@/api/accounts';
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isAccountBlock } from '@/api/errors';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import {
   CODE_LIFE,
   canAskForCode,

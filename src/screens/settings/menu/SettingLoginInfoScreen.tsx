@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { MenuRow, MenuSection } from '@/components/page/MenuSection';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SCREEN_SETTING_DEACTIVATE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
+import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { signInName } from './signInName';
 
 /** How the user signs in, and the way to leave for good. */

@@ -1,11 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { Question } from '@/components/alert/Question';
-import { MenuRow, MenuSection } from '@/components/page/MenuSection';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { ModalWebView } from '@/components/webview/ModalWebView';
 import {
   APP_BUILD_NUMBER,
   APP_VERSION,
@@ -19,6 +14,11 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import * as messenger from '@/platform/services/messenger';
 import { useStore } from '@/stores/root';
+import { Question } from '@/ui/alert/Question';
+import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { settingRows } from './settingRows';
 
 /** The account, the support and the service, and the way out of all that. */

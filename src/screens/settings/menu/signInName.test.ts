@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { UserInfo } from '@/api/types';
+import type { UserInfo } from '@/records';
 import { signInName } from './signInName';
 
 it.each([

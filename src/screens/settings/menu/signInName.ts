@@ -1,5 +1,5 @@
-import type { UserInfo } from '@/api/types';
 import { strings } from '@/foundation/strings';
+import type { UserInfo } from '@/records';
 
 /** "010-1234-5678". The service leaves out the zero that a number begins with. */
 function phoneNumber(mobile: UserInfo['mobile']): string {

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import type { Notice } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
 import { getStringDate } from '@/foundation/format/date';
+import type { Notice } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type NoticeListItemProps = { data: Notice; handlePressBtnNotice: (id: number) => void };
 

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
-import { usePageScroll } from '@/components/page/PageContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { useToast } from '@/components/toast/ToastMessage';
-import { followRequest } from '@/components/webview/followRequest';
-import { ModalWebView } from '@/components/webview/ModalWebView';
-import { sortRequest } from '@/components/webview/pageRequest';
-import { WebPage } from '@/components/webview/WebPage';
-import type { WebPageProps } from '@/components/webview/WebPage.types';
 import { useNavigationHandle } from '@/navigation/handle';
 import { isSameAddress } from '@/navigation/webAddress';
+import { usePageScroll } from '@/ui/page/PageContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { followRequest } from '@/ui/webview/followRequest';
+import { ModalWebView } from '@/ui/webview/ModalWebView';
+import { sortRequest } from '@/ui/webview/pageRequest';
+import { WebPage } from '@/ui/webview/WebPage';
+import type { WebPageProps } from '@/ui/webview/WebPage.types';
 import { postedAddress } from './postedAddress';
 
 type ServicePageProps = {

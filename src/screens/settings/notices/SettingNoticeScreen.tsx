@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { getNotices } from '@/api/configuration';
-import { PagedListView } from '@/components/list/PagedListView';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
 import { SCREEN_SETTING_NOTICE_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { NoticeListItem } from './NoticeListItem';
 
 export const SettingNoticeScreen = observer(function SettingNoticeScreen() {

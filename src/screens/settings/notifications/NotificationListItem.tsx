@@ -1,10 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { Notification } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { Image } from '@/components/picture/Image';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
@@ -15,6 +9,12 @@ import { fillText } from '@/foundation/text';
 import { navigationRef } from '@/navigation/handle';
 import { openOrReturn, returnTo } from '@/navigation/moves';
 import { notificationRow, senderOf } from '@/navigation/notificationTable';
+import type { Notification } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
 
 /** Somebody has done something, and when. */
 export function NotificationListItem({ data }: { data: Notification }) {

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { getUsersUseridNotifications } from '@/api/accounts';
-import { PagedListView } from '@/components/list/PagedListView';
-import { TitledPage } from '@/components/page/TitledPage';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { TitledPage } from '@/ui/page/TitledPage';
 import { NotificationListItem } from './NotificationListItem';
 
 /** What happened. To open it is to have read it all. */

@@ -1,19 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { isUnclear } from '@/api/errors';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { SwitchRow } from '@/components/form/SwitchRow';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
-import { ScrolledPage } from '@/components/page/ScrolledPage';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { SwitchRow } from '@/ui/form/SwitchRow';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
+import { ScrolledPage } from '@/ui/page/ScrolledPage';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { pushSwitches } from './pushSwitches';
 import { usePushPermission } from './usePushPermission';
 

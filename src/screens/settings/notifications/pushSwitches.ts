@@ -1,7 +1,7 @@
-import type { UserInfo } from '@/api/types';
 import { getFullDate } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { UserInfo } from '@/records';
 import type { RootStore } from '@/stores/root';
 
 type User = UserInfo | undefined;

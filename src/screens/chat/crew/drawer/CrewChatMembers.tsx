@@ -3,24 +3,24 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
 import { errorStatus } from '@/api/errors';
-import type { CrewChatRoom, UserProfile } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProfileButton } from '@/components/chat/profile/ProfileButton';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
-import { PagedListView } from '@/components/list/PagedListView';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
+import type { CrewChatRoom, UserProfile } from '@/records';
 import { removeById } from '@/stores/merge';
 import { usePagedList } from '@/stores/usePagedList';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import { PagedListView } from '@/ui/list/PagedListView';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Who is in a crew's chat, and the way to invite more. */
 export const CrewChatMembers = observer(function CrewChatMembers({

@@ -1,11 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import type { CrewChatRoom } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import {
@@ -16,6 +10,12 @@ import { share } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
+import type { CrewChatRoom } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { useChatNotification } from './useChatNotification';
 import { useLeaveChat } from './useLeaveChat';
 

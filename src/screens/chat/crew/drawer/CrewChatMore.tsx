@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
-import type { ModalContentProps } from '@/components/modal/modalContents';
-import { Backdrop } from '@/components/window/Backdrop';
-import { MovingView } from '@/components/window/MovingView';
-import { useMotion } from '@/components/window/useMotion';
 import { colors } from '@/foundation/colors';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { Backdrop } from '@/ui/window/Backdrop';
+import { MovingView } from '@/ui/window/MovingView';
+import { useMotion } from '@/ui/window/useMotion';
 import { CrewChatMembers } from './CrewChatMembers';
 import { CrewChatMenu } from './CrewChatMenu';
 

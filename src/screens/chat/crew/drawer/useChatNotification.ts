@@ -4,11 +4,11 @@ import {
   postCrewsCrewidCrewchatsCrewchatidNotification,
 } from '@/api/crews';
 import { orDone } from '@/api/lostAnswer';
-import type { CrewChatRoom } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
+import type { CrewChatRoom } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Whether a crew's chat tells of its messages: only where the user hears of crews at all. */
 export function useChatNotification(

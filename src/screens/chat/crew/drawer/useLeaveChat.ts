@@ -4,10 +4,10 @@ import {
 } from '@/api/crews';
 import { errorStatus } from '@/api/errors';
 import { orDone } from '@/api/lostAnswer';
-import type { CrewChatRoom } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
+import type { CrewChatRoom } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Takes the user out of a crew's chat, without a question. */
 export function useLeaveChat(

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import type { ChatMessage } from '@/api/types';
 import { BottomSheetChatLongPress } from '@/components/chat/BottomSheetChatLongPress';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { type RoomId, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { push } from '@/navigation/moves';
+import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 type PinnedMessageMenuProps = {
   message: ChatMessage;

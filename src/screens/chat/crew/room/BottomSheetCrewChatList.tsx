@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrewChatRoom, CrewData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { useOpenCrewChat } from '@/components/crew/useOpenCrewChat';
-import { Image } from '@/components/picture/Image';
-import { GestureSheet, type GestureSheetProps } from '@/components/sheet/GestureSheet';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { goTo } from '@/navigation/deepLinkRoute';
+import type { CrewChatRoom, CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Image } from '@/ui/picture/Image';
+import { GestureSheet, type GestureSheetProps } from '@/ui/sheet/GestureSheet';
 
 type Crew = Partial<CrewData> & { id: number };
 

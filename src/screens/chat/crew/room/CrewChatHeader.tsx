@@ -1,14 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { HeaderLeft } from '@/components/page/HeaderLeft';
-import { HeaderRight } from '@/components/page/HeaderRight';
-import { PageHeader } from '@/components/page/PageHeader';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
@@ -17,6 +8,15 @@ import {
 import { strings } from '@/foundation/strings';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { HeaderLeft } from '@/ui/page/HeaderLeft';
+import { HeaderRight } from '@/ui/page/HeaderRight';
+import { PageHeader } from '@/ui/page/PageHeader';
 import type { CrewVisit } from './CrewVisit';
 
 type CrewChatHeaderProps = {

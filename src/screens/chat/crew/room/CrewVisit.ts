@@ -4,7 +4,7 @@ import {
   postCrewsCrewidCrewchatsCrewchatidEnter,
 } from '@/api/crews';
 import { isCanceled, isUnclear } from '@/api/errors';
-import type { CrewChatRoom, CrewData } from '@/api/types';
+import type { CrewChatRoom, CrewData } from '@/records';
 import { ownRequests } from '@/stores/useRequest';
 
 type Chat = Partial<CrewChatRoom>;

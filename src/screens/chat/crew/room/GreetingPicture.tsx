@@ -1,5 +1,5 @@
-import { Path, Svg } from '@/components/drawing/svg';
 import { colors } from '@/foundation/colors';
+import { Path, Svg } from '@/ui/drawing/svg';
 
 const line = {
   fill: 'none',

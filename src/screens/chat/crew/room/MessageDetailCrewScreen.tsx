@@ -1,11 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomStatusBar } from '@/components/basic/CustomStatusBar';
 import { ChatRoom } from '@/components/chat/ChatRoom';
-import { _Modal } from '@/components/modal/_Modal';
-import { useToast } from '@/components/toast/ToastMessage';
-import { afterKeyboard } from '@/components/window/afterKeyboard';
 import { colors } from '@/foundation/colors';
 import {
   SCREEN_MESSAGE_DETAIL_CREW,
@@ -15,6 +11,10 @@ import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { _Modal } from '@/ui/modal/_Modal';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatHeader } from './CrewChatHeader';
 import { CrewChatJoin } from './CrewChatJoin';
 import { useCrewVisit } from './useCrewVisit';

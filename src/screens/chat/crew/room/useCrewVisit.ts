@@ -1,8 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { errorStatus } from '@/api/errors';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -10,6 +8,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import { CrewVisit } from './CrewVisit';
 
 /** A visit to a crew's chat that lasts as long as the component. To be read in an observer. */

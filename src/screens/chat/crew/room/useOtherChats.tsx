@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { getCrewsCrewidCrewchats } from '@/api/crews';
 import { errorStatus } from '@/api/errors';
-import type { CrewChatRoom } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
-import { afterKeyboard } from '@/components/window/afterKeyboard';
 import { useScreenBlur } from '@/navigation/handle';
+import type { CrewChatRoom } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { BottomSheetCrewChatList } from './BottomSheetCrewChatList';
 import type { CrewVisit } from './CrewVisit';
 

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { EmptyState } from '@/components/list/ListState';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { SearchKeywordHistoryListItem } from '@/components/search/SearchKeywordHistoryListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { EmptyState } from '@/ui/list/ListState';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
 
 /** The second line tells of what else the app finds. */
 const [nothing = ''] = strings.search_history_empty.split('\n');

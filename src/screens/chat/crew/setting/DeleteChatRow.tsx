@@ -4,15 +4,15 @@ import {
   getCrewsCrewidCrewchatsCrewchatid,
 } from '@/api/crews';
 import { orGone } from '@/api/lostAnswer';
-import { Question } from '@/components/alert/Question';
-import { MenuRow } from '@/components/page/MenuSection';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useRequest } from '@/stores/useRequest';
+import { Question } from '@/ui/alert/Question';
+import { MenuRow } from '@/ui/page/MenuSection';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Deletes the chat after a question, and leaves both its settings and the chat itself. */
 export function DeleteChatRow(place: { crew_id: number; room_id: number }) {

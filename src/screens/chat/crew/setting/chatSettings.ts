@@ -1,6 +1,6 @@
-import type { CrewChatBody, CrewChatRoom } from '@/api/types';
 import { strings } from '@/foundation/strings';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import type { CrewChatBody, CrewChatRoom } from '@/records';
 
 const GREETING = strings.input_welcome_message_placeholder;
 

@@ -1,9 +1,9 @@
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pages } from '@/components/basic/Pages';
-import { typeScale } from '@/components/basic/typeScale';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pages } from '@/ui/basic/Pages';
+import { typeScale } from '@/ui/basic/typeScale';
 
 const MARGIN = 20;
 const GAP = 8;

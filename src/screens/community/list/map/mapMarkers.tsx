@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { MapMarker, Point } from '@/components/map/map.types';
-import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/components/map/Pin';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { MapMarker, Point } from '@/ui/map/map.types';
+import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/ui/map/Pin';
 import type { CommunityTab } from '../communityState';
 import type { MapPlace } from './mapPlaces';
 

@@ -1,11 +1,11 @@
-import type { CrewLocation, FeedLocation } from '@/api/types';
-import type { Point, Region } from '@/components/map/map.types';
 import {
   MAP_DEFAUL_LATITUDE,
   MAP_DEFAUL_LATITUDE_DELTA,
   MAP_DEFAUL_LONGITUDE,
   MAP_DEFAUL_LONGITUDE_DELTA,
 } from '@/foundation/config';
+import type { CrewLocation, FeedLocation } from '@/records';
+import type { Point, Region } from '@/ui/map/map.types';
 
 /** One spot on the map, and how many posts or crews are there. */
 export type MapPlace = Point & { id: number; count: number };

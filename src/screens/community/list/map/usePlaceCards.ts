@@ -1,14 +1,14 @@
 import { type Dispatch, useEffect } from 'react';
 import { getBoards } from '@/api/boards';
 import { getCrews } from '@/api/crews';
-import type { CrewData, FeedData } from '@/api/types';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { useEvent } from '@/foundation/useEvent';
+import type { CrewData, FeedData } from '@/records';
 import { follow } from '@/stores/changes';
 import { type Query, resultsOf } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { Cards, CommunityEvent, CommunityState } from '../communityState';
 import type { MapPlace } from './mapPlaces';
 

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import type { Point } from '@/components/map/map.types';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { useEvent } from '@/foundation/useEvent';
+import type { Point } from '@/ui/map/map.types';
 
 /** The map stands first, then the phone is asked. */
 const DELAY = 500;

@@ -1,18 +1,18 @@
 import { useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormLabel } from '@/components/form/FormRow';
-import { CustomTextInput } from '@/components/input/CustomTextInput';
-import { YoutubePlayer } from '@/components/player/YoutubePlayer';
-import { findYoutubeVideo } from '@/components/player/youtubeLink';
-import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
-import { SheetTitle } from '@/components/sheet/SheetTitle';
-import { type ToastHandle, ToastMessage } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormLabel } from '@/ui/form/FormRow';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
+import { findYoutubeVideo } from '@/ui/player/youtubeLink';
+import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetTitle } from '@/ui/sheet/SheetTitle';
+import { type ToastHandle, ToastMessage } from '@/ui/toast/ToastMessage';
 
 type BottomSheetUploadOptionProps = {
   /** Empty for none. */

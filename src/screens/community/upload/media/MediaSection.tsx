@@ -1,8 +1,12 @@
 import { memo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Notice } from '@/components/alert/Question';
-import { AddMediaButton } from '@/components/form/media/AddMediaButton';
-import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/components/form/media/MediaRow';
+import { playableVideo, STRIP_HEIGHT, tileBox } from '@/components/post/mediaBox';
+import { useStripOffset } from '@/components/post/useStripOffset';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { Notice } from '@/ui/alert/Question';
+import { AddMediaButton } from '@/ui/form/media/AddMediaButton';
+import { MEDIA_GAP, MEDIA_MARGIN, MediaRow } from '@/ui/form/media/MediaRow';
 import {
   isPicked,
   type MediaList,
@@ -13,12 +17,8 @@ import {
   withCover,
   withoutMedium,
   withPicks,
-} from '@/components/form/media/mediaList';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { playableVideo, STRIP_HEIGHT, tileBox } from '@/components/post/mediaBox';
-import { useStripOffset } from '@/components/post/useStripOffset';
-import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
-import { strings } from '@/foundation/strings';
+} from '@/ui/form/media/mediaList';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { ChangeForm } from '../postForm';
 import { UploadFeedMediaListItem } from './UploadFeedMediaListItem';
 

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { IconButton } from '@/components/basic/IconButton';
-import { Loader } from '@/components/basic/Loader';
-import { labels } from '@/components/basic/labels';
-import { Pressable } from '@/components/basic/Pressable';
-import { isPicked, isVideo, type Medium } from '@/components/form/media/mediaList';
-import { Image } from '@/components/picture/Image';
-import { VideoPlayer } from '@/components/player/VideoPlayer';
 import { tileBox } from '@/components/post/mediaBox';
-import { useStill } from '@/components/writing/useStill';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { Loader } from '@/ui/basic/Loader';
+import { labels } from '@/ui/basic/labels';
+import { Pressable } from '@/ui/basic/Pressable';
+import { isPicked, isVideo, type Medium } from '@/ui/form/media/mediaList';
+import { Image } from '@/ui/picture/Image';
+import { VideoPlayer } from '@/ui/player/VideoPlayer';
+import { useStill } from '@/ui/writing/useStill';
 import { useVideoCopy } from './useVideoCopy';
 
 type UploadFeedMediaListItemProps = {

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Place } from '@/api/types';
-import type { MediaList } from '@/components/form/media/mediaList';
-import { PlaceRow } from '@/components/form/PlaceRow';
 import { PlaceChips } from '@/components/search/PlaceChips';
 import { SCREEN_SEARCH_ADDRESS } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
+import type { Place } from '@/records';
+import type { MediaList } from '@/ui/form/media/mediaList';
+import { PlaceRow } from '@/ui/form/PlaceRow';
 import type { ChangeForm } from '../postForm';
 import type { PostScreen } from '../postVariants';
 import { usePlaceSuggestions } from './usePlaceSuggestions';

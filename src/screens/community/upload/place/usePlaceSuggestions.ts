@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { getSearchesLocations } from '@/api/search';
-import type { Place } from '@/api/types';
-import { type MediaList, mediumKey, picksOf, shownMedia } from '@/components/form/media/mediaList';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';
 import { log } from '@/platform/log';
 import { type Coordinates, photoPosition } from '@/platform/media/exif';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { Place } from '@/records';
 import { useRequest } from '@/stores/useRequest';
+import { type MediaList, mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
 
 const PLACES_PER_PAGE = 15;
 

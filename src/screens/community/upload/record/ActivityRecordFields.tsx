@@ -1,10 +1,5 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormHeading } from '@/components/form/FormHeading';
-import { PickRow } from '@/components/form/FormRow';
-import { _Modal } from '@/components/modal/_Modal';
 import { paceText } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
 import {
@@ -14,6 +9,11 @@ import {
 import { getDuration } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormHeading } from '@/ui/form/FormHeading';
+import { PickRow } from '@/ui/form/FormRow';
+import { _Modal } from '@/ui/modal/_Modal';
 import { AmountRow, ReadRow } from './AmountRow';
 import {
   derivedOf,

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import type { IconName } from '@/components/basic/Icon';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormInput, type FormInputProps } from '@/components/form/FormInput';
-import { FormRow } from '@/components/form/FormRow';
-import type { InputHandle } from '@/components/input/CustomTextInput';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import type { IconName } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormInput, type FormInputProps } from '@/ui/form/FormInput';
+import { FormRow } from '@/ui/form/FormRow';
+import type { InputHandle } from '@/ui/input/CustomTextInput';
 
 type RowProps = {
   icon: IconName;

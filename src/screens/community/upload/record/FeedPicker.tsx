@@ -1,9 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
-import type { ModalContentProps } from '@/components/modal/modalContents';
 import { colors } from '@/foundation/colors';
 import {
   MAX_ACTIVITY_RECORD_HOUR,
@@ -11,6 +7,10 @@ import {
   MAX_ACTIVITY_RECORD_SECOND,
 } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { NumberWheel, ROW_HEIGHT } from './NumberWheel';
 
 const wheels = [

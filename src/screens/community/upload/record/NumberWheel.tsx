@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Wheel } from '@/components/form/Wheel';
 import { fillText } from '@/foundation/text';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Wheel } from '@/ui/form/Wheel';
 
 export const ROW_HEIGHT = 40;
 

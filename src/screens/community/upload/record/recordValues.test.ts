@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { SportType } from '@/api/types';
+import type { SportType } from '@/records';
 import {
   activityStats,
   hasRecord,

@@ -1,8 +1,8 @@
-import type { ActivityStats, SportType } from '@/api/types';
-import { digitsOf } from '@/components/form/numberText';
 import { derivedStats, sportOf } from '@/foundation/activityRecord';
 import { MAX_ACTIVITY_RECORD_ALTITUDE, MAX_ACTIVITY_RECORD_DISTANCE } from '@/foundation/config';
 import { removeNonNumericComma } from '@/foundation/format/number';
+import type { ActivityStats, SportType } from '@/records';
+import { digitsOf } from '@/ui/form/numberText';
 
 /** The record of an activity while it is written. Distance (km) and elevation (m) are as typed. */
 export type RecordValues = {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { FormLabel } from '@/components/form/FormRow';
-import { Segments } from '@/components/form/Segments';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { FormLabel } from '@/ui/form/FormRow';
+import { Segments } from '@/ui/form/Segments';
 import type { Visibility } from './visibility';
 
 type VisibilityChoiceProps = {

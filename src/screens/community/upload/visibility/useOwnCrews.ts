@@ -1,5 +1,5 @@
 import { getAccountsUsersUseridCrews } from '@/api/accounts';
-import type { CrewData } from '@/api/types';
+import type { CrewData } from '@/records';
 import { resultsOf } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { type OwnSource, usePagedList } from '@/stores/usePagedList';

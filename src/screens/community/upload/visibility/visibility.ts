@@ -1,4 +1,4 @@
-import type { CrewData } from '@/api/types';
+import type { CrewData } from '@/records';
 
 /** Who a post is for: everybody, or a crew, whose posts others may see or not. */
 export type Visibility = {

@@ -1,19 +1,19 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { CrewChatBody } from '@/api/types';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { LinedInput } from '@/components/form/LinedField';
-import { SwitchRow } from '@/components/form/SwitchRow';
-import { TextArea } from '@/components/form/TextArea';
-import { GestureSheet, type SheetHandle } from '@/components/sheet/GestureSheet';
-import { SheetTitle } from '@/components/sheet/SheetTitle';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_CREW_CHAT_TITLE, MAX_LENGTH_CREW_CHAT_WELCOME } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { cleanedText, isNonEmoji, removeLineBreak, removeSpace } from '@/foundation/text';
+import type { CrewChatBody } from '@/records';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { LinedInput } from '@/ui/form/LinedField';
+import { SwitchRow } from '@/ui/form/SwitchRow';
+import { TextArea } from '@/ui/form/TextArea';
+import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetTitle } from '@/ui/sheet/SheetTitle';
+import { useToast } from '@/ui/toast/ToastMessage';
 
 type BottomSheetCrewChatCreateProps = {
   onCallback: (room: CrewChatBody) => void;

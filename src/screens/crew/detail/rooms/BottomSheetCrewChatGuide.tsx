@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
-import { EmphasisText } from '@/components/basic/EmphasisText';
-import { Heading } from '@/components/basic/Heading';
-import { Icon } from '@/components/basic/Icon';
-import { typeScale } from '@/components/basic/typeScale';
-import { Drawing, type DrawingName } from '@/components/drawing/Drawing';
-import { GestureSheet } from '@/components/sheet/GestureSheet';
-import { PullArea } from '@/components/sheet/PullArea';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { EmphasisText } from '@/ui/basic/EmphasisText';
+import { Heading } from '@/ui/basic/Heading';
+import { Icon } from '@/ui/basic/Icon';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing, type DrawingName } from '@/ui/drawing/Drawing';
+import { GestureSheet } from '@/ui/sheet/GestureSheet';
+import { PullArea } from '@/ui/sheet/PullArea';
 
 /** On windows that are no wider the texts have a width of their own. */
 const SMALL = 375;

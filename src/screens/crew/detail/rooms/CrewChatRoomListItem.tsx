@@ -1,9 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import type { CrewChatRoom, CrewData } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { useOpenCrewChat } from '@/components/crew/useOpenCrewChat';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
@@ -11,6 +6,11 @@ import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { CrewChatRoom, CrewData } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type CrewChatRoomListItemProps = { data: CrewChatRoom; crewData: CrewData };
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { EmptyState } from '@/components/list/ListState';
-import { FreeArea } from '@/components/page/FreeArea';
-import { ScrolledContent } from '@/components/page/ScrolledContent';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { EmptyState } from '@/ui/list/ListState';
+import { FreeArea } from '@/ui/page/FreeArea';
+import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { BeforeCrew } from '../BeforeCrew';
 import type { CrewPage } from '../useCrewPage';
 import { CrewChatRoomListItem } from './CrewChatRoomListItem';

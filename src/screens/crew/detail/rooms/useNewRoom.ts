@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { getCrewsCrewid, postCrewsCrewidCrewchats } from '@/api/crews';
-import type { CrewChatBody, CrewChatRoom } from '@/api/types';
-import { useCreateOnce } from '@/components/form/sending/useCreateOnce';
-import { failureToast } from '@/components/toast/failureToast';
-import { useToast } from '@/components/toast/ToastMessage';
 import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import type { CrewChatBody, CrewChatRoom } from '@/records';
 import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { CrewPage } from '../useCrewPage';
 
 /** Opens a chat room of the crew, and leads into it. */

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getStoresProductsProductidRelatedBoards } from '@/api/products';
-import type { FeedData, ProductDetailModule } from '@/api/types';
-import { DottedPages } from '@/components/basic/DottedPages';
-import { Heading } from '@/components/basic/Heading';
-import { typeScale } from '@/components/basic/typeScale';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { beginningOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { FeedData, ProductDetailModule } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { DottedPages } from '@/ui/basic/DottedPages';
+import { Heading } from '@/ui/basic/Heading';
+import { typeScale } from '@/ui/basic/typeScale';
 
 type ProductSectionFeedProps = { productId: number; data: ProductDetailModule };
 

@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { ProductDetailModule } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
 import { ProductListItem } from '@/components/product/ProductListItem';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import type { ProductDetailModule } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
 import { type ModuleContext, moduleKinds } from './moduleKinds';
 
 type ProductSectionProductProps = {

@@ -1,7 +1,6 @@
 import { getAccountsUsersUseridAllProducts } from '@/api/accounts';
 import type { RequestConfig } from '@/api/client';
 import { getStoresProductsProductidRelatedProducts } from '@/api/products';
-import type { ProductDetailModule, SellerData } from '@/api/types';
 import {
   SCREEN_MY_PROFILE_PRODUCT,
   SCREEN_PRODUCT_DETAIL_MODULE_LIST,
@@ -10,6 +9,7 @@ import {
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { openOrReturn, push } from '@/navigation/moves';
+import type { ProductDetailModule, SellerData } from '@/records';
 
 export type ModuleContext = { productId: number; seller: SellerData; isOwner: boolean };
 

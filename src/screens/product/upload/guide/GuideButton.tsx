@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { BottnomSheet } from '@/components/sheet/BottnomSheet';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 
 export function GuideButton() {
   const [isOpen, setIsOpen] = useState(false);

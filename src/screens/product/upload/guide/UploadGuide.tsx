@@ -8,15 +8,15 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CustomText } from '@/components/basic/CustomText';
-import { Heading } from '@/components/basic/Heading';
-import { Icon, type IconName } from '@/components/basic/Icon';
-import { Pages } from '@/components/basic/Pages';
-import { typeScale } from '@/components/basic/typeScale';
-import { DrawnParts } from '@/components/drawing/Drawing';
-import { useAnimatedValue } from '@/components/motion/useAnimatedValue';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Heading } from '@/ui/basic/Heading';
+import { Icon, type IconName } from '@/ui/basic/Icon';
+import { Pages } from '@/ui/basic/Pages';
+import { typeScale } from '@/ui/basic/typeScale';
+import { DrawnParts } from '@/ui/drawing/Drawing';
+import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { guidePictures } from './guidePictures';
 
 type GuidePage = { title: StringKey; captions: readonly StringKey[]; badge?: IconName };

@@ -2,20 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { TabView } from 'react-native-tab-view';
-import type { Brand, Category } from '@/api/types';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { TextTab } from '@/components/basic/TextTab';
 import { BrandList } from '@/components/filter/sheet/BrandList';
-import { useTabStrip } from '@/components/filter/useTabStrip';
-import {
-  GestureSheet,
-  type GestureSheetProps,
-  type SheetHandle,
-} from '@/components/sheet/GestureSheet';
-import { useKeyboard } from '@/components/window/useKeyboard';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import type { Brand, Category } from '@/records';
 import { useStore } from '@/stores/root';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { TextTab } from '@/ui/basic/TextTab';
+import { useTabStrip } from '@/ui/list/useTabStrip';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { useKeyboard } from '@/ui/window/useKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
 

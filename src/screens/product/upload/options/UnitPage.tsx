@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { ProductUnit } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormInput } from '@/components/form/FormInput';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_ADDITIONAL_INFO } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import type { ProductUnit } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormInput } from '@/ui/form/FormInput';
 import {
   chosenOf,
   entryOf,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ProductOption, ProductUnit } from '@/api/types';
+import type { ProductOption, ProductUnit } from '@/records';
 import {
   NO_UNIT,
   optionsFromServer,

@@ -1,5 +1,5 @@
-import type { Category, ProductOption, ProductUnit } from '@/api/types';
 import { MAX_PRODUCT_SALE_STOCK } from '@/foundation/config';
+import type { Category, ProductOption, ProductUnit } from '@/records';
 
 // The form holds one entry for each unit of the product's category that was answered: a size, a
 // colour. The service has one record for each choice instead.

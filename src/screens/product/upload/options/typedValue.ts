@@ -1,5 +1,5 @@
-import type { ProductUnit } from '@/api/types';
 import { removeNonNumeric, removeNonNumericComma } from '@/foundation/format/number';
+import type { ProductUnit } from '@/records';
 
 type Kind = Pick<ProductUnit, 'data_type'>;
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormRow } from '@/components/form/FormRow';
-import { NumberInput } from '@/components/form/NumberInput';
 import { colors } from '@/foundation/colors';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormRow } from '@/ui/form/FormRow';
+import { NumberInput } from '@/ui/form/NumberInput';
 
 type AmountRowProps = {
   label: string;

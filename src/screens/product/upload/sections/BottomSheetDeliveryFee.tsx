@@ -1,20 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { ActionButton } from '@/components/basic/ActionButton';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { NumberInput } from '@/components/form/NumberInput';
-import type { InputHandle } from '@/components/input/CustomTextInput';
-import {
-  GestureSheet,
-  type GestureSheetProps,
-  type SheetHandle,
-} from '@/components/sheet/GestureSheet';
-import { SheetTitle } from '@/components/sheet/SheetTitle';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_DELIVERY_FEE, MIN_PRODUCT_DELIVERY_FEE } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { ActionButton } from '@/ui/basic/ActionButton';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { NumberInput } from '@/ui/form/NumberInput';
+import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
 /** A keyboard that is asked for while the sheet is being drawn doesn't come. */
 const FOCUS_DELAY = 33;

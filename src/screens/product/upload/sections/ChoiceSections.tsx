@@ -1,14 +1,14 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ProductGrade } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { CategoryFilterListItem } from '@/components/filter/CategoryFilterListItem';
-import { BottomSheetUploadCategory } from '@/components/form/BottomSheetUploadCategory';
-import { FormLabel, FormRow, PickRow } from '@/components/form/FormRow';
 import { strings } from '@/foundation/strings';
+import type { ProductGrade } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { BottomSheetUploadCategory } from '@/ui/form/BottomSheetUploadCategory';
+import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
+import { FormLabel, FormRow, PickRow } from '@/ui/form/FormRow';
 import type { ChangeForm } from '../productForm';
 
 type CategoryRowProps = {

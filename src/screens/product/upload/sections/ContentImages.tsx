@@ -1,7 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormLabel } from '@/components/form/FormRow';
-import { AddMediaButton } from '@/components/form/media/AddMediaButton';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+import { strings } from '@/foundation/strings';
+import { FormLabel } from '@/ui/form/FormRow';
+import { AddMediaButton } from '@/ui/form/media/AddMediaButton';
 import {
   type MediaList,
   mediumKey,
@@ -9,11 +11,9 @@ import {
   storedCount,
   withoutMedium,
   withPicks,
-} from '@/components/form/media/mediaList';
-import { UploadPhotoListItem } from '@/components/form/media/UploadPhotoListItem';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
-import { strings } from '@/foundation/strings';
+} from '@/ui/form/media/mediaList';
+import { UploadPhotoListItem } from '@/ui/form/media/UploadPhotoListItem';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { ChangeForm } from '../productForm';
 
 /** The pictures that a business shows below its description. */

@@ -1,17 +1,17 @@
 import { memo, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { DeliveryFeeType } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { Icon } from '@/components/basic/Icon';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormLabel } from '@/components/form/FormRow';
-import { grouped } from '@/components/form/numberText';
 import { colors } from '@/foundation/colors';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_PRODUCT_DELIVERY_FEE } from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import type { DeliveryFeeType } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormLabel } from '@/ui/form/FormRow';
+import { grouped } from '@/ui/form/numberText';
 import type { ChangeForm } from '../productForm';
 import { BottomSheetDeliveryFee } from './BottomSheetDeliveryFee';
 

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CustomText } from '@/components/basic/CustomText';
-import { Pressable } from '@/components/basic/Pressable';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormLabel } from '@/components/form/FormRow';
-import { TextArea } from '@/components/form/TextArea';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormLabel } from '@/ui/form/FormRow';
+import { TextArea } from '@/ui/form/TextArea';
 import { type ChangeForm, unmarked } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DeliveryFeeType } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormLabel } from '@/components/form/FormRow';
-import { Segments } from '@/components/form/Segments';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_DELIVERY_FEE } from '@/foundation/config';
 import { type StringKey, strings } from '@/foundation/strings';
+import type { DeliveryFeeType } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormLabel } from '@/ui/form/FormRow';
+import { Segments } from '@/ui/form/Segments';
 import type { ChangeForm } from '../productForm';
 import { AmountRow } from './AmountRow';
 

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
 import {
   type MediaList,
   picksOf,
@@ -6,10 +7,9 @@ import {
   withCover,
   withoutMedium,
   withPicks,
-} from '@/components/form/media/mediaList';
-import { PhotoStrip } from '@/components/form/media/PhotoStrip';
-import { useMediaPicker } from '@/components/form/media/useMediaPicker';
-import { MAX_LENGTH_PRODUCT_PHOTO } from '@/foundation/config';
+} from '@/ui/form/media/mediaList';
+import { PhotoStrip } from '@/ui/form/media/PhotoStrip';
+import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 

@@ -1,15 +1,5 @@
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Area, Place } from '@/api/types';
-import { Alert } from '@/components/alert/Alert';
-import { CustomText } from '@/components/basic/CustomText';
-import { IconButton } from '@/components/basic/IconButton';
-import { labels } from '@/components/basic/labels';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormRow, PickRow } from '@/components/form/FormRow';
-import { PlaceRow } from '@/components/form/PlaceRow';
-import { _Modal } from '@/components/modal/_Modal';
-import { useToast } from '@/components/toast/ToastMessage';
 import { colors } from '@/foundation/colors';
 import {
   type SCREEN_MODAL_PRODUCT_EDIT,
@@ -18,6 +8,16 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
+import type { Area, Place } from '@/records';
+import { Alert } from '@/ui/alert/Alert';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormRow, PickRow } from '@/ui/form/FormRow';
+import { PlaceRow } from '@/ui/form/PlaceRow';
+import { _Modal } from '@/ui/modal/_Modal';
+import { useToast } from '@/ui/toast/ToastMessage';
 import type { ChangeForm } from '../productForm';
 
 type TradePlaceProps = {

@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { RecommendedCategory } from '@/api/types';
-import { CustomText } from '@/components/basic/CustomText';
-import { SideScroll } from '@/components/basic/SideScroll';
-import { typeScale } from '@/components/basic/typeScale';
-import { CategoryListItem } from '@/components/form/CategoryListItem';
-import { TextRow } from '@/components/form/FormRow';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_TITLE } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import type { RecommendedCategory } from '@/records';
+import { CustomText } from '@/ui/basic/CustomText';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CategoryListItem } from '@/ui/form/CategoryListItem';
+import { TextRow } from '@/ui/form/FormRow';
 import { type ChangeForm, unmarked } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 

@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { typeScale } from '@/components/basic/typeScale';
-import { FormInput } from '@/components/form/FormInput';
-import { FormLabel } from '@/components/form/FormRow';
-import { YoutubePlayer } from '@/components/player/YoutubePlayer';
-import { findYoutubeVideo } from '@/components/player/youtubeLink';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
+import { typeScale } from '@/ui/basic/typeScale';
+import { FormInput } from '@/ui/form/FormInput';
+import { FormLabel } from '@/ui/form/FormRow';
+import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
+import { findYoutubeVideo } from '@/ui/player/youtubeLink';
 import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 

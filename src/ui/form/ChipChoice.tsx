@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SideScroll } from '../basic/SideScroll';
-import { CategoryFilterListItem } from '../filter/CategoryFilterListItem';
-import { useTabStrip } from '../filter/useTabStrip';
+import { useTabStrip } from '../list/useTabStrip';
+import { CategoryFilterListItem } from './CategoryFilterListItem';
 import { FormLabel } from './FormRow';
 
 const NONE = -1;

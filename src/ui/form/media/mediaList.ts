@@ -1,5 +1,5 @@
-import type { Media, MediaReference, MediaType, Picture, UploadedMedias } from '@/api/types';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { Media, MediaReference, MediaType, Picture, UploadedMedias } from '@/records';
 
 /** A photo or video of a form: picked on the phone, or stored with the record that is edited. */
 export type Medium = MediaPick | Media;

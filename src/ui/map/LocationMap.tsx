@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Place } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { placeDetail, placeMapLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
+import type { Place } from '@/records';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';

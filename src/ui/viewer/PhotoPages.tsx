@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Picture } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
+import type { Picture } from '@/records';
 import { labels } from '../basic/labels';
 import { Pages } from '../basic/Pages';
 import { Pressable } from '../basic/Pressable';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import type { Place } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { placeDetail, placeLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
+import type { Place } from '@/records';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';

@@ -1,6 +1,6 @@
-import type { CodeName, CrewChatRoom, UserProfile } from '@/api/types';
+import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
+import type { CodeName, CrewChatRoom, UserProfile } from '@/records';
 import type { PhoneCarrier } from '@/stores/data/options';
-import type { FilterResult, FilterSheetProps } from '../filter/filterState';
 import { lazyContents } from '../window/lazyContents';
 
 type Sheet<Props, Result> = { props: Props; result: Result };

@@ -1,5 +1,5 @@
-import type { FeedData } from '@/api/types';
 import type { EventParams } from '@/foundation/tracking/events';
+import type { FeedData } from '@/records';
 
 export type PostOfVideo = Pick<FeedData, 'type' | 'id' | 'content'>;
 

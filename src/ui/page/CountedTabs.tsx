@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { getComma } from '@/foundation/format/number';
 import { useEvent } from '@/foundation/useEvent';
 import { SideScroll } from '../basic/SideScroll';
-import { useTabStrip } from '../filter/useTabStrip';
 import { CategoryChip } from '../form/CategoryChip';
+import { useTabStrip } from '../list/useTabStrip';
 
 type CountedTabsProps = {
   tabs: readonly { title: string; count: number }[];

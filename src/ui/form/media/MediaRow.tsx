@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useRef } from 'react';
 import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
-import { SideScroll } from '@/components/basic/SideScroll';
+import { SideScroll } from '@/ui/basic/SideScroll';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
 /** Between the tiles, and at both ends. */

@@ -1,7 +1,7 @@
-import type { Area, Banner, CrewChatRoom, DeliveryAddressBody, ProductData } from '@/api/types';
 import type { PaymentParams } from '@/foundation/trade/paymentRequest';
 import type { NavigationHandle } from '@/navigation/handle';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
+import type { Area, Banner, CrewChatRoom, DeliveryAddressBody, ProductData } from '@/records';
 import type { ToastKey, ToastOptions } from '../toast/ToastMessage';
 import { lazyContents } from '../window/lazyContents';
 

@@ -1,8 +1,8 @@
 import type { CancelToken } from 'axios';
 import type { ApiResponse, UploadProgress } from '@/api/client';
-import type { UploadedImage, UploadedMedias } from '@/api/types';
 import { uploadImage, uploadMedia } from '@/api/uploads';
 import type { MediaPick } from '@/platform/media/pick.types';
+import type { UploadedImage, UploadedMedias } from '@/records';
 import { type Answer, inTurn, type RequestOptions } from '@/stores/requests';
 import type { OwnRequests } from '@/stores/useRequest';
 

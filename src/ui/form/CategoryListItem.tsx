@@ -1,7 +1,7 @@
-import type { RecommendedCategory } from '@/api/types';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { useScreenParams } from '@/navigation/screenParams';
+import type { RecommendedCategory } from '@/records';
 import { CategoryChip } from './CategoryChip';
 
 type CategoryListItemProps = { data: Partial<RecommendedCategory>; isOn: boolean };
