@@ -14,7 +14,7 @@ import type { PushMessage } from '@/platform/messages/push.types';
 import { onOpenedLink } from '@/platform/services/deepLinkService';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { openAddress } from '@/platform/systemLinks';
-import { endRegistration } from '@/stores/registration';
+import { endRegistration } from '@/stores/pushRegistration';
 import { useStore } from '@/stores/root';
 import { followMarketing } from './followMarketing';
 import { createMessageQuestion } from './messageQuestion';

@@ -1,6 +1,6 @@
 import { requestAttPermission, requestPushPermission } from '@/foundation/device';
 import * as marketingPush from '@/platform/services/marketingPush';
-import { registerDevice } from '@/stores/registration';
+import { registerDevice } from '@/stores/pushRegistration';
 import type { RootStore } from '@/stores/root';
 
 type Auth = RootStore['AuthStore'];

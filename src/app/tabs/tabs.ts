@@ -55,7 +55,7 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'person',
     focusedIcon: 'personFilled',
     type: 'profile',
-    load: () => require('@/screens/profile/tab/ProfileScreen').ProfileScreen,
+    load: () => require('@/screens/profile/tabs/ProfileScreen').ProfileScreen,
   },
 };
 export const tabNames = Object.keys(tabs) as (keyof TabParams)[];

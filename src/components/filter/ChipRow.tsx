@@ -5,6 +5,7 @@ import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -66,7 +67,7 @@ export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
               name="sort"
               size={20}
               color={sorting.isUsual ? colors.$black : colors.$sunrise_orange_60}
-              label={`정렬: ${sorting.title}`}
+              label={labels.sorting(sorting.title)}
               onPress={sorting.onPress}
             />
             {!sorting.isUsual && <View style={styles.changed} />}

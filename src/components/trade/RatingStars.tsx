@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CustomText } from '@/ui/basic/CustomText';
+import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Star } from './Star';
 
@@ -12,7 +13,7 @@ export function RatingStars({ rating }: { rating: number }) {
     <View
       accessible
       accessibilityRole="image"
-      accessibilityLabel={`별점 ${score}`}
+      accessibilityLabel={labels.rating(score)}
       style={styles.row}
     >
       <View style={styles.stars}>

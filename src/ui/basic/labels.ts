@@ -27,4 +27,9 @@ export const labels = {
   photo: '사진',
   addPhoto: '사진 추가',
   attach: '사진, 동영상 첨부',
+  rating: (score: string) => `별점 ${score}`,
+  stars: (count: number) => `별 ${count}개`,
+  sorting: (name: string) => `정렬: ${name}`,
+  cluster: (count: number) => `${count}개 모아 보기`,
+  placeCount: (name: string, count: number) => `${name} ${count}개`,
 } as const;

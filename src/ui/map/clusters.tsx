@@ -1,4 +1,5 @@
 import Supercluster from 'supercluster';
+import { labels } from '../basic/labels';
 import { CLUSTER_SIZE, ClusterMark } from './ClusterMark';
 import type { MapMarker, Region } from './map.types';
 import { regionAround, zoomOf } from './regions';
@@ -39,7 +40,7 @@ export function createClusters(markers: readonly MapMarker[]) {
     latitude,
     longitude,
     size: CLUSTER_SIZE,
-    label: `${count}개 모아 보기`,
+    label: labels.cluster(count),
     drawing: <ClusterMark count={count} />,
     regionOfAll: () => {
       const leaves = index.getLeaves(id, Number.POSITIVE_INFINITY);

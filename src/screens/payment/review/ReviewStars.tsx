@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Star } from '@/components/trade/Star';
+import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { ratingAfterTap } from './reviewForm';
 
@@ -15,12 +16,12 @@ export function ReviewStars({
   onChange?: (rating: number) => void;
 }) {
   return (
-    <View style={styles.row} accessibilityLabel={`별점 ${rating.toFixed(1)}`}>
+    <View style={styles.row} accessibilityLabel={labels.rating(rating.toFixed(1))}>
       {places.map((place) => (
         <Pressable
           key={place}
           accessibilityRole="button"
-          accessibilityLabel={`별 ${place}개`}
+          accessibilityLabel={labels.stars(place)}
           disabled={!onChange}
           onPress={() => onChange?.(ratingAfterTap(rating, place))}
         >

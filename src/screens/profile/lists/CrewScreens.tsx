@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { CrewProfileListItem } from '@/components/crew/CrewProfileListItem';
 import { SCREEN_MY_PROFILE_CREW, SCREEN_PROFILE_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import { CrewProfileListItem } from '@/screens/profile/lists/CrewProfileListItem';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { ProfileProductListItem } from '@/components/product/ProfileProductListItem';
 import type { ProductControls } from '@/components/product/useProductControls';
-import { ProfileProductPaymentListItem } from '@/components/trade/ProfileProductPaymentListItem';
 import { colors } from '@/foundation/colors';
 import type { OrderSummary, ProductData } from '@/records';
+import { ProfileProductListItem } from '@/screens/profile/lists/ProfileProductListItem';
+import { ProfileProductPaymentListItem } from '@/screens/profile/lists/ProfileProductPaymentListItem';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';

@@ -9,7 +9,7 @@ import {
 import { useEvent } from '@/foundation/useEvent';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';
-import { registerDevice } from '@/stores/registration';
+import { registerDevice } from '@/stores/pushRegistration';
 import { useStore } from '@/stores/root';
 import { useAppReturn } from '@/stores/useAppReturn';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { labels } from '@/ui/basic/labels';
 import type { MapMarker, Point } from '@/ui/map/map.types';
 import { CHOSEN_PIN_SIZE, PIN_FOOT, PIN_SIZE, Pin } from '@/ui/map/Pin';
 import type { CommunityTab } from '../communityState';
@@ -14,7 +15,7 @@ export const placeMarker = (tab: CommunityTab, place: MapPlace): MapMarker => ({
   longitude: place.longitude,
   size: PIN_SIZE,
   foot: PIN_FOOT,
-  label: `${names[tab]} ${place.count}개`,
+  label: labels.placeCount(names[tab], place.count),
   drawing: <Pin />,
 });
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
@@ -7,7 +8,6 @@ import type { FollowUser } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { ProfileThumbnail } from './ProfileThumbnail';
 
 type UserListItemProps = {
   data: FollowUser;

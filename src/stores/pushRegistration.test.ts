@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { endRegistration, registerDevice } from './registration';
+import { endRegistration, registerDevice } from './pushRegistration';
 
 /** A service that answers with these statuses in turn, then for ever with the last one. */
 function authWith(...statuses: number[]) {

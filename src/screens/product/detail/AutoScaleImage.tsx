@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
 import { log } from '@/platform/log';
-import { Image, type ImageProps, type PictureSize } from './Image';
-import { naturalSize } from './naturalSize';
+import { Image, type ImageProps, type PictureSize } from '@/ui/picture/Image';
+import { naturalSize } from '@/ui/picture/naturalSize';
 
 type AutoScaleImageProps = Omit<ImageProps, 'source' | 'resizeMethod'> & {
   source?: { uri?: string };

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { coverOf, withPhotos } from '@/components/crew/crewRecord';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
@@ -13,7 +14,6 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
-import { coverOf, withPhotos } from './crewRecord';
 
 type CrewProfileListItemProps = { data: CrewData; entryPoint: string };
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { Pressable } from '../basic/Pressable';
-import { typeScale } from '../basic/typeScale';
-import { Drawing, type DrawingName } from '../drawing/Drawing';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
+import { typeScale } from '@/ui/basic/typeScale';
+import { Drawing, type DrawingName } from '@/ui/drawing/Drawing';
 
 type EmptyCardProps = { drawing: DrawingName; text: string; onPress: () => void };
 

@@ -1,5 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ProductCounts } from '@/components/product/ProductCounts';
+import { ProductPicture } from '@/components/product/ProductPicture';
+import { ProductPrice } from '@/components/product/ProductPrice';
+import { ProductTitle } from '@/components/product/ProductTitle';
+import { productName } from '@/components/product/productName';
+import type { ProductControls } from '@/components/product/useProductControls';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
@@ -11,12 +17,6 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { ProductCounts } from './ProductCounts';
-import { ProductPicture } from './ProductPicture';
-import { ProductPrice } from './ProductPrice';
-import { ProductTitle } from './ProductTitle';
-import { productName } from './productName';
-import type { ProductControls } from './useProductControls';
 
 type ProfileProductListItemProps = {
   data: ProductData;
