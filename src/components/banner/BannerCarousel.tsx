@@ -58,7 +58,7 @@ export function BannerCarousel({
   );
   if (count === 0) return null;
   return (
-    <View style={{ width, height }}>
+    <View testID="banners" style={{ width, height }}>
       <Pages
         isRing
         turnsAfter={isFocused ? NEXT_AFTER : undefined}
