@@ -1,5 +1,13 @@
 // Generates the native projects in a folder of its own and reads what the app relies on in them.
-import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { must, root } from './lib/shell.mjs';
 
@@ -30,14 +38,38 @@ const wanted = [
   [manifest, 'android.permission.ACCESS_FINE_LOCATION'],
   [manifest, 'android.permission.ACCESS_COARSE_LOCATION'],
   [manifest, 'android.permission.POST_NOTIFICATIONS'],
+  [manifest, '|fontScale'],
   [plist, '<string>duzuvarirared</string>'],
   [plist, 'UIApplicationSceneManifest'],
-  [plist, 'NSPhotoLibraryUsageDescription'],
-  [plist, 'NSPhotoLibraryAddUsageDescription'],
-  [plist, 'NSCameraUsageDescription'],
-  [plist, 'NSLocationWhenInUseUsageDescription'],
-  [plist, 'NSUserTrackingUsageDescription'],
 ];
+
+// The App Store wants a text for each of these that some library names, whether or not the app uses it.
+const askedFor = {
+  ATTrackingManager: 'NSUserTrackingUsageDescription',
+  AVCaptureDevice: 'NSCameraUsageDescription',
+  CBCentralManager: 'NSBluetoothAlwaysUsageDescription',
+  CLLocationManager: 'NSLocationWhenInUseUsageDescription',
+  CMMotionActivityManager: 'NSMotionUsageDescription',
+  CNContactStore: 'NSContactsUsageDescription',
+  EKEventStore: 'NSCalendarsFullAccessUsageDescription',
+  LAContext: 'NSFaceIDUsageDescription',
+  PHPhotoLibrary: 'NSPhotoLibraryUsageDescription',
+  SFSpeechRecognizer: 'NSSpeechRecognitionUsageDescription',
+  UIImageWriteToSavedPhotosAlbum: 'NSPhotoLibraryAddUsageDescription',
+  requestRecordPermission: 'NSMicrophoneUsageDescription',
+};
+const { dependencies } = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8'));
+const sources = Object.keys(dependencies)
+  .map((name) => join(root, 'node_modules', name, 'ios'))
+  .filter(existsSync)
+  .flatMap((ios) => readdirSync(ios, { recursive: true }).map((name) => join(ios, name)))
+  .filter((file) => /\.(swift|mm?)$/.test(file))
+  .map((file) => readFileSync(file, 'utf8'))
+  .join();
+for (const [name, text] of Object.entries(askedFor)) {
+  if (sources.includes(name)) wanted.push([plist, text]);
+}
+
 const missing = wanted.filter(([text, part]) => !text.includes(part)).map(([, part]) => part);
 if (missing.length > 0) {
   console.error(`Missing in the native projects: ${missing.join(', ')}`);

@@ -1,6 +1,6 @@
-import { requireNativeModule } from 'expo';
 import {
   addNotificationReceivedListener,
+  getDevicePushTokenAsync,
   getPermissionsAsync,
   IosAuthorizationStatus,
   type Notification,
@@ -26,21 +26,9 @@ export async function askForPush(): Promise<PushAuthorization> {
   return authorizationOf(await requestPermissionsAsync({ ios }));
 }
 
-type TokenModule = { getDevicePushTokenAsync(): Promise<string> };
-
-let asked: Promise<string> | undefined;
-
-/**
- * Android: the token of Firebase. iOS: Apple's own. The package's `getDevicePushTokenAsync` repeats
- * its first failure until the app is started anew, so its native half is asked directly.
- */
-export function pushToken(): Promise<string> {
-  asked ??= requireNativeModule<TokenModule>('ExpoPushTokenManager')
-    .getDevicePushTokenAsync()
-    .finally(() => {
-      asked = undefined;
-    });
-  return asked;
+/** Android: the token of Firebase. iOS: Apple's own. */
+export async function pushToken(): Promise<string> {
+  return (await getDevicePushTokenAsync()).data;
 }
 
 export async function deletePushRegistration(): Promise<void> {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -21,6 +21,7 @@ export function WebWindow({ title, hasFailed, onPressClose, children }: WebWindo
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.window, { paddingTop: top }]}>
+      <StatusBar barStyle="dark-content" />
       <View style={styles.bar}>
         <View style={styles.side} />
         <CustomText fontWeight="bold" style={styles.title} props={{ numberOfLines: 1 }}>
