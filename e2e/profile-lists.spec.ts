@@ -36,6 +36,26 @@ function ownProducts({ world, clock }: Service, titles: string[]): Product[] {
   );
 }
 
+test('the chosen tab stays whole and keeps its space when the numbers change', async ({
+  app,
+  page,
+}) => {
+  const place = async (tab: RegExp) => {
+    const { x = 0, width = 0 } = (await control(page, tab, 'tab').boundingBox()) ?? {};
+    return [x, x + width].map(Math.round);
+  };
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await search(page, '없는 말');
+  await press(page, '취소/환불 0', 'tab');
+  await press(page, '입력 지우기');
+  await expect(control(page, /^취소\/환불 [1-9]/, 'tab')).toBeVisible();
+  await expect.poll(async () => (await place(/^취소/))[1]).toBe(370);
+  await press(page, /^등록한 상품 /, 'tab');
+  await expect.poll(async () => (await place(/^등록한 상품 /))[0]).toBe(20);
+});
+
 test('a seller finds a tent among many, lowers its price, pulls it up and deletes another', async ({
   app,
   page,

@@ -4,8 +4,8 @@ type Tabs = readonly (Span | undefined)[];
 const EDGE = 20;
 const PEEK = 4;
 
-const isWithin = (tab: Span | undefined, view: Span) =>
-  tab !== undefined && tab.x >= view.x && tab.x + tab.width <= view.x + view.width;
+const isWithin = (tab: Span | undefined, view: Span, space = 0) =>
+  tab !== undefined && tab.x - space >= view.x && tab.x + tab.width + space <= view.x + view.width;
 
 /** Where a strip has to be scrolled to start with a tab; nothing for one that isn't there. */
 export function startAt(tabs: Tabs, index: number): number | undefined {
@@ -13,10 +13,11 @@ export function startAt(tabs: Tabs, index: number): number | undefined {
   return tab && Math.max(0, tab.x - (index === 0 ? EDGE : PEEK));
 }
 
-/** The same to show the whole of a tab; nothing when it already shows. */
+/** The same to show the whole of a tab, at either end with its space; nothing when it already shows. */
 export function revealedAt(tabs: Tabs, index: number, view: Span): number | undefined {
   const tab = tabs[index];
-  if (!tab || isWithin(tab, view)) return undefined;
+  const isOutermost = index === 0 || index === tabs.length - 1;
+  if (!tab || isWithin(tab, view, isOutermost ? EDGE : 0)) return undefined;
   const isBefore = index < tabs.findIndex((other) => isWithin(other, view));
   return index === 0 || isBefore ? startAt(tabs, index) : tab.x + tab.width + EDGE - view.width;
 }

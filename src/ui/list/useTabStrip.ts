@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { LayoutRectangle, ScrollView } from 'react-native';
 import { revealedAt, type Span, startAt } from './stripOffset';
 
-/** A row of tabs that is wider than the screen, and begins with the one that is open at first. */
+/** A row of tabs that is wider than the screen: begins with the open one, and keeps it in sight. */
 export function useTabStrip(ids: readonly number[], openId: number) {
   const scroller = useRef<ScrollView>(null);
   const view = useRef<Span>({ x: 0, width: 0 });
@@ -15,6 +15,7 @@ export function useTabStrip(ids: readonly number[], openId: number) {
     if (x !== undefined) scroller.current?.scrollTo({ x, animated });
   };
   const startWith = (id: number, animated?: boolean) => scrollTo(id, startAt, animated);
+  const reveal = (id: number) => scrollTo(id, revealedAt);
   return {
     scroller,
     setView: (part: Partial<Span>) => {
@@ -22,12 +23,14 @@ export function useTabStrip(ids: readonly number[], openId: number) {
     },
     keepPlace: (id: number, { x, width }: LayoutRectangle) => {
       places.current.set(id, { x, width });
-      if (id !== openId || isPlaced.current) return;
+      if (id !== openId) return;
+      // Another number in a tab can push the open one out of sight.
+      if (isPlaced.current) return reveal(id);
       isPlaced.current = true;
       startWith(id, false);
     },
     /** Stays where it is when the whole tab can be seen. */
-    reveal: (id: number) => scrollTo(id, revealedAt),
+    reveal,
     startWith,
   };
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -18,10 +18,9 @@ export const SportStrip = observer(function SportStrip({
 }) {
   const { sportTypeList } = useStore().DataStore;
   const sports = [{ id: ALL_SPORTS, name: strings.total, image: undefined }, ...sportTypeList];
-  const [openedAt] = useState(sport);
   const strip = useTabStrip(
     sports.map(({ id }) => id),
-    openedAt,
+    sport,
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: when another one is chosen
   useEffect(() => strip.reveal(sport), [sport]);
