@@ -93,8 +93,19 @@ test('what was pinned or is searched for leads back to where it was said', async
   await expect(bubble(other, '모임은 토요일 7시, 정문 앞입니다')).toBeInViewport();
 
   await press(other, '검색');
-  await field(other, '어떤 아웃도어 정보를 찾으시나요?').fill('(비)');
-  await other.keyboard.press('Enter');
+  const search = async (word: string) => {
+    await field(other, '어떤 아웃도어 정보를 찾으시나요?').fill(word);
+    await other.keyboard.press('Enter');
+  };
+  await search('정문');
+  await expect(card).toBeVisible();
+  const asked = 'GET /searches/rooms/*/messages';
+  service.next(asked, { hold: true });
+  await search('(비)');
+  // What the last word has found stays until this one is answered.
+  await expect.poll(() => service.requests(asked).at(-1)?.query.keyword).toBe('(비)');
+  await expect(card).toBeVisible();
+  await service.release();
   await other.getByRole('link', { name: /첫 산행은/ }).click();
   await expect(bubble(other, old?.message ?? '')).toBeInViewport();
   await press(other, '검색');

@@ -21,7 +21,7 @@ beforeEach(() => {
     const start = Number(new URL(url, server.origin).searchParams.get('cursor') ?? 0);
     const results = start < 4 ? [{ id: start + 1 }, { id: start + 2 }] : [];
     const next = `${server.origin}/v3/boards?cursor=${start + 2}`;
-    return { body: { results, next, total_count: 4 }, delay: 5 };
+    return { body: { results, next, total_count: start === 0 ? 4 : 5 }, delay: 5 };
   });
   list = new PagedList({ name: 'getBoards', read: getBoards, onFailure });
 });
@@ -38,6 +38,7 @@ it('loads page after page, and nothing more after an empty one', async () => {
 
   await Promise.all([list.loadMore(), list.loadMore()]);
   expect(ids()).toEqual([1, 2, 3, 4]);
+  expect(list.total).toBe(5);
   await list.loadMore();
   await list.loadMore();
   expect(server.requests).toHaveLength(3);

@@ -31,6 +31,8 @@ export type OwnSource<Item> = Failing & {
   read: (config: RequestConfig) => Promise<ApiResponse<PageBody<Item>>>;
   /** What its rows are: a change or removal of one shows here, wherever it is made. */
   holds?: RecordKind;
+  /** Another query leaves the last one's rows in sight until it is answered. */
+  keepsRows?: boolean;
 };
 
 /** A list that stands in a store, and the store's action for it. Rows may be made from its pages. */
@@ -168,13 +170,14 @@ export class PagedList<Item> {
     if (!this.query) return false;
     const cursor = what === 'more' ? this.next : '';
     const mine = this.begin(what);
+    const { ownTotal } = this;
     const isMine = () => mine === this.latest;
     let failure: unknown;
     try {
       const response = await this.send({ page_size: PAGE_SIZE, ...this.query }, cursor);
       // Nothing when the session has ended meanwhile.
       if (!isMine() || !response) return false;
-      this.take(pageIn(response.data), cursor);
+      this.take(pageIn(response.data), cursor, ownTotal);
       return true;
     } catch (error) {
       if (!isCanceled(error)) failure = error;
@@ -212,10 +215,14 @@ export class PagedList<Item> {
     return this.latest;
   }
 
-  private take({ results, next, total_count }: CursorPage<unknown>, cursor: string): void {
+  private take(page: CursorPage<unknown>, cursor: string, totalBefore: number): void {
+    const { results, next, total_count } = page;
     if (!cursor) {
       this.asked.clear();
       this.ownTotal = total_count ?? 0;
+    } else if (this.ownTotal === totalBefore) {
+      // Otherwise rows came or went meanwhile, and are counted already.
+      this.ownTotal = total_count ?? totalBefore;
     }
     this.asked.add(cursor);
     // A page without rows is the last one, whatever it names as the next; so is one that leads back.
@@ -246,11 +253,12 @@ export function usePagedList<Item>(
     list.source = source;
   });
   const queryText = JSON.stringify(query);
+  const keepsRows = 'keepsRows' in source && source.keepsRows;
   useEffect(() => {
-    list.clear();
+    if (!keepsRows || queryText === 'null') list.clear();
     if (queryText !== 'null') list.load(JSON.parse(queryText));
     return () => list.cancel();
-  }, [list, queryText]);
+  }, [list, queryText, keepsRows]);
   const holds = 'holds' in source ? source.holds : undefined;
   useEffect(() => {
     if (holds) return follow<Item>(store, holds, (edit) => list.hear(edit));

@@ -1,5 +1,6 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getSearchesRoomsRoomidMessages } from '@/api/chats';
 import { SearchBar } from '@/components/search/SearchBar';
@@ -13,6 +14,7 @@ import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListRefusal } from '@/ui/list/useListRefusal';
+import { useListTop } from '@/ui/list/useListTop';
 import { PageContent } from '@/ui/page/PageContent';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { MessageChatCardListItem } from '../MessageChatCardListItem';
@@ -37,10 +39,16 @@ export const MessageDetailCrewChatSearchScreen = observer(
           }
           return answer;
         },
+        keepsRows: true,
         onFailure: useListRefusal(),
       },
       keyword ? { keyword } : null,
     );
+    const listTop = useListTop<LegendListRef>();
+    const { isLoaded } = messages;
+    useEffect(() => {
+      if (isLoaded) listTop.scrollToTop(false);
+    }, [isLoaded, listTop.scrollToTop]);
     return (
       <View style={styles.screen}>
         <View style={[styles.head, isScrolled && styles.lined]}>
@@ -56,6 +64,7 @@ export const MessageDetailCrewChatSearchScreen = observer(
             {keyword ? (
               <PagedListView
                 list={messages}
+                listTop={listTop}
                 emptyText={strings.crew_chat_message_search_empty_result}
                 drawing="compass"
                 estimatedItemSize={150}
