@@ -81,6 +81,29 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
+test('what the search begins with comes in its order, also after a quicker search', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1);
+  service.next('GET /v3/searches/quarel-recommended-keywords', { hold: true, times: 3 });
+  await press(page, '쿠아렐에서 검색하세요!', 'link');
+  await expect
+    .poll(() => service.requests('GET /searches/top-*').map((all) => all.status))
+    .toEqual([200, 200]);
+  // The recommended words would push away what stands below them.
+  await expect(page.getByText(/(인기|최근) 검색어/)).toHaveCount(0);
+  await search(page, '텐트');
+  await expect(found(page).first()).toBeVisible();
+  await press(page, '뒤로');
+  await said(page, '최근 검색어');
+  await expect(page.getByText('인기 검색어')).toHaveCount(0);
+  await service.release();
+  await said(page, '추천 검색어');
+  await said(page, '인기 검색어');
+});
+
 test('the search begins with what the list around it shows', async ({ app, page }) => {
   await app.openAs(1);
   const leadsTo = async (tab: string) => {

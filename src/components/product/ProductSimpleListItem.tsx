@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { ProductData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -11,10 +12,16 @@ type ProductSimpleListItemProps = {
   data: ProductData;
   /** In place of the way to the product's page. */
   onPress?: (product: ProductData) => void;
+  /** Of the picture's line. */
+  frameColor?: string;
 };
 
 /** A product of a small grid: picture and title. */
-export function ProductSimpleListItem({ data, onPress }: ProductSimpleListItemProps) {
+export function ProductSimpleListItem({
+  data,
+  onPress,
+  frameColor = colors.$gray20,
+}: ProductSimpleListItemProps) {
   const { title = '', images, image } = data;
   return (
     <Pressable
@@ -24,7 +31,7 @@ export function ProductSimpleListItem({ data, onPress }: ProductSimpleListItemPr
     >
       <PictureTile
         uri={getThumbnailUrl((images ? images[0] : image)?.url, 300)}
-        style={styles.picture}
+        style={[styles.picture, { borderColor: frameColor }]}
       />
       <CustomText fontWeight="medium" style={styles.title} props={{ numberOfLines: 2 }}>
         {title}

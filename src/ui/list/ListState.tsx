@@ -31,11 +31,18 @@ export const ListState = observer(function ListState({
 }: ListStateProps) {
   const isWaiting = list.isLoading && !list.isRefreshing;
   const isSilent = !list.failure && !list.isLoaded && !isWaiting;
+  const isEmpty = list.isLoaded && !list.failure;
   return (
-    <View style={[styles.free, isSilent && styles.silent]}>
+    <View
+      style={[
+        styles.free,
+        isEmpty && instead !== undefined && styles.first,
+        isSilent && styles.silent,
+      ]}
+    >
       {list.failure ? (
         <LoadFailure onRetry={list.retry} />
-      ) : list.isLoaded ? (
+      ) : isEmpty ? (
         <>
           {emptyText !== '' && <EmptyState text={emptyText} drawing={drawing} />}
           {instead}
@@ -80,6 +87,8 @@ export const asHighAsList: ViewStyle =
 
 const styles = StyleSheet.create({
   free: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 32 },
+  // What comes below it later doesn't move it.
+  first: { justifyContent: 'flex-start' },
   silent: { paddingVertical: 0 },
   state: { alignItems: 'center', paddingHorizontal: 20 },
   text: { ...typeScale.title, marginTop: 20, textAlign: 'center', color: colors.$gray80 },

@@ -10,24 +10,36 @@ import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
 
+/** From top to bottom. */
+const sections = [
+  { list: 'searchHistoryList', Section: RecentKeywords },
+  { list: 'searchRecommendKeywordList', Section: RecommendedKeywords },
+  { list: 'searchPopularKeywordList', Section: PopularKeywords },
+  { list: 'searchRecentViewedProductList', Section: ViewedProducts },
+  { list: 'searchFeedPopularList', Section: PopularPosts },
+  { list: 'searchPopularCrewList', Section: PopularCrews },
+] as const;
+
+type SearchInitialViewProps = {
+  /** The lists that nothing more comes for. */
+  settled: readonly string[];
+  submitSearch: (keyword: string) => void;
+};
+
 /** What there is to search for, before anything is searched. */
 export const SearchInitialView = observer(function SearchInitialView({
+  settled,
   submitSearch,
-}: {
-  submitSearch: (keyword: string) => void;
-}) {
+}: SearchInitialViewProps) {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
   const [isScrolled, setIsScrolled] = useState(false);
-  const lists = [
-    SearchStore.searchHistoryList,
-    SearchStore.searchRecommendKeywordList,
-    SearchStore.searchPopularKeywordList,
-    SearchStore.searchRecentViewedProductList,
-    SearchStore.searchFeedPopularList,
-    SearchStore.searchPopularCrewList,
-  ];
-  if (lists.every((list) => list.length === 0)) {
+  // What comes late would push away whatever stands below it: that waits.
+  const awaited = sections.findIndex(
+    ({ list }) => SearchStore[list].length === 0 && !settled.includes(list),
+  );
+  const shown = awaited < 0 ? sections : sections.slice(0, awaited);
+  if (awaited < 0 && sections.every(({ list }) => SearchStore[list].length === 0)) {
     return (
       <AboveKeyboard style={styles.empty}>
         <EmptyState text={strings.search_history_empty} drawing="compass" />
@@ -44,12 +56,9 @@ export const SearchInitialView = observer(function SearchInitialView({
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
       >
-        <RecentKeywords submitSearch={submitSearch} />
-        <RecommendedKeywords submitSearch={submitSearch} />
-        <PopularKeywords submitSearch={submitSearch} />
-        <ViewedProducts />
-        <PopularPosts />
-        <PopularCrews />
+        {shown.map(({ list, Section }) => (
+          <Section key={list} submitSearch={submitSearch} />
+        ))}
       </ScrollView>
     </AboveKeyboard>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ProductSimpleListItem } from '@/components/product/ProductSimpleListItem';
+import { colors } from '@/foundation/colors';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
@@ -13,7 +14,7 @@ const open = (product: ProductData) => {
 /** A product that the user has looked at. */
 export const SearchProductRecentViewedListItem = ({ data }: { data: ProductData }) => (
   <View style={styles.product}>
-    <ProductSimpleListItem data={data} onPress={open} />
+    <ProductSimpleListItem data={data} onPress={open} frameColor={colors.$gray90_dark} />
   </View>
 );
 
