@@ -1,8 +1,9 @@
 import { removeSpace } from '@/foundation/text';
 import type { FeedCategory } from '@/records';
-import { mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
-import { isActivity, NONE, type PostForm } from './postForm';
-import { activityStats, hasRecord, hasSportType } from './record/recordValues';
+import { differs } from '@/ui/form/differs';
+import { mediaReferences, notUploaded } from '@/ui/form/media/mediaList';
+import { isActivity, NONE, type PostForm, toServer } from './postForm';
+import { hasRecord, hasSportType } from './record/recordValues';
 
 /** Says something: of an activity its figures, otherwise a text or a picture. */
 function isFilled(form: PostForm, categories: readonly FeedCategory[]): boolean {
@@ -11,23 +12,23 @@ function isFilled(form: PostForm, categories: readonly FeedCategory[]): boolean 
   return removeSpace(form.content) !== '' || form.media.items.length > 0;
 }
 
-/** Everything that an edit can change, written so that equal things are equal texts. */
-const essenceOf = (form: PostForm): string =>
-  JSON.stringify([
-    shownMedia(form.media).map(mediumKey),
-    [form.content, form.videoLink, form.categoryId],
-    activityStats(form.record),
-    [form.place?.latitude, form.place?.longitude],
-    form.isCrewFeed && form.isPrivate,
-  ]);
+const hasChanged = (
+  form: PostForm,
+  opened: PostForm,
+  categories: readonly FeedCategory[],
+): boolean =>
+  differs(form, opened, (each) => ({
+    ...toServer(each, mediaReferences(each.media, notUploaded(each.media)), categories),
+    // Blanks that were typed count, too.
+    content: each.content,
+  }));
 
 export const isReady = (
   form: PostForm,
   opened: PostForm,
   categories: readonly FeedCategory[],
 ): boolean =>
-  isFilled(form, categories) &&
-  (form.postId === undefined || essenceOf(form) !== essenceOf(opened));
+  isFilled(form, categories) && (form.postId === undefined || hasChanged(form, opened, categories));
 
 /** Whether leaving would lose something. */
 export function isUnsaved(
@@ -36,12 +37,9 @@ export function isUnsaved(
   categories: readonly FeedCategory[],
 ): boolean {
   if (form.postId !== undefined) return isReady(form, opened, categories);
-  return (
-    picksOf(form.media).length > 0 ||
-    form.content !== '' ||
-    form.videoLink !== '' ||
-    form.categoryId !== opened.categoryId
-  );
+  // These are quickly chosen again.
+  const { record, place, isCrewFeed, isPrivate } = opened;
+  return hasChanged({ ...form, record, place, isCrewFeed, isPrivate }, opened, categories);
 }
 
 /** An edited post may go as it is. */

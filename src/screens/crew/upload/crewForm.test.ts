@@ -1,6 +1,13 @@
 import { expect, it } from 'vitest';
+import type { MediaPick } from '@/platform/media/pick.types';
 import type { CrewData } from '@/records';
-import { type Medium, shownMedia, withCover, withoutMedium } from '@/ui/form/media/mediaList';
+import {
+  type Medium,
+  shownMedia,
+  withCover,
+  withoutMedium,
+  withPicks,
+} from '@/ui/form/media/mediaList';
 import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
 
 const crew = {
@@ -22,7 +29,7 @@ it.each([
   expect(isFilled({ ...opened, ...changes })).toBe(is);
 });
 
-it('notices another cover and a photo less, and sends the cover first', () => {
+it('notices another cover, a photo less and a photo more, and sends the cover first', () => {
   const same = { ...opened, photos: withCover(opened.photos, first) };
   expect(hasChanged(same, opened)).toBe(false);
   const covered = { ...opened, photos: withCover(opened.photos, second) };
@@ -31,6 +38,9 @@ it('notices another cover and a photo less, and sends the cover first', () => {
   const fewer = { ...opened, photos: withoutMedium(opened.photos, second) };
   expect(hasChanged(fewer, opened)).toBe(true);
   expect(bodyOf(fewer, none).image_ids).toEqual([1, 3]);
+  const photo = { id: 'a', uri: 'file:///a', kind: 'image' } as MediaPick;
+  const more = { ...opened, photos: withPicks(opened.photos, [photo]) };
+  expect(hasChanged(more, opened)).toBe(true);
 });
 
 it('sends the title as typed, and the description without long gaps', () => {

@@ -1,12 +1,7 @@
 import { cleanedText, removeSpace } from '@/foundation/text';
 import type { CrewBody, CrewData } from '@/records';
-import {
-  imageIds,
-  type MediaList,
-  mediumKey,
-  shownMedia,
-  storedPhotos,
-} from '@/ui/form/media/mediaList';
+import { differs } from '@/ui/form/differs';
+import { imageIds, type MediaList, notUploaded, storedPhotos } from '@/ui/form/media/mediaList';
 
 /** What a crew's form holds. */
 export type CrewForm = {
@@ -30,13 +25,6 @@ export const isFilled = ({ photos, title, description, activityId }: CrewForm): 
   removeSpace(title) !== '' &&
   removeSpace(description) !== '';
 
-/** Everything that an edit can change, written so that equal things are equal texts. */
-const essenceOf = ({ photos, title, description, activityId }: CrewForm): string =>
-  JSON.stringify([shownMedia(photos).map(mediumKey), title, description, activityId]);
-
-export const hasChanged = (form: CrewForm, opened: CrewForm): boolean =>
-  essenceOf(form) !== essenceOf(opened);
-
 export const bodyOf = (
   { photos, title, description, activityId }: CrewForm,
   uploaded: Parameters<typeof imageIds>[1],
@@ -46,3 +34,12 @@ export const bodyOf = (
   activity_id: activityId,
   image_ids: imageIds(photos, uploaded),
 });
+
+/** Blanks that were typed count, too. */
+const sent = (form: CrewForm) => ({
+  ...bodyOf(form, notUploaded(form.photos)),
+  description: form.description,
+});
+
+export const hasChanged = (form: CrewForm, opened: CrewForm): boolean =>
+  differs(form, opened, sent);

@@ -1,11 +1,11 @@
 import { sameId } from '@/foundation/sameId';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import type { Order, ProductData, Review, ReviewBody, UploadedMedias } from '@/records';
+import { differs } from '@/ui/form/differs';
 import {
   type MediaList,
   mediaReferences,
-  picksOf,
-  storedCount,
+  notUploaded,
   storedMedia,
 } from '@/ui/form/media/mediaList';
 
@@ -23,18 +23,16 @@ export function ratingAfterTap(rating: number, star: number): number {
   return isLastLit && rating === star ? star - 0.5 : star;
 }
 
+const sent = (form: ReviewForm) => ({
+  ...form,
+  medias: mediaReferences(form.medias, notUploaded(form.medias)),
+});
+
 /** A review has stars, and a text or a picture. An edit also has to change something. */
 export function canSubmit(form: ReviewForm, edited?: Partial<Review>): boolean {
   const { rating, content, medias } = form;
   if (rating <= 0 || (removeSpace(content) === '' && medias.items.length === 0)) return false;
-  if (!edited) return true;
-  const before = formOf(edited);
-  return (
-    rating !== before.rating ||
-    content !== before.content ||
-    storedCount(medias) !== storedCount(before.medias) ||
-    picksOf(medias).length > 0
-  );
+  return !edited || differs(form, formOf(edited), sent);
 }
 
 export type Reviewed = {

@@ -1,6 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { getStoresProductsProductidReservationUsers } from '@/api/products';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { useTradeStatusChange } from '@/components/trade/useTradeStatusChange';
@@ -11,14 +10,11 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
-import { useEvent } from '@/foundation/useEvent';
 import { replace } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { usePagedList } from '@/stores/usePagedList';
-import { Question } from '@/ui/alert/Question';
 import { ActionButton } from '@/ui/basic/ActionButton';
-import { BackButton } from '@/ui/basic/BackButton';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { TraderSelectListItem } from './TraderSelectListItem';
@@ -28,7 +24,6 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   const [{ isSelectBuyer, fromScreen, productData }] = useScreenParams(
     SCREEN_PRODUCT_TRADER_SELECT,
   );
-  const navigation = useNavigation();
   const status = isSelectBuyer ? 2 : 1;
   const productId = productData.id ?? -1;
   const partners = usePagedList(
@@ -42,27 +37,23 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
   // Whoever is no longer listed can't be chosen.
   const chosen = partners.items.find(({ id }) => sameId(id, chosenId));
   const place = fromScreen === SCREEN_PRODUCT_DETAIL ? 'second_detail' : 'second_chat';
-  const leaveThis = useLeaveThis();
-  const { change, isChanging } = useTradeStatusChange(place, leaveThis);
-
-  const [isAsking, setIsAsking] = useState(false);
-  const back = useEvent(() => (chosen ? setIsAsking(true) : navigation.goBack()));
-  useLayoutEffect(
-    () => navigation.setOptions({ headerLeft: () => <BackButton onPress={back} /> }),
-    [navigation],
-  );
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: chosen !== undefined,
+    alertType: isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel',
+  });
+  const { change, isChanging } = useTradeStatusChange(place, leaveFreely);
 
   async function choose(): Promise<void> {
     if (!chosen) return;
     const changed = await change({ product: productData, status, partnerId: chosen.id });
     if (!changed) return;
-    if (!isSelectBuyer) return leaveThis();
+    if (!isSelectBuyer) return leaveFreely();
     const review = {
       isMyReview: true,
       productData: changed,
       orderNumber: changed.order?.order_number ?? '',
     };
-    leaveThis(() => replace(SCREEN_REVIEW_DETAIL, review));
+    leaveFreely(() => replace(SCREEN_REVIEW_DETAIL, review));
   }
 
   return (
@@ -91,13 +82,7 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
           />
         )}
       />
-      {isAsking && (
-        <Question
-          alertType={isSelectBuyer ? 'buyerSelectCancel' : 'reservationSelectCancel'}
-          onYes={() => navigation.goBack()}
-          onClose={() => setIsAsking(false)}
-        />
-      )}
+      {question}
     </ScrolledPage>
   );
 });

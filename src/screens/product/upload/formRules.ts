@@ -5,9 +5,10 @@ import {
 } from '@/foundation/config';
 import { isNonEmoji, removeSpace } from '@/foundation/text';
 import type { Activity } from '@/records';
-import { mediumKey, picksOf, shownMedia } from '@/ui/form/media/mediaList';
+import { differs } from '@/ui/form/differs';
+import { imageIds, notUploaded } from '@/ui/form/media/mediaList';
 import type { ToastKey } from '@/ui/toast/toasts';
-import { type MarkedField, NONE, type ProductForm, totalStock } from './productForm';
+import { type MarkedField, NONE, type ProductForm, toServer } from './productForm';
 
 /** The chosen activity and category, as long as the market still has them. */
 export function chosenCategory(
@@ -38,33 +39,23 @@ function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
   return feeType === 'free' || (won >= MIN_PRODUCT_DELIVERY_FEE && won <= MAX_PRODUCT_DELIVERY_FEE);
 }
 
-/** Everything that an edit can change, written so that equal things are equal texts. */
-function essenceOf(form: ProductForm): string {
-  return JSON.stringify([
-    shownMedia(form.photos).map(mediumKey),
-    form.contentImages.items.map(mediumKey),
-    [form.title, form.content, form.videoLink],
-    [form.activityId, form.categoryId, form.gradeId, form.brand?.id, form.area?.id],
-    [Number(form.price), Number(form.buyPrice), totalStock(form)],
-    [form.feeType, form.feeType === 'free' || Number(form.fee)],
-    [form.place?.latitude, form.place?.longitude],
-    [form.isSecurePayment, form.options, form.managedUnitId],
-  ]);
+/** Options as they are held, texts and price as they were typed: blanks and a 0 count, too. */
+function sent(form: ProductForm) {
+  const { photos, contentImages, content, price, options, managedUnitId } = form;
+  const ids = {
+    image_ids: imageIds(photos, notUploaded(photos)),
+    content_image_ids: imageIds(contentImages, notUploaded(contentImages)),
+  };
+  return { ...toServer(form, ids, []), content, price, options, managedUnitId };
 }
-
-const differs = (form: ProductForm, opened: ProductForm) => essenceOf(form) !== essenceOf(opened);
 
 /** Whether leaving would lose something. */
 export function isUnsaved(form: ProductForm, opened: ProductForm): boolean {
-  if (form.productId !== undefined) return differs(form, opened);
-  const { title, price, content, buyPrice, videoLink } = form;
-  return (
-    picksOf(form.photos).length > 0 ||
-    [title, price, content, buyPrice, videoLink].some(Boolean) ||
-    form.activityId !== NONE ||
-    form.categoryId !== NONE ||
-    Number(form.stock) !== 1
-  );
+  if (form.productId !== undefined) return differs(form, opened, sent);
+  // These are quickly chosen again.
+  const { contentImages, feeType, fee, gradeId, area, isSecurePayment } = opened;
+  const begun = { ...form, contentImages, feeType, fee, gradeId, area, isSecurePayment };
+  return differs(begun, { ...opened, activityId: NONE, categoryId: NONE }, sent);
 }
 
 export const isSubmittable = (
@@ -75,7 +66,7 @@ export const isSubmittable = (
   isWhole(form, activities) &&
   form.gradeId !== NONE &&
   isFeeAllowed(form) &&
-  (form.productId === undefined || differs(form, opened));
+  (form.productId === undefined || differs(form, opened, sent));
 
 /** Why the form isn't sent: what the user is told, or "silent". */
 export function refusalOf(

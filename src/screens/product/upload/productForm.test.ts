@@ -107,6 +107,22 @@ test('an edit is sent when something differs, and asks before that is lost', () 
   expect(isUnsaved(productFormReducer(cheaper, { price: '3000' }), form)).toBe(false);
 });
 
+test.each<[string, Partial<ProductForm>, boolean]>([
+  ['nothing', {}, false],
+  [
+    'another grade, a fee and no safe payment',
+    { gradeId: 2, fee: '3000', isSecurePayment: false },
+    false,
+  ],
+  ['a photo', { photos: filled.photos }, true],
+  ['a blank', { content: ' ' }, true],
+  ['a price of 0', { price: '0' }, true],
+  ['two pieces', { stock: '2' }, true],
+  ['an activity', { activityId: 1 }, true],
+])('leaving a new product with %s asks: %s', (_, changes, isAsked) => {
+  expect(isUnsaved({ ...opened, ...changes }, opened)).toBe(isAsked);
+});
+
 test('another category takes brand and options with it, and each mark goes with its change', () => {
   const missing = missingFields(opened, activities);
   expect(missing).toEqual(['photos', 'title', 'categoryId', 'content', 'price']);

@@ -1,5 +1,6 @@
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import type { UserInfo } from '@/records';
+import { differs } from '@/ui/form/differs';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -15,14 +16,14 @@ export const startForm = (user?: UserInfo): ProfileForm => ({
   introduction: user?.description ?? '',
 });
 
-export function hasChanged(form: ProfileForm, user?: UserInfo): boolean {
-  const stored = startForm(user);
-  return form.link !== stored.link || form.introduction !== stored.introduction;
-}
+export const hasChanged = (form: ProfileForm, user?: UserInfo): boolean =>
+  differs(form, startForm(user));
 
 /** The form as it is stored, or nothing when it stands like this already. */
-export function formBody({ link, introduction }: ProfileForm, user?: UserInfo) {
-  if (link === user?.weblink && introduction === user?.description) return undefined;
+export function formBody(form: ProfileForm, user?: UserInfo) {
+  const stored = { link: user?.weblink, introduction: user?.description };
+  if (!differs<Partial<ProfileForm>>(form, stored)) return undefined;
+  const { link, introduction } = form;
   return {
     weblink: removeSpace(link) && link.trim(),
     description: removeSpace(introduction) && replaceDoubleLineBreak(introduction).trim(),

@@ -68,8 +68,8 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   const createOnce = useCreateOnce<BankAccountBody, boolean>();
   const [entered, setEntered] = useState<Partial<AccountForm>>({});
   // The first account is the default in any case.
-  const isDefault = heldCount === 0 || Boolean(original?.is_default);
-  const form: AccountForm = { ...startAccount(original), isDefault, ...entered };
+  const first = heldCount === 0 && { isDefault: true };
+  const form: AccountForm = { ...startAccount(original), ...first, ...entered };
   const [isChoosing, setIsChoosing] = useState(false);
   const [alert, setAlert] = useState<AlertType>();
   const change = (fields: Partial<AccountForm>) => setEntered((now) => ({ ...now, ...fields }));

@@ -1,5 +1,6 @@
 import { removeSpace } from '@/foundation/text';
 import type { BankAccountBody, BankAccountRecord, CodeName } from '@/records';
+import { differs } from '@/ui/form/differs';
 
 export type AccountForm = {
   holder: string;
@@ -8,10 +9,11 @@ export type AccountForm = {
   isDefault: boolean;
 };
 
-export const startAccount = (original?: BankAccountRecord): Omit<AccountForm, 'isDefault'> => ({
+export const startAccount = (original?: BankAccountRecord): AccountForm => ({
   holder: original?.bank_account_holder ?? '',
   number: original?.bank_account_number ?? '',
   bank: original && { code: original.bank_code, name: original.bank_name ?? '' },
+  isDefault: Boolean(original?.is_default),
 });
 
 /** With one account there is no other that could be the default in its place. */
@@ -25,14 +27,11 @@ export const accountBody = ({ holder, number, bank, isDefault }: AccountForm): B
   is_default: isDefault,
 });
 
+/** Blanks around the holder count, too. */
+const sent = (form: AccountForm) => ({ ...accountBody(form), bank_account_holder: form.holder });
+
 export function canSaveAccount(form: AccountForm, original?: BankAccountRecord): boolean {
-  const { holder, number, bank, isDefault } = form;
+  const { holder, number, bank } = form;
   const isWhole = removeSpace(holder) !== '' && number !== '' && bank !== undefined;
-  if (!isWhole || !original) return isWhole;
-  return (
-    isDefault !== original.is_default ||
-    holder !== original.bank_account_holder ||
-    bank.code !== original.bank_code ||
-    number !== original.bank_account_number
-  );
+  return isWhole && (!original || differs(form, startAccount(original), sent));
 }

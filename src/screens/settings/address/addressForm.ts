@@ -1,6 +1,7 @@
 import { MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
 import { removeSpace } from '@/foundation/text';
 import type { DeliveryAddressBody } from '@/records';
+import { differs } from '@/ui/form/differs';
 
 /** What the form begins with. A stored address may lack some of it. */
 export const startAddress = ({
@@ -19,9 +20,6 @@ export const startAddress = ({
   phone_number,
 });
 
-/** What makes an edited address another one; the search changes the rest along with these. */
-const compared = ['name', 'phone_number', 'road_address', 'detailed_address'] as const;
-
 export function canSaveAddress(
   address: DeliveryAddressBody,
   original?: Partial<DeliveryAddressBody>,
@@ -30,7 +28,7 @@ export function canSaveAddress(
   const isWhole =
     [name, road_address, detailed_address].every((text) => removeSpace(text) !== '') &&
     phone_number.length >= MIN_LENGTH_LOGIN_PHONE_NUMBER;
-  return isWhole && (!original || compared.some((key) => address[key] !== (original[key] ?? '')));
+  return isWhole && (!original || differs(address, startAddress(original)));
 }
 
 export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody => ({
@@ -39,5 +37,8 @@ export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody =
   name: address.name.trim(),
 });
 
+/** What an address is known by. */
+const names = ['name', 'phone_number', 'road_address', 'detailed_address'] as const;
+
 export const isSameAddress = (one: DeliveryAddressBody, other: DeliveryAddressBody): boolean =>
-  compared.every((key) => one[key] === other[key]);
+  names.every((key) => one[key] === other[key]);

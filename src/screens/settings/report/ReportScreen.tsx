@@ -9,15 +9,14 @@ import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { Question } from '@/ui/alert/Question';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { RadioRow } from '@/ui/form/RadioRow';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -34,11 +33,9 @@ export const ReportScreen = observer(function ReportScreen() {
   const nickname = reportUserData?.nickname;
   const { DataStore } = useStore();
   const toast = useToast();
-  const leaveThis = useLeaveThis();
   const requests = useRequest('postReport', 'write');
   const [type, setType] = useState(reportType);
   const [reasonId, setReasonId] = useState<number>();
-  const [isAsking, setIsAsking] = useState(false);
   const kind = reportKinds[type];
   const reasons = DataStore[kind.reasons];
   // The service may have taken back the one that was chosen.
@@ -48,12 +45,14 @@ export const ReportScreen = observer(function ReportScreen() {
     setType(next);
     setReasonId(undefined);
   };
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: reason !== undefined,
+    alertType: 'reportUserCancel',
+  });
   const back = useEvent(() => {
-    if (type !== reportType) {
-      requests.cancel();
-      change(reportType);
-    } else if (reason) setIsAsking(true);
-    else leave();
+    if (type === reportType) return leave();
+    requests.cancel();
+    change(reportType);
   });
   const navigation = useNavigation();
   useLayoutEffect(
@@ -68,7 +67,7 @@ export const ReportScreen = observer(function ReportScreen() {
       const response = await requests.run(kind.send(params, reason.id), { expects: isTaken });
       if (!response || !isTaken(response)) return;
       toast.show('reportedUser', { data: { nickname: nickname ?? '' } });
-      leaveThis();
+      leaveFreely();
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
     }
@@ -103,9 +102,7 @@ export const ReportScreen = observer(function ReportScreen() {
           <AccountInstead nickname={nickname} onPress={() => change('user')} />
         )}
       </ScrolledContent>
-      {isAsking && (
-        <Question alertType="reportUserCancel" onYes={leave} onClose={() => setIsAsking(false)} />
-      )}
+      {question}
     </ScrolledPage>
   );
 });

@@ -74,6 +74,12 @@ const reference = (media_type: MediaType, image?: number, video?: number): Media
   ...(video && { video: { id: video } }),
 });
 
+/** Stands for the uploads while nothing is sent: a record with picks differs from one without. */
+export function notUploaded(list: MediaList): UploadedMedias {
+  const ids = picksOf(list).map((_, index) => ({ id: -1 - index }));
+  return { images: ids, videos: ids };
+}
+
 /** The same for records that have photos only. */
 export const imageIds = (list: MediaList, uploaded: UploadedMedias): number[] =>
   mediaReferences(list, uploaded).flatMap(({ image }) => image?.id ?? []);
