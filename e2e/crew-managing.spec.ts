@@ -12,6 +12,8 @@ const title = (page: Page, name: string) => control(page, name, 'heading');
 const card = (page: Page, name: string) =>
   page.getByRole('link', { name: new RegExp(`^${name}, .*멤버 [\\d,]+명`) });
 
+const MISSING = 'rgb(255, 17, 0)';
+
 async function pick(page: Page, files: PickedFile[]) {
   const chooser = page.waitForEvent('filechooser');
   await press(page, /^사진 추가/);
@@ -51,6 +53,9 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await openForm(page);
   await press(page, '완료');
   await said(page, '필수항목을 입력해주세요');
+  for (const name of ['크루명', '카테고리', '설명']) {
+    await expect(page.getByText(`${name}*`)).toHaveCSS('color', MISSING);
+  }
   await pick(page, files);
   await press(page, '사진 2');
 

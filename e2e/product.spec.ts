@@ -196,6 +196,13 @@ test('a sale counts once, though its answer is lost and nobody can look at once'
   await button(page, '판매중').click();
   await page.getByRole('radio', { name: '거래 완료' }).click();
   await page.getByRole('radio').locator('visible=true').first().click();
+  for (const leave of [
+    () => press(page, '뒤로'),
+    () => app.link('duzuvarirared://messengerlist'),
+  ]) {
+    await leave();
+    await press(page, '아니오');
+  }
   service.next('POST *reservation', { status: 504, isDone: true });
   service.next('GET /v3/stores/products/:id', { status: 504 });
   await button(page, '선택하기').click();

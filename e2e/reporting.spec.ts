@@ -34,6 +34,9 @@ test('a report of a product becomes one of its seller, and back', async ({
   await press(page, '뒤로');
   await said(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
+  await app.link('duzuvarirared://messengerlist');
+  await said(page, /신고를 취소하시겠나요/);
+  await press(page, '아니오');
   service.next('POST /accounts/users/report-goods', { status: 500 });
   app.mayFail();
   await press(page, '제출하기');

@@ -31,6 +31,7 @@ export function BottomSheetSafePaymentGuide({
     <SheetFrame
       isVisible={isVisible}
       draggable="bar"
+      gripRoom={[13, 4]}
       keepsOwnBottom
       height="100%"
       style={styles.sheet}

@@ -28,6 +28,8 @@ export type SheetFrameProps = {
    * anything there is no handle bar.
    */
   draggable?: 'bar' | 'panel' | 'everything';
+  /** Above and below the grip in the handle bar. */
+  gripRoom?: readonly [above: number, below: number];
   canPressAway?: boolean;
   hasRoundTop?: boolean;
   /** The content leaves room for the lower edge of the phone itself. */
@@ -53,6 +55,7 @@ export function SheetFrame({
   onClosed,
   onScreenBlur,
   draggable,
+  gripRoom: [above, below] = [10, 10],
   canPressAway = true,
   hasRoundTop = true,
   keepsOwnBottom = false,
@@ -103,7 +106,7 @@ export function SheetFrame({
             hasRoundTop && styles.roundTop,
             height !== undefined && styles.filling,
             {
-              paddingTop: draggable ? BAR : 0,
+              paddingTop: draggable ? above + GRIP + below : 0,
               paddingBottom: keepsOwnBottom ? 0 : edge,
             },
             { transform: [{ translateY: Animated.multiply(away, windowHeight) }] },
@@ -115,7 +118,10 @@ export function SheetFrame({
           </PullContext>
           {foot && <Foot>{foot}</Foot>}
           {draggable && (
-            <View style={styles.bar} {...(draggable === 'bar' && dragHandlers)}>
+            <View
+              style={[styles.bar, { paddingTop: above, paddingBottom: below }]}
+              {...(draggable === 'bar' && dragHandlers)}
+            >
               <View style={styles.grip} />
             </View>
           )}
@@ -158,7 +164,7 @@ function useSmooth(points?: number) {
   return points === undefined ? undefined : shown;
 }
 
-const BAR = 23;
+const GRIP = 3;
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', inset: 0, zIndex: 9 },
@@ -180,12 +186,10 @@ const styles = StyleSheet.create({
     top: 0,
     left: 0,
     right: 0,
-    height: BAR,
     alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.$white,
     // A mouse that pulls it would mark the texts below instead.
     userSelect: 'none',
   },
-  grip: { width: 40, height: 3, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
+  grip: { width: 40, height: GRIP, borderRadius: 1.5, backgroundColor: colors.$gray80_dark },
 });

@@ -37,9 +37,10 @@ import { PhotoStrip } from '@/ui/form/media/PhotoStrip';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { TextArea } from '@/ui/form/TextArea';
+import { useFields } from '@/ui/form/useFields';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { countOf, fromParams, toParams } from '../invite/selection';
-import { type CrewForm, hasChanged, isFilled, openedForm } from './crewForm';
+import { type CrewForm, hasChanged, missingFields, openedForm } from './crewForm';
 import { useFounding } from './useFounding';
 
 export const ModalCrewUploadScreen = () => <CrewUpload isEditCrew={false} />;
@@ -59,7 +60,6 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const [opened] = useState(() => openedForm(crew, crew?.activity?.id));
   const [held, setHeld] = useState(opened);
   const [isChoosing, setIsChoosing] = useState(false);
-  const [isRefused, setIsRefused] = useState(false);
   const set = (changes: Partial<CrewForm>) => setHeld((last) => ({ ...last, ...changes }));
 
   // The activity and the people to invite are chosen elsewhere, and come back in the parameters.
@@ -69,6 +69,8 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   const selection = fromParams(params);
   const total = params.totalMemberCount ?? 0;
   const inviteCount = countOf(selection, total);
+  const missing = missingFields(form);
+  const fields = useFields(missing);
 
   const isChanged = hasChanged(form, opened) || (!isEditCrew && inviteCount > 0);
   const { question, leaveFreely } = useLeaveQuestion({
@@ -87,12 +89,12 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
 
   const submit = async () => {
     if (sending.isSending) return;
-    const problem = !isFilled(form)
-      ? 'fillRequiredField'
-      : !isNonEmoji(form.title) && 'titleCanNotUseEmoji';
-    if (problem) {
-      setIsRefused(true);
-      toast.show(problem);
+    if (missing.length > 0) {
+      fields.showMissing();
+      toast.show('fillRequiredField');
+    } else if (!isNonEmoji(form.title)) {
+      fields.show('title');
+      toast.show('titleCanNotUseEmoji');
     } else if (isEditCrew) {
       if (await change(crew?.id ?? -1, form)) leaveFreely();
     } else {
@@ -109,46 +111,61 @@ const CrewUpload = observer(function CrewUpload({ isEditCrew }: { isEditCrew: bo
   return (
     <>
       <FormFrame
+        ref={fields.frame}
         title={isEditCrew ? strings.crew_edit : strings.crew_create}
         onDone={submit}
-        isReady={isFilled(form) && (!isEditCrew || isChanged)}
+        isReady={missing.length === 0 && (!isEditCrew || isChanged)}
         onClose={() => {
           if (!isChanged) tellExit();
           leave();
         }}
         sending={sending}
       >
-        <PhotoStrip
-          photos={form.photos}
-          max={MAX_LENGTH_CREW_PHOTO}
-          // Nothing else says that a crew needs one.
-          isError={isRefused && form.photos.items.length === 0}
-          onAdd={() => picker.pick(picksOf(form.photos))}
-          onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
-          onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}
-        />
+        <View ref={fields.keep('photos')}>
+          <PhotoStrip
+            photos={form.photos}
+            max={MAX_LENGTH_CREW_PHOTO}
+            isError={fields.isMarked('photos')}
+            onAdd={() => picker.pick(picksOf(form.photos))}
+            onPressPhoto={(photo) => set({ photos: withCover(form.photos, photo) })}
+            onDelete={(photo) => set({ photos: withoutMedium(form.photos, photo) })}
+          />
+        </View>
         <Pressable accessibilityRole="button" style={styles.invite} onPress={invite}>
           <CustomText fontWeight="bold" style={typeScale.row}>
             {strings.invite_member}
             {inviteCount > 0 && ` (${inviteCount})`}
           </CustomText>
         </Pressable>
-        <TextRow
-          isRequired
-          label={strings.input_crew_title_placeholder}
-          maxLength={MAX_LENGTH_CREW_TITLE}
-          value={form.title}
-          onChange={(title) => set({ title })}
-        />
-        <PickRow
-          isRequired
-          label={strings.category}
-          value={activity?.name ?? ''}
-          onPress={() => setIsChoosing(true)}
-        />
-        <View style={styles.description}>
-          <FormLabel isRequired text={strings.description} />
+        <View ref={fields.keep('title')}>
+          <TextRow
+            isRequired
+            isError={fields.isMarked('title')}
+            label={strings.input_crew_title_placeholder}
+            maxLength={MAX_LENGTH_CREW_TITLE}
+            value={form.title}
+            onChange={(title) => set({ title })}
+            onFocus={() => fields.unmark('title')}
+          />
+        </View>
+        <View ref={fields.keep('activityId')}>
+          <PickRow
+            isRequired
+            isError={fields.isMarked('activityId')}
+            label={strings.category}
+            value={activity?.name ?? ''}
+            onPress={() => setIsChoosing(true)}
+          />
+        </View>
+        <View ref={fields.keep('description')} style={styles.description}>
+          <FormLabel
+            isRequired
+            isError={fields.isMarked('description')}
+            text={strings.description}
+          />
           <TextArea
+            isError={fields.isMarked('description')}
+            onFocus={() => fields.unmark('description')}
             label={strings.description}
             placeholder={strings.input_crew_description_placeholder}
             maxLength={MAX_LENGTH_CREW_DESCRIPTION}

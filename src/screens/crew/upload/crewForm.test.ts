@@ -8,7 +8,7 @@ import {
   withoutMedium,
   withPicks,
 } from '@/ui/form/media/mediaList';
-import { bodyOf, hasChanged, isFilled, openedForm } from './crewForm';
+import { bodyOf, hasChanged, missingFields, openedForm } from './crewForm';
 
 const crew = {
   title: '새벽반',
@@ -20,13 +20,14 @@ const none = { images: [], videos: [] };
 const [first, second] = shownMedia(opened.photos) as [Medium, Medium];
 
 it.each([
-  [{}, true],
-  [{ title: ' \u3164 ' }, false],
-  [{ description: '\n \u2800' }, false],
-  [{ activityId: -1 }, false],
-  [{ photos: { items: [] } }, false],
-])('with %j it is filled: %s', (changes, is) => {
-  expect(isFilled({ ...opened, ...changes })).toBe(is);
+  [{}, []],
+  [{ title: ' \u3164 ' }, ['title']],
+  [{ description: '\n \u2800' }, ['description']],
+  [{ activityId: -1 }, ['activityId']],
+  [{ photos: { items: [] } }, ['photos']],
+  [openedForm(), ['photos', 'title', 'activityId', 'description']],
+])('with %j it lacks %j', (changes, missing) => {
+  expect(missingFields({ ...opened, ...changes })).toEqual(missing);
 });
 
 it('notices another cover, a photo less and a photo more, and sends the cover first', () => {

@@ -19,11 +19,16 @@ export const openedForm = (crew: Partial<CrewData> = {}, activityId = -1): CrewF
   activityId,
 });
 
-export const isFilled = ({ photos, title, description, activityId }: CrewForm): boolean =>
-  photos.items.length > 0 &&
-  activityId > -1 &&
-  removeSpace(title) !== '' &&
-  removeSpace(description) !== '';
+/** In the order in which they stand on the screen. */
+export function missingFields(form: CrewForm) {
+  const isMissing = {
+    photos: form.photos.items.length === 0,
+    title: !removeSpace(form.title),
+    activityId: form.activityId === -1,
+    description: !removeSpace(form.description),
+  };
+  return (Object.keys(isMissing) as (keyof typeof isMissing)[]).filter((field) => isMissing[field]);
+}
 
 export const bodyOf = (
   { photos, title, description, activityId }: CrewForm,

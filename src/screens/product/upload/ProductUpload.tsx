@@ -16,12 +16,21 @@ import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { FormFrame } from '@/ui/form/FormFrame';
 import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
+import { useFields } from '@/ui/form/useFields';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { chosenCategory, isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
+import type { ToastKey } from '@/ui/toast/toasts';
+import {
+  chosenCategory,
+  isSubmittable,
+  isUnsaved,
+  type MarkedField,
+  missingFields,
+  refusalOf,
+} from './formRules';
 import { GuideButton } from './guide/GuideButton';
 import { OptionBlock } from './options/OptionBlock';
 import { NO_UNIT } from './options/productOptions';
-import { type MarkedField, NONE, totalStock } from './productForm';
+import { NONE, totalStock } from './productForm';
 import { BuyPriceSection, PriceSection, StockSection } from './sections/AmountSections';
 import { CategoryRow, GradeSection, SafePaymentRow } from './sections/ChoiceSections';
 import { ContentImages } from './sections/ContentImages';
@@ -32,11 +41,20 @@ import { PhotoSection } from './sections/PhotoSection';
 import { ActivityArea, TradePlace } from './sections/PlaceSections';
 import { CategoryChips, TitleSection } from './sections/TitleSection';
 import { VideoSection } from './sections/VideoSection';
-import { useFieldPlaces } from './useFieldPlaces';
 import { useInfoReports } from './useInfoReports';
 import { useProductForm } from './useProductForm';
 import { usePublish } from './usePublish';
 import { useTitleHelp } from './useTitleHelp';
+
+type Field = MarkedField | 'fee' | 'videoLink';
+
+/** What a refusal is about, when nothing is missing. */
+const refused: Partial<Record<ToastKey, Field>> = {
+  titleCanNotUseEmoji: 'title',
+  lowPriceCannotUseSafePayment: 'price',
+  deliveryFeeRequiredInputGuide: 'fee',
+  invalidYoutubeUrl: 'videoLink',
+};
 
 const guide = <GuideButton />;
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
@@ -58,7 +76,7 @@ export const ProductUpload = observer(function ProductUpload({
   useEffect(() => report('category', isActivityChosenHere), [report, isActivityChosenHere]);
   const toast = useToast();
 
-  const fields = useFieldPlaces();
+  const fields = useFields<Field, MarkedField>(missingFields(form, activities));
   const hasChanges = isUnsaved(form, opened);
   const { question, leaveFreely } = useLeaveQuestion({
     isAsked: hasChanges,
@@ -74,10 +92,10 @@ export const ProductUpload = observer(function ProductUpload({
     if (refusal === 'silent') return;
     toast.hideAll();
     if (refusal) {
-      const missing = missingFields(form, activities);
-      change({ missing });
-      fields.show(refusal, missing);
-      if (missing.length > 0 && removeSpace(form.title)) help.proposeFirst(activities);
+      if (refusal === 'fillRequiredField') {
+        fields.showMissing();
+        if (removeSpace(form.title)) help.proposeFirst(activities);
+      } else fields.show(refused[refusal]);
       toast.show(refusal);
       return;
     }
@@ -99,7 +117,6 @@ export const ProductUpload = observer(function ProductUpload({
   );
 
   const { isVendor, options, managedUnitId } = form;
-  const isMissing = (field: MarkedField) => form.missing.includes(field);
   const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
   const isSum = managedUnitId !== NO_UNIT;
   const stock = (
@@ -129,7 +146,7 @@ export const ProductUpload = observer(function ProductUpload({
       <View ref={fields.keep('photos')}>
         <PhotoSection
           photos={form.photos}
-          isMissing={isMissing('photos')}
+          isMissing={fields.isMarked('photos')}
           change={change}
           report={report}
         />
@@ -137,21 +154,22 @@ export const ProductUpload = observer(function ProductUpload({
       <View ref={fields.keep('title')}>
         <TitleSection
           title={form.title}
-          isMissing={isMissing('title')}
+          isMissing={fields.isMarked('title')}
+          unmark={fields.unmark}
           change={change}
           report={report}
           onTyped={help.titleChanged}
         />
       </View>
       {form.activityId === NONE && (
-        <CategoryChips categories={help.categories} isMissing={isMissing('categoryId')} />
+        <CategoryChips categories={help.categories} isMissing={fields.isMarked('categoryId')} />
       )}
       <View ref={fields.keep('categoryId')}>
         <CategoryRow
           activityId={form.activityId}
           categoryId={form.categoryId}
           names={category ? `${activity?.name} > ${category.name}` : ''}
-          isMissing={isMissing('categoryId')}
+          isMissing={fields.isMarked('categoryId')}
         />
       </View>
       {asksOptions && (
@@ -178,7 +196,8 @@ export const ProductUpload = observer(function ProductUpload({
         <DescriptionSection
           content={form.content}
           suggestion={form.suggestion}
-          isMissing={isMissing('content')}
+          isMissing={fields.isMarked('content')}
+          unmark={fields.unmark}
           change={change}
           report={report}
         />
@@ -189,7 +208,8 @@ export const ProductUpload = observer(function ProductUpload({
       <View ref={fields.keep('price')}>
         <PriceSection
           value={form.price}
-          isMissing={isMissing('price')}
+          isMissing={fields.isMarked('price')}
+          unmark={fields.unmark}
           change={change}
           report={report}
         />

@@ -8,7 +8,7 @@ import type { Activity } from '@/records';
 import { differs } from '@/ui/form/differs';
 import { imageIds, notUploaded } from '@/ui/form/media/mediaList';
 import type { ToastKey } from '@/ui/toast/toasts';
-import { type MarkedField, NONE, type ProductForm, toServer } from './productForm';
+import { NONE, type ProductForm, toServer } from './productForm';
 
 /** The chosen activity and category, as long as the market still has them. */
 export function chosenCategory(
@@ -18,6 +18,10 @@ export function chosenCategory(
   const activity = activities.find(({ id }) => id === activityId);
   return { activity, category: activity?.categories?.find(({ id }) => id === categoryId) };
 }
+
+/** Fields that say so when they are left empty. */
+export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content';
+export type Unmark = (field: MarkedField) => void;
 
 /** In the order in which they stand on the screen. */
 export function missingFields(form: ProductForm, activities: readonly Activity[]): MarkedField[] {

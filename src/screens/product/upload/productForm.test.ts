@@ -123,22 +123,26 @@ test.each<[string, Partial<ProductForm>, boolean]>([
   expect(isUnsaved({ ...opened, ...changes }, opened)).toBe(isAsked);
 });
 
-test('another category takes brand and options with it, and each mark goes with its change', () => {
-  const missing = missingFields(opened, activities);
-  expect(missing).toEqual(['photos', 'title', 'categoryId', 'content', 'price']);
+test('another category takes brand and options with it, and is no longer missing', () => {
+  expect(missingFields(opened, activities)).toEqual([
+    'photos',
+    'title',
+    'categoryId',
+    'content',
+    'price',
+  ]);
   const entry = { unit: { id: 1, title: '', options: [{ id: 2, title: 'S', value: 'true' }] } };
   const held = {
     ...opened,
-    missing,
     brand: { id: 1, name: '' },
     options: [entry],
     managedUnitId: 1,
   };
   const changed = productFormReducer(held, { activityId: 1, categoryId: 101 });
   expect(changed).toMatchObject({ brand: undefined, options: [], managedUnitId: NO_UNIT });
-  expect(changed.missing).toEqual(['photos', 'title', 'content', 'price']);
+  expect(missingFields(changed, activities)).toEqual(['photos', 'title', 'content', 'price']);
   expect(productFormReducer(held, { price: '1' })).toMatchObject({ managedUnitId: 1 });
-  expect(productFormReducer(held, { suggestion: '팔아요' }).missing).not.toContain('content');
+  expect(missingFields({ ...held, suggestion: '팔아요' }, activities)).not.toContain('content');
 });
 
 test('a description loses what is blank around it, and long gaps', () => {

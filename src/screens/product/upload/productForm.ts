@@ -23,9 +23,6 @@ import {
 
 export const NONE = -1;
 
-/** Fields that say so when they are left empty. */
-export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content';
-
 /** What the form of a product holds. Amounts are digits alone, empty for none. */
 export type ProductForm = {
   readonly isVendor: boolean;
@@ -56,7 +53,6 @@ export type ProductForm = {
   /** A description made from the title. It counts as long as it is shown. */
   suggestion: string;
   suggestionState: 'open' | 'applied' | 'closed';
-  missing: readonly MarkedField[];
 };
 
 export type FormChange = Partial<ProductForm> | ((form: ProductForm) => Partial<ProductForm>);
@@ -70,18 +66,8 @@ export function productFormReducer(form: ProductForm, change: FormChange): Produ
     next.options = [];
   }
   if (chosenOf(next.options, next.managedUnitId).length === 0) next.managedUnitId = NO_UNIT;
-  if (!changes.missing) {
-    const isUntouched = (field: MarkedField) => next[field] === form[field];
-    next.missing = next.missing.filter(isUntouched);
-    if (next.suggestion) next.missing = next.missing.filter((field) => field !== 'content');
-  }
   return next;
 }
-
-/** Touching a field takes its mark away. */
-export const unmarked =
-  (field: MarkedField): FormChange =>
-  ({ missing }) => ({ missing: missing.filter((marked) => marked !== field) });
 
 type Opening = {
   user?: Pick<UserInfo, 'area' | 'vendor'>;
@@ -123,7 +109,6 @@ export function fromServer(
     isSecurePayment: product ? Boolean(product.is_secure_payment) : true,
     suggestion: '',
     suggestionState: product ? 'closed' : 'open',
-    missing: [],
   };
 }
 

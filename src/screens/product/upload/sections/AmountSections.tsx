@@ -6,7 +6,8 @@ import {
 } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import { type ChangeForm, unmarked } from '../productForm';
+import type { Unmark } from '../formRules';
+import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 import { AmountRow } from './AmountRow';
 
@@ -21,9 +22,10 @@ const won = {
 export const PriceSection = memo(function PriceSection({
   value,
   isMissing,
+  unmark,
   change,
   report,
-}: PriceProps & { isMissing: boolean }) {
+}: PriceProps & { isMissing: boolean; unmark: Unmark }) {
   return (
     <AmountRow
       {...won}
@@ -32,8 +34,8 @@ export const PriceSection = memo(function PriceSection({
       isError={isMissing}
       value={value}
       onChange={(price) => change({ price })}
-      onFocus={() => change(unmarked('price'))}
-      onBlur={(digits) => report('price', digits)}
+      onFocus={() => unmark('price')}
+      onBlur={(digits) => report('price', Number(digits))}
     />
   );
 });
@@ -50,7 +52,7 @@ export const BuyPriceSection = memo(function BuyPriceSection({
       label={strings.buy_price_long}
       value={value}
       onChange={(buyPrice) => change({ buyPrice })}
-      onBlur={(digits) => report('buyPrice', digits)}
+      onBlur={(digits) => report('buyPrice', Number(digits))}
     />
   );
 });

@@ -70,7 +70,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
           onDismiss={() => setIsSheetOpen(false)}
           onCallback={({ deliveryFee }) => {
             change({ fee: deliveryFee, feeType: deliveryFee ? 'individual' : 'free' });
-            save(STORAGE_KEY_PRODUCT_DELIVERY_FEE, deliveryFee || '0');
+            save(STORAGE_KEY_PRODUCT_DELIVERY_FEE, grouped(deliveryFee) || '0');
           }}
         />
       )}

@@ -8,13 +8,15 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { TextArea } from '@/ui/form/TextArea';
-import { type ChangeForm, unmarked } from '../productForm';
+import type { Unmark } from '../formRules';
+import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 
 type DescriptionSectionProps = {
   content: string;
   suggestion: string;
   isMissing: boolean;
+  unmark: Unmark;
   change: ChangeForm;
   report: ReportInfo;
 };
@@ -23,6 +25,7 @@ export const DescriptionSection = memo(function DescriptionSection({
   content,
   suggestion,
   isMissing,
+  unmark,
   change,
   report,
 }: DescriptionSectionProps) {
@@ -36,7 +39,7 @@ export const DescriptionSection = memo(function DescriptionSection({
         isError={isMissing}
         value={content}
         onChange={(text) => change({ content: text })}
-        onFocus={() => change(unmarked('content'))}
+        onFocus={() => unmark('content')}
         onBlur={(text) => report('description', text)}
       />
       {suggestion !== '' && (

@@ -9,12 +9,14 @@ import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CategoryListItem } from '@/ui/form/CategoryListItem';
 import { TextRow } from '@/ui/form/FormRow';
-import { type ChangeForm, unmarked } from '../productForm';
+import type { Unmark } from '../formRules';
+import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 
 type TitleSectionProps = {
   title: string;
   isMissing: boolean;
+  unmark: Unmark;
   change: ChangeForm;
   report: ReportInfo;
   onTyped: (title: string) => void;
@@ -23,6 +25,7 @@ type TitleSectionProps = {
 export const TitleSection = memo(function TitleSection({
   title,
   isMissing,
+  unmark,
   change,
   report,
   onTyped,
@@ -36,7 +39,7 @@ export const TitleSection = memo(function TitleSection({
       maxLength={MAX_LENGTH_INPUT_PRODUCT_TITLE}
       onChange={(typed) => change({ title: typed })}
       onType={onTyped}
-      onFocus={() => change(unmarked('title'))}
+      onFocus={() => unmark('title')}
       onBlur={(typed) => report('title', typed)}
     />
   );

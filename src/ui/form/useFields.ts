@@ -1,0 +1,34 @@
+import { useRef, useState } from 'react';
+import type { View } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
+import type { FormHandle } from './FormFrame';
+
+/**
+ * The fields of a form, to lead to the one that keeps it from being sent. Those that are missing say
+ * so once the form was refused, each until it is filled or touched.
+ */
+export function useFields<Field extends string, Missing extends Field = Field>(
+  missing: readonly Missing[],
+) {
+  const frame = useRef<FormHandle>(null);
+  const [views] = useState(() => new Map<Field, View>());
+  const [marked, setMarked] = useState<readonly Missing[]>([]);
+  const show = (field?: Field) => {
+    const view = field && views.get(field);
+    if (view) frame.current?.show(view);
+  };
+  return {
+    frame,
+    /** For the view around a field. */
+    keep: (field: Field) => (view: View | null) => {
+      if (view) views.set(field, view);
+    },
+    show,
+    showMissing: () => {
+      setMarked(missing);
+      show(missing[0]);
+    },
+    isMarked: (field: Missing) => marked.includes(field) && missing.includes(field),
+    unmark: useEvent((field: Missing) => setMarked((last) => last.filter((one) => one !== field))),
+  };
+}
