@@ -32,12 +32,10 @@ export const PushNotification = observer(function PushNotification() {
 
   const receive = useEvent(async (message: PushMessage) => {
     if (!AuthStore.isSignIn) return;
-    if (DataStore.appStateVisible === 'active') {
-      const target = pushTarget(message.data);
-      if (target && isShown(target.route)) return;
-      await cancelAllNotifications();
-    }
-    await displayNotification(message);
+    const isInFront = DataStore.appStateVisible === 'active';
+    const target = isInFront && pushTarget(message.data);
+    if (target && isShown(target.route)) return;
+    await displayNotification(message, isInFront);
   });
 
   useEffect(() => {

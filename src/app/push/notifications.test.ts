@@ -1,7 +1,9 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import * as phone from '@/platform/messages/localNotifications';
 import type { PushMessage } from '@/platform/messages/push.types';
 import { displayNotification } from './notifications';
+
+afterEach(() => vi.restoreAllMocks());
 
 it('shows a message that comes twice in a row once, and each one without an id', async () => {
   const show = vi.spyOn(phone, 'showNotification').mockRejectedValue(new Error('Not allowed'));
@@ -9,4 +11,16 @@ it('shows a message that comes twice in a row once, and each one without an id',
     await displayNotification({ id, title: '', body: '', data: {} } as PushMessage);
   }
   expect(show.mock.calls.map(([{ id }]) => id)).toEqual([undefined, undefined, 'a', 'b', 'a']);
+});
+
+it('leaves the newest message there when it is delivered twice', async () => {
+  let there: string[] = [];
+  vi.spyOn(phone, 'showNotification').mockImplementation(async ({ id }) => void there.push(id));
+  vi.spyOn(phone, 'removeAllNotifications').mockImplementation(async () => {
+    there = [];
+  });
+  for (const id of ['1', '2', '2']) {
+    await displayNotification({ id, title: '', body: '', data: {} }, true);
+  }
+  expect(there).toEqual(['2']);
 });

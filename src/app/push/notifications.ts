@@ -13,10 +13,14 @@ export async function cancelAllNotifications(): Promise<void> {
   await Promise.allSettled([setBadge(0), removeAllNotifications()]);
 }
 
-/** Shows a message that came while the app was open; one that comes twice is shown once. */
-export async function displayNotification(message: PushMessage): Promise<void> {
+/**
+ * Shows a message that came while the app was open; one that comes twice is shown once. `isAlone` lets it take
+ * the place of all earlier ones.
+ */
+export async function displayNotification(message: PushMessage, isAlone = false): Promise<void> {
   if (message.id && message.id === lastShownId) return;
   lastShownId = message.id;
+  if (isAlone) await cancelAllNotifications();
   try {
     await showNotification(message);
   } catch (error) {
