@@ -1,9 +1,7 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import * as phone from '@/platform/messages/localNotifications';
 import type { PushMessage } from '@/platform/messages/push.types';
 import { displayNotification } from './notifications';
-
-afterEach(() => vi.restoreAllMocks());
 
 it('shows a message that comes twice in a row once, and each one without an id', async () => {
   const show = vi.spyOn(phone, 'showNotification').mockRejectedValue(new Error('Not allowed'));

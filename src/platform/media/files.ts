@@ -28,8 +28,11 @@ export async function readPart(uri: string, [start, end]: FilePart): Promise<Uin
 
 /** The address of a copy with zeros in place of these parts. */
 export async function copyWithout(uri: string, parts: readonly FilePart[]): Promise<string> {
-  const copy = new File(Paths.cache, `copy_${Date.now()}_${Math.random().toString(36).slice(2)}`);
-  await new File(uri).copy(copy);
+  const file = new File(uri);
+  // iPhones play no video whose name doesn't say what it is.
+  const name = `copy_${Date.now()}_${Math.random().toString(36).slice(2)}${file.extension}`;
+  const copy = new File(Paths.cache, name);
+  await file.copy(copy);
   const handle = copy.open(FileMode.ReadWrite);
   try {
     for (const [start, end] of parts) {
