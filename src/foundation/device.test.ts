@@ -1,14 +1,16 @@
-import { Platform } from 'react-native';
+import { AppState, type NativeEventSubscription, Platform } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import * as android from '@/platform/androidPermissions';
 import * as geolocation from '@/platform/geolocation';
 import * as push from '@/platform/messages/push';
 import * as permissions from '@/platform/permissions';
+import * as tracking from '@/platform/trackingPermission';
 import * as navigationBar from '@/platform/window/navigationBar';
 import {
   deletePushToken,
   getCurrentGeoLocation,
   getPushToken,
+  requestAttPermission,
   requestLocationPermission,
   requestPhotoPermission,
   requestPushPermission,
@@ -51,6 +53,24 @@ it('takes provisional leave for push messages on iOS, and a failure for a refusa
 
   vi.spyOn(push, 'pushToken').mockRejectedValue(new Error('No push service'));
   expect(await getPushToken()).toBe('');
+});
+
+it('asks about tracking on iOS once the app is in front again after another question', async () => {
+  runOn('ios', 18);
+  vi.spyOn(tracking, 'trackingStatus').mockResolvedValue('undetermined');
+  const ask = vi.spyOn(tracking, 'askForTracking').mockResolvedValue('authorized');
+  vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('inactive');
+  const listen = vi
+    .spyOn(AppState, 'addEventListener')
+    .mockReturnValue({ remove: () => undefined } as NativeEventSubscription);
+  const asked = requestAttPermission();
+  await vi.waitFor(() => expect(listen).toHaveBeenCalled());
+  const [, change] = listen.mock.calls[0] ?? [];
+  change?.('background');
+  expect(ask).not.toHaveBeenCalled();
+  change?.('active');
+  await asked;
+  expect(ask).toHaveBeenCalledTimes(1);
 });
 
 it('hands out no token that the push service is about to forget', async () => {

@@ -1,4 +1,4 @@
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { askAndroid, isHeldOnAndroid } from '@/platform/androidPermissions';
 import { askForLocation, currentPosition, type Position } from '@/platform/geolocation';
 import { log, logError } from '@/platform/log';
@@ -32,10 +32,24 @@ export async function requestAttPermission(): Promise<void> {
   if (isAndroid()) return;
   try {
     const status = await trackingStatus();
-    if (status !== 'authorized' && status !== 'unavailable') await askForTracking();
+    if (status === 'authorized' || status === 'unavailable') return;
+    await whenInFront();
+    await askForTracking();
   } catch (error) {
     logError('requestAttPermission Error', error);
   }
+}
+
+/** iOS drops a question of an app that isn't in front yet, as just after it has asked another one. */
+function whenInFront(): Promise<void> {
+  if (AppState.currentState === 'active') return Promise.resolve();
+  return new Promise((resolve) => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      subscription.remove();
+      resolve();
+    });
+  });
 }
 
 export function hasPushPermission(): Promise<PushAuthorization> {
