@@ -276,7 +276,7 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
     await button('크루 차단하기').click();
     await button('네, 차단할게요').click();
   };
-  service.next('POST /v3/crews/1/members/block', { status: 500 });
+  service.next('POST /v3/crews/1/members/block', { status: 500, times: 2 });
   await block();
   await toast('실패하였습니다');
   await expect(name).toBeVisible();

@@ -30,7 +30,7 @@ test('how somebody shows to others is changed, also at the second attempt', asyn
   await field(page, /소개해주세요/).fill('주말에는 산에 있어요');
   await app.picture('profile-edit');
   app.mayFail();
-  service.next('POST /accounts/users/set-image', { status: 500 });
+  service.next('POST /accounts/users/set-image', { status: 500, times: 2 });
   await press(page, '완료');
   await said(page, '실패하였습니다');
   await press(page, '완료');

@@ -37,7 +37,7 @@ test('a report of a product becomes one of its seller, and back', async ({
   await app.link('duzuvarirared://messengerlist');
   await said(page, /신고를 취소하시겠나요/);
   await press(page, '아니오');
-  service.next('POST /accounts/users/report-goods', { status: 500 });
+  service.next('POST /accounts/users/report-goods', { status: 500, times: 2 });
   app.mayFail();
   await press(page, '제출하기');
   await said(page, '실패하였습니다');

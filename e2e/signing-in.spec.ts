@@ -280,7 +280,7 @@ test('a link waits for the sign-in, and the first launch explains the permission
   await expect(notice).toBeVisible();
   await app.picture('permission-notice');
   // A small phone has little room for what is told meanwhile.
-  service.next('POST /accounts/users/:id/follow', { status: 500 });
+  service.next('POST /accounts/users/:id/follow', { status: 500, times: 2 });
   await control(page, '+ 팔로우').dispatchEvent('click');
   const toast = page.getByRole('alert').filter({ hasText: '실패하였습니다' });
   await expect(toast).toBeInViewport({ ratio: 1 });

@@ -21,7 +21,8 @@ import type {
   Wrapped,
 } from '@/records';
 import { publicApiClient } from './client';
-import { act, get, type Id, post, remove, sendForm } from './endpoint';
+import { get, type Id, post, remove, removeFrom, sendForm, set } from './endpoint';
+import { repeatable } from './lostAnswer';
 import * as paths from './paths';
 
 type ByUser = [userId: Id];
@@ -56,29 +57,37 @@ export const postUsersSignUp = post<SignUp, Wrapped<Tokens>>(paths.API_PATH_ACCO
 export const postAccountsUsersWithdrawal = post<{ template_id: number; withdrawal_reason: string }>(
   paths.API_PATH_ACCOUNTS_USERS_WITHDRAWAL,
 );
-export const postUsersAddActivity = post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_ACTIVITY);
-export const postUsersAddCategories = post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_CATEGORIES);
+export const postUsersAddActivity = repeatable(
+  post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_ACTIVITY),
+);
+export const postUsersAddCategories = repeatable(
+  post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_CATEGORIES),
+);
 
 // The user's own settings.
 
-export const postUsersResetActivityCategory = act<[]>(
+export const postUsersResetActivityCategory = set<[]>(
   paths.API_PATH_ACCOUNTS_USERS_RESET_ACTIVITY_CATEGORY,
 );
-export const postUsersSetArea = post<{ area_id: number }>(paths.API_PATH_ACCOUNTS_USERS_SET_AREA);
-export const postUsersAddLikeArea = post<{ area_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA,
+export const postUsersSetArea = repeatable(
+  post<{ area_id: number }>(paths.API_PATH_ACCOUNTS_USERS_SET_AREA),
 );
-export const deleteUsersAddLikeArea = remove<[], unknown, { area_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA,
+export const postUsersAddLikeArea = repeatable(
+  post<{ area_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA),
 );
-export const postAccountsUsersUseridCrewsInterestArea = post<{ area_id: number }, unknown, ByUser>(
+export const deleteUsersAddLikeArea = remove<[], { area_id: number }>(
+  paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA,
+  200,
+);
+export const postAccountsUsersUseridCrewsInterestArea = repeatable(
+  post<{ area_id: number }, unknown, ByUser>(
+    paths.API_PATH_ACCOUNTS_USERS_USERID_CREWS_INTEREST_AREA,
+  ),
+);
+export const deleteAccountsUsersUseridCrewsInterestArea = remove<ByUser, { area_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_CREWS_INTEREST_AREA,
+  200,
 );
-export const deleteAccountsUsersUseridCrewsInterestArea = remove<
-  ByUser,
-  unknown,
-  { area_id: number }
->(paths.API_PATH_ACCOUNTS_USERS_USERID_CREWS_INTEREST_AREA);
 export const getAccountsUsersUseridLikeArea = get<unknown, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_LIKE_AREA,
 );
@@ -89,35 +98,43 @@ export const postUsersSetNickname = post<
   { nickname: string },
   Wrapped<Pick<UserInfo, 'nickname_updated_at'>>
 >(paths.API_PATH_ACCOUNTS_USERS_SET_NICKNAME);
-export const postUsersSetImage = post<{ image_id: number }, Wrapped<Pick<UserInfo, 'image'>>>(
-  paths.API_PATH_ACCOUNTS_USERS_SET_IMAGE,
+export const postUsersSetImage = repeatable(
+  post<{ image_id: number }, Wrapped<Pick<UserInfo, 'image'>>>(
+    paths.API_PATH_ACCOUNTS_USERS_SET_IMAGE,
+  ),
 );
-export const postUsersAllowChattingPush = post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
-  paths.API_PATH_ACCOUNTS_USERS_ALLOW_CHATTING_PUSH,
+export const postUsersAllowChattingPush = repeatable(
+  post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
+    paths.API_PATH_ACCOUNTS_USERS_ALLOW_CHATTING_PUSH,
+  ),
 );
-export const postUsersAllowMarketingPush = post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
-  paths.API_PATH_ACCOUNTS_USERS_ALLOW_MARKETING_PUSH,
+export const postUsersAllowMarketingPush = repeatable(
+  post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
+    paths.API_PATH_ACCOUNTS_USERS_ALLOW_MARKETING_PUSH,
+  ),
 );
-export const postUsersAllowServicePush = post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
-  paths.API_PATH_ACCOUNTS_USERS_ALLOW_SERVICE_PUSH,
+export const postUsersAllowServicePush = repeatable(
+  post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
+    paths.API_PATH_ACCOUNTS_USERS_ALLOW_SERVICE_PUSH,
+  ),
 );
-export const postAccountsUsersUseridNotificationCrew = post<
-  SwitchBody,
+export const postAccountsUsersUseridNotificationCrew = repeatable(
+  post<SwitchBody, Pick<UserInfo, 'notification'>, ByUser>(
+    paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_CREW,
+  ),
+);
+export const deleteAccountsUsersUseridNotificationCrew = removeFrom<
   Pick<UserInfo, 'notification'>,
   ByUser
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_CREW);
-export const deleteAccountsUsersUseridNotificationCrew = remove<
-  ByUser,
-  Pick<UserInfo, 'notification'>
->(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_CREW);
-export const postAccountsUsersUseridNotificationKeyword = post<
-  SwitchBody,
+export const postAccountsUsersUseridNotificationKeyword = repeatable(
+  post<SwitchBody, Pick<UserInfo, 'notification'>, ByUser>(
+    paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_KEYWORD,
+  ),
+);
+export const deleteAccountsUsersUseridNotificationKeyword = removeFrom<
   Pick<UserInfo, 'notification'>,
   ByUser
->(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_KEYWORD);
-export const deleteAccountsUsersUseridNotificationKeyword = remove<
-  ByUser,
-  Pick<UserInfo, 'notification'>
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_KEYWORD);
 export const getAccountsUsersUseridKeywords = get<CursorPage<Keyword>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS,
@@ -127,9 +144,9 @@ export const postAccountsUsersUseridKeywords = post<
   CursorPage<Keyword>,
   ByUser
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS);
-export const deleteAccountsUsersUseridKeywordsKeywordId = remove<
-  [userId: Id, keywordId: Id],
-  CursorPage<Keyword>
+export const deleteAccountsUsersUseridKeywordsKeywordId = removeFrom<
+  CursorPage<Keyword>,
+  [userId: Id, keywordId: Id]
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS_KEYWORDID);
 
 // Notifications.
@@ -137,7 +154,7 @@ export const deleteAccountsUsersUseridKeywordsKeywordId = remove<
 export const getUsersUseridNotifications = get<Wrapped<CursorPage<Notification>>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS,
 );
-export const postUsersUseridNotificationsReadAll = act<ByUser>(
+export const postUsersUseridNotificationsReadAll = set<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS_READ_ALL,
 );
 
@@ -158,11 +175,12 @@ export const getAccountsUsersUseridProfile = get<Wrapped<UserProfile>, ByUser>(
 export const getAccountsUsersUseridRelatedUsers = get<CursorPage<CrewMember>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_RELATED_USERS,
 );
-export const postAccountsUsersUseridFollow = act<ByUser>(
+export const postAccountsUsersUseridFollow = set<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOW,
 );
 export const deleteAccountsUsersUseridFollow = remove<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOW,
+  200,
 );
 export const getAccountsUsersUseridFollowers = get<CursorPage<FollowUser>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOWERS,
@@ -170,7 +188,7 @@ export const getAccountsUsersUseridFollowers = get<CursorPage<FollowUser>, ByUse
 export const getAccountsUsersUseridFollowings = get<CursorPage<FollowUser>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOWINGS,
 );
-export const postAccountsUsersUseridBlock = act<ByUser>(paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK);
+export const postAccountsUsersUseridBlock = set<ByUser>(paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK);
 export const deletetAccountsUsersUseridBlock = remove<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK,
 );
@@ -180,14 +198,18 @@ export const getAccountsUsersUseridBlockUsers = get<Wrapped<CursorPage<UserSumma
 
 // Reports.
 
-export const postUsersReportGoods = post<{ target_goods_id?: number; template_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
+export const postUsersReportGoods = repeatable(
+  post<{ target_goods_id?: number; template_id: number }>(
+    paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
+  ),
 );
-export const postUsersReportUsers = post<{ target_user_id?: number; template_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_REPORT_USERS,
+export const postUsersReportUsers = repeatable(
+  post<{ target_user_id?: number; template_id: number }>(
+    paths.API_PATH_ACCOUNTS_USERS_REPORT_USERS,
+  ),
 );
-export const postUsersReportMessage = post<{ message_id?: number; template_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE,
+export const postUsersReportMessage = repeatable(
+  post<{ message_id?: number; template_id: number }>(paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE),
 );
 
 // What belongs to one user.

@@ -7,7 +7,8 @@ import type {
   FollowUser,
   PostBody,
 } from '@/records';
-import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
+import { get, type Id, likeEdit, post, remove, sendForm, set } from './endpoint';
+import { repeatable } from './lostAnswer';
 import * as paths from './paths';
 
 type ByPost = [boardId: Id];
@@ -21,17 +22,17 @@ export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   paths.API_PATH_BOARDS_BOARDID,
 );
 export const deleteBoardsBoardid = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID);
-export const postBoardsBoardidLike = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
+export const postBoardsBoardidLike = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
 export const deleteBoardsBoardidLike = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
 export const getBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
   paths.API_PATH_BOARDS_BOARDID_LIKED_USERS,
 );
-export const postBoardsBoardidInterest = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
+export const postBoardsBoardidInterest = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
 export const deleteBoardsBoardidInterest = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
-export const postBoardsBoardidBlock = act<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
+export const postBoardsBoardidBlock = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
 export const deleteBoardsBoardidBlock = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
-export const postBoardsBoardidReport = post<{ report_template_id: number }, unknown, ByPost>(
-  paths.API_PATH_BOARDS_BOARDID_REPORT,
+export const postBoardsBoardidReport = repeatable(
+  post<{ report_template_id: number }, unknown, ByPost>(paths.API_PATH_BOARDS_BOARDID_REPORT),
 );
 export const getBoardLocations = get<CursorPage<FeedLocation>>(paths.API_PATH_BOARD_LOCATIONS);
 
@@ -49,14 +50,14 @@ export const getBoardsBoardidCommentsCommentid = get<Comment, ByComment>(
 export const deleteBoardsBoardidCommentsCommentid = remove<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID,
 );
-export const postBoardsBoardidCommentsCommentidLike = act<ByComment>(
+export const postBoardsBoardidCommentsCommentidLike = set<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
 export const deleteBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postBoardsBoardidCommentsCommentidReport = post<
-  { report_template_id: number },
-  unknown,
-  ByComment
->(paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT);
+export const postBoardsBoardidCommentsCommentidReport = repeatable(
+  post<{ report_template_id: number }, unknown, ByComment>(
+    paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
+  ),
+);

@@ -7,7 +7,7 @@ import type {
   Wrapped,
 } from '@/records';
 import { chatApiClient } from './client';
-import { act, get, type Id, post, remove } from './endpoint';
+import { act, get, type Id, post, remove, set } from './endpoint';
 import * as paths from './paths';
 
 type ByRoom = [roomId: Id];
@@ -40,11 +40,12 @@ export const getRoomsRoomidMessagesCrews = get<unknown, ByRoom>(
 export const getRoomsRoomidPinnedMessages = get<CursorPage<ChatMessage>, ByRoom>(
   paths.API_PATH_ROOMS_ROOMID_PINNED_MESSAGES,
 );
-export const postRoomsRoomidMessagesMessageidPin = act<ByMessage>(
+export const postRoomsRoomidMessagesMessageidPin = set<ByMessage>(
   paths.API_PATH_ROOMS_ROOMID_MESSAGES_MESSAGEID_PIN,
 );
 export const deleteRoomsRoomidMessagesMessageidPin = remove<ByMessage>(
   paths.API_PATH_ROOMS_ROOMID_MESSAGES_MESSAGEID_PIN,
+  200,
 );
 export const getSearchesRoomsRoomidMessages = get<CursorPage<ChatMessage>, ByRoom>(
   paths.API_PATH_SEARCHES_ROOMS_ROOMID_MESSAGES,

@@ -24,7 +24,9 @@ import {
   post,
   remove,
   sendForm,
+  set,
 } from './endpoint';
+import { repeatable } from './lostAnswer';
 import * as paths from './paths';
 
 /** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
@@ -50,7 +52,7 @@ export const postCrewsCrewidJoin = post<{ crew_policy_agreed: true }, unknown, B
   paths.API_PATH_CREWS_CREWID_JOIN,
 );
 export const postCrewsCrewidLeave = act<ByCrew>(paths.API_PATH_CREWS_CREWID_LEAVE);
-export const postCrewsCrewidNotification = act<ByCrew>(paths.API_PATH_CREWS_CREWID_NOTIFICATION);
+export const postCrewsCrewidNotification = set<ByCrew>(paths.API_PATH_CREWS_CREWID_NOTIFICATION);
 export const deleteCrewsCrewidNotification = remove<ByCrew>(
   paths.API_PATH_CREWS_CREWID_NOTIFICATION,
 );
@@ -71,14 +73,15 @@ export const postCrewsCrewidMembersInvite = (
     body,
     config,
   );
-export const postCrewsCrewidMembersBan = post<MembersBody, unknown, ByCrew>(
-  paths.API_PATH_CREWS_CREWID_MEMBERS_BAN,
+export const postCrewsCrewidMembersBan = repeatable(
+  post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BAN),
 );
-export const postCrewsCrewidMembersBlock = post<MembersBody, unknown, ByCrew>(
-  paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK,
+export const postCrewsCrewidMembersBlock = repeatable(
+  post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK),
 );
-export const deleteCrewsCrewidMembersBlock = remove<ByCrew, unknown, MembersBody>(
+export const deleteCrewsCrewidMembersBlock = remove<ByCrew, MembersBody>(
   paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK,
+  200,
 );
 export const getCrewsCrewidBlockedMembers = get<CursorPage<CrewMember>, ByCrew>(
   paths.API_PATH_CREWS_CREWID_BLOCKED_MEMBERS,
@@ -112,32 +115,35 @@ export const putCrewsCrewidBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
 export const deleteCrewsCrewidBoardsBoardid = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
 );
-export const postCrewsCrewidBoardsBoardidPin = act<ByPost>(
+export const postCrewsCrewidBoardsBoardidPin = set<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
 );
 export const deleteCrewsCrewidBoardsBoardidPin = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
+  200,
 );
-export const postCrewsCrewidBoardsBoardidLike = act<ByPost>(
+export const postCrewsCrewidBoardsBoardidLike = set<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKE,
 );
 export const deleteCrewsCrewidBoardsBoardidLike = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKE,
+  200,
 );
 export const getCrewsCrewidBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKED_USERS,
 );
-export const postCrewsCrewidBoardsBoardidInterest = act<ByPost>(
+export const postCrewsCrewidBoardsBoardidInterest = set<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
 );
 export const deleteCrewsCrewidBoardsBoardidInterest = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
+  200,
 );
-export const postCrewsCrewidBoardsBoardidReport = post<
-  { report_template_id: number },
-  unknown,
-  ByPost
->(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT);
+export const postCrewsCrewidBoardsBoardidReport = repeatable(
+  post<{ report_template_id: number }, unknown, ByPost>(
+    paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT,
+  ),
+);
 
 // Their comments.
 
@@ -153,17 +159,17 @@ export const getCrewsCrewidBoardsBoardidCommentsCommentid = get<Comment, ByComme
 export const deleteCrewsCrewidBoardsBoardidCommentsCommentid = remove<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID,
 );
-export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = act<ByComment>(
+export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = set<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
 export const deleteCrewsCrewidBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = post<
-  { report_template_id: number },
-  unknown,
-  ByComment
->(paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT);
+export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = repeatable(
+  post<{ report_template_id: number }, unknown, ByComment>(
+    paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
+  ),
+);
 
 // Chat rooms of a crew.
 
@@ -194,7 +200,7 @@ export const postCrewsCrewidCrewchatsCrewchatidJoin = post<unknown, unknown, ByC
 export const postCrewsCrewidCrewchatsCrewchatidLeave = act<ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_LEAVE,
 );
-export const postCrewsCrewidCrewchatsCrewchatidNotification = act<ByChat>(
+export const postCrewsCrewidCrewchatsCrewchatidNotification = set<ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_NOTIFICATION,
 );
 export const deleteCrewsCrewidCrewchatsCrewchatidNotification = remove<ByChat>(
@@ -216,6 +222,6 @@ export const postCrewsCrewidCrewchatsCrewchatidMembersInvite = (
   post<MembersBody, unknown, ByChat>(
     paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_INVITE + suffix,
   )(crewId, crewChatId, body, config);
-export const postCrewsCrewidCrewchatsCrewchatidMembersBan = post<MembersBody, unknown, ByChat>(
-  paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_BAN,
+export const postCrewsCrewidCrewchatsCrewchatidMembersBan = repeatable(
+  post<MembersBody, unknown, ByChat>(paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_BAN),
 );

@@ -6,6 +6,7 @@ import {
   type RequestConfig,
   type UploadProgress,
 } from './client';
+import { orFound, orGone, repeatable } from './lostAnswer';
 
 /** What names a record in a path; -1 when the caller lacks it. */
 export type Id = number | string;
@@ -44,11 +45,25 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
   return endpoint<Data, Ids, [config?: RequestConfig]>(client, 'get', path, (config) => config);
 }
 
-/** A DELETE. Its body, if it has one, is `config.data`. */
-export function remove<Ids extends Id[], Data = unknown, Body = undefined>(path: string) {
+/**
+ * A DELETE. Its body, if it has one, is `config.data`; `status` is what the service answers. When the
+ * answer was lost it is sent once more, and has been done if nothing is left to be removed.
+ */
+export function remove<Ids extends Id[], Body = undefined>(path: string, status = 204) {
   type Rest = [config?: RequestConfig<Body>];
-  return endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config);
+  const send = endpoint<unknown, Ids, Rest>(apiClient, 'delete', path, (config) => config);
+  return (...args: [...ids: Ids, ...rest: Rest]) =>
+    orFound(send(...args), () => orGone(send(...args), status));
 }
+
+/** A DELETE that answers what is left. */
+export function removeFrom<Data, Ids extends Id[]>(path: string) {
+  type Rest = [config?: RequestConfig];
+  return repeatable(endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config));
+}
+
+/** A POST without a body that leaves the same behind however often it is sent, as a like does. */
+export const set = <Ids extends Id[]>(path: string) => repeatable(act<Ids>(path));
 
 /** A POST without a body. */
 export function act<Ids extends Id[], Data = unknown>(path: string) {

@@ -1,5 +1,5 @@
 import type { ApiResponse } from './client';
-import { errorStatus, isUnclear } from './errors';
+import { errorStatus, isCanceled, isUnclear } from './errors';
 
 /**
  * What came of a write. When its answer was lost, `find` looks for what was done, and the answer to
@@ -12,13 +12,26 @@ export async function orFound<Data>(
   try {
     return await answer;
   } catch (error) {
-    const found = isUnclear(error) ? await find().catch(() => undefined) : undefined;
+    if (!isUnclear(error)) throw error;
+    const found = await find().catch((reason) => {
+      // Whoever has given it up meanwhile wants to hear of no failure.
+      if (isCanceled(reason)) throw reason;
+    });
     if (found) return found;
     throw error;
   }
 }
 
-/** The same for a write whose answer says nothing. */
+/**
+ * For what can be sent twice without harm: when the answer was lost, it is sent once more before
+ * anybody hears of a failure.
+ */
+export const repeatable =
+  <Args extends unknown[], Data>(send: (...args: Args) => Promise<ApiResponse<Data>>) =>
+  (...args: Args): Promise<ApiResponse<Data>> =>
+    orFound(send(...args), () => send(...args));
+
+/** `orFound` for a write whose answer says nothing. */
 export const orDone = (
   answer: Promise<ApiResponse>,
   wasDone: () => Promise<boolean>,
@@ -26,21 +39,9 @@ export const orDone = (
 ): Promise<ApiResponse> =>
   orFound(answer, async () => ((await wasDone()) ? { status, data: undefined } : undefined));
 
-/** For `orDone`: whether something can't be found any more. */
-export const isGone = (read: () => Promise<unknown>) => (): Promise<boolean> =>
-  read().then(() => false, isNotFound);
-
-/**
- * What came of a removal. Whatever can't be found any more is gone, by an earlier try or another
- * phone; when the answer was lost, `read` looks for it.
- */
-export const orGone = (
-  answer: Promise<ApiResponse>,
-  read: () => Promise<unknown>,
-): Promise<ApiResponse> =>
-  orDone(answer, isGone(read), 204).catch((error) => {
-    if (isNotFound(error)) return { status: 204, data: undefined };
+/** Whatever can't be found any more is gone, by an earlier try or another phone. */
+export const orGone = (answer: Promise<ApiResponse>, status = 204): Promise<ApiResponse> =>
+  answer.catch((error) => {
+    if (errorStatus(error) === 404) return { status, data: undefined };
     throw error;
   });
-
-const isNotFound = (error: unknown): boolean => errorStatus(error) === 404;

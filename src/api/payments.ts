@@ -14,7 +14,7 @@ import type {
   ReviewBody,
   TempOrder,
 } from '@/records';
-import { act, get, type Id, likeEdit, post, put, remove } from './endpoint';
+import { get, type Id, likeEdit, post, put, remove, removeFrom, set } from './endpoint';
 import * as paths from './paths';
 
 type ByUser = [userId: Id];
@@ -48,11 +48,11 @@ export const putPaymentsBankAccountsBankaccountid = put<
   CursorPage<BankAccountRecord>,
   ByAccount
 >(paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID);
-export const deletePaymentsBankAccountsBankaccountid = remove<
-  ByAccount,
-  CursorPage<BankAccountRecord>
+export const deletePaymentsBankAccountsBankaccountid = removeFrom<
+  CursorPage<BankAccountRecord>,
+  ByAccount
 >(paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID);
-export const postPaymentsBankAccountsBankaccountidDefault = act<ByAccount>(
+export const postPaymentsBankAccountsBankaccountidDefault = set<ByAccount>(
   paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID_DEFAULT,
 );
 export const getAccountsUsersUseridDeliveryAddress = get<CursorPage<DeliveryAddressRecord>, ByUser>(

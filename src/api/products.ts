@@ -12,6 +12,7 @@ import type {
   Wrapped,
 } from '@/records';
 import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
+import { repeatable } from './lostAnswer';
 import * as paths from './paths';
 
 type ByProduct = [productId: Id];
@@ -29,6 +30,7 @@ export const putStoresProductsProductid = sendForm<ProductUploadRequest, Product
 );
 export const deleteStoresProductsProductid = remove<ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID,
+  200,
 );
 export const getStoresRecentViewedProducts = get<CursorPage<ProductData>>(
   paths.API_PATH_STORES_RECENT_VIEWED_PRODUCTS,
@@ -67,23 +69,24 @@ export const postStoresProductsProductidQuickMessageQuickmessageid = act<
   [productId: Id, quickmessageId: Id],
   { room_id: number }
 >(paths.API_PATH_STORES_PRODUCTS_PRODUCTID_QUICK_MESSAGE_QUICKMESSAGEID);
-export const postUsersAddLikeGoods = post<{ goods_id: number }>(
-  paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS,
+export const postUsersAddLikeGoods = repeatable(
+  post<{ goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS),
 );
-export const deleteUsersAddLikeGoods = remove<[], unknown, { goods_id: number }>(
+export const deleteUsersAddLikeGoods = remove<[], { goods_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS,
+  200,
 );
-export const postUsersAddBlockGoods = post<{ block_goods_id: number }>(
+export const postUsersAddBlockGoods = repeatable(
+  post<{ block_goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS),
+);
+export const deleteUsersAddBlockGoods = remove<[], unknown>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS,
 );
-export const deleteUsersAddBlockGoods = remove<[], unknown, unknown>(
-  paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS,
+export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = repeatable(
+  post<{ goods_id: number }, unknown, [userId: Id]>(
+    paths.API_PATH_ACCOUNTS_USERS_USERID_PURCHASED_GOODS_DELETE_PURCHASED,
+  ),
 );
-export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = post<
-  { goods_id: number },
-  unknown,
-  [userId: Id]
->(paths.API_PATH_ACCOUNTS_USERS_USERID_PURCHASED_GOODS_DELETE_PURCHASED);
 
 // Help with a new product.
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { recordingServer } from '../../test/recordingServer';
-import { getBoards, postBoardsBoardidLike } from './boards';
+import { getBoards } from './boards';
+import { postCrewsCrewidLeave } from './crews';
 import { errorStatus, isCanceled } from './errors';
 import { withTimeLimit } from './timeLimit';
 
@@ -32,7 +33,7 @@ function watch(request: Promise<unknown>) {
 
 it.each([
   ['a read', 30, () => getBoards()],
-  ['a write', 60, () => postBoardsBoardidLike(7)],
+  ['a write', 60, () => postCrewsCrewidLeave(7)],
 ])('%s that is never answered ends after %i seconds', async (_, limit, send) => {
   server.answer(() => ({ delay: 3_600_000 }));
   const count = server.requests.length;

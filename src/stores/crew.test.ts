@@ -163,7 +163,7 @@ describe("a crew's post", () => {
   it.each([201, 500])('answered with %j changes nothing', async (status) => {
     const { post } = await load();
     const before = getSnapshot(root);
-    service.next('POST *', { status });
+    service.next('POST *', { status, times: 2 });
     await store.postCrewsCrewidBoardsBoardidLikeAsync(1, post.id, post).catch(() => undefined);
     expect(getSnapshot(root)).toEqual(before);
   });

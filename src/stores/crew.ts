@@ -134,19 +134,16 @@ export const CrewStore = CrewPosts.named('CrewStore')
         locationsFiltering.run(pageAt(getCrewLocations, params, cursor)),
 
       deleteCrewsCrewidAsync: (crewId: number): Answer =>
-        deletions.run(
-          (config) => orGone(deleteCrewsCrewid(crewId, config), () => getCrewsCrewid(crewId)),
-          {
-            expects: 204,
-            afterwards: [
-              () => self.removeCrewList(crewId),
-              () =>
-                sisters(self).AuthStore.changeUserInfo((user) => ({
-                  create_crew_count: counted(user.create_crew_count, -1),
-                })),
-            ],
-          },
-        ),
+        deletions.run((config) => orGone(deleteCrewsCrewid(crewId, config)), {
+          expects: 204,
+          afterwards: [
+            () => self.removeCrewList(crewId),
+            () =>
+              sisters(self).AuthStore.changeUserInfo((user) => ({
+                create_crew_count: counted(user.create_crew_count, -1),
+              })),
+          ],
+        }),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
         leaving.run((config) => orDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [

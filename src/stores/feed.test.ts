@@ -119,7 +119,7 @@ describe('a change of a post', () => {
   it.each([200, 403, 500])('answered with %j changes nothing', async (status) => {
     const { post } = await fillLists();
     const before = getSnapshot(root);
-    for (const method of ['POST', 'DELETE']) service.next(`${method} *`, { status, times: 2 });
+    for (const method of ['POST', 'DELETE']) service.next(`${method} *`, { status, times: 4 });
     for (const change of [
       store.postBoardsBoardidLikeAsync,
       store.deleteBoardsBoardidInterestAsync,

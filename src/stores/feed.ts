@@ -6,7 +6,6 @@ import {
   deleteBoardsBoardidLike,
   getBoardLocations,
   getBoards,
-  getBoardsBoardid,
   postBoardsBoardidBlock,
   postBoardsBoardidInterest,
   postBoardsBoardidLike,
@@ -104,29 +103,23 @@ export const FeedStore = types
         locationsFiltering.run(pageAt(getBoardLocations, params, cursor)),
 
       deleteBoardsBoardidAsync: (post: FeedData): Answer =>
-        deletions.run(
-          (config) => orGone(deleteBoardsBoardid(post.id, config), () => getBoardsBoardid(post.id)),
-          {
-            expects: 204,
-            afterwards: [
-              () => self.removeFeedList(post.id),
-              () => countMine('board_count', -1),
-              () => addTrackUserProps('delete_count', 1),
-              () =>
-                trackEvent('delete_second', {
-                  product_id: post.id ?? -1,
-                  title: post.title ?? '',
-                  price: 0,
-                  location: post.area?.address ?? '',
-                }),
-              () =>
-                oneSignalSendTag(
-                  'upload_second',
-                  sisters(self).AuthStore.userInfo?.board_count ?? 0,
-                ),
-            ],
-          },
-        ),
+        deletions.run((config) => orGone(deleteBoardsBoardid(post.id, config)), {
+          expects: 204,
+          afterwards: [
+            () => self.removeFeedList(post.id),
+            () => countMine('board_count', -1),
+            () => addTrackUserProps('delete_count', 1),
+            () =>
+              trackEvent('delete_second', {
+                product_id: post.id ?? -1,
+                title: post.title ?? '',
+                price: 0,
+                location: post.area?.address ?? '',
+              }),
+            () =>
+              oneSignalSendTag('upload_second', sisters(self).AuthStore.userInfo?.board_count ?? 0),
+          ],
+        }),
       postBoardsBoardidLikeAsync: (post: FeedData): Answer =>
         likes.run((config) => postBoardsBoardidLike(post.id, config), {
           expects: 201,

@@ -239,7 +239,7 @@ describe('deleting', () => {
   it.each([500, 403, 204])('a product changes nothing when answered %j', async (status) => {
     const product = await own();
     const before = getSnapshot(root);
-    service.next('DELETE *', { status });
+    service.next('DELETE *', { status, times: 2 });
     await store.deleteStoresProductsProductidAsync(product).catch(() => undefined);
     expect(getSnapshot(root)).toEqual(before);
   });

@@ -6,7 +6,7 @@ import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
 } from '@/api/home';
-import { isGone, orDone, orFound } from '@/api/lostAnswer';
+import { orFound } from '@/api/lostAnswer';
 import {
   deleteStoresProductsProductid,
   deleteUsersAddBlockGoods,
@@ -183,32 +183,25 @@ export const ProductStore = types
           },
         ),
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
-        deletions.run(
-          (config) =>
-            orDone(
-              deleteStoresProductsProductid(product.id, config),
-              isGone(() => getStoresProductsProductid(product.id)),
-            ),
-          {
-            name: 'deleteStoresProductsProductid',
-            onError: (error) => isDone(error) && drop(product),
-            afterwards: [
-              () => drop(product),
-              () => addTrackUserProps('delete_count', 1),
-              () =>
-                trackEvent('delete_second', {
-                  product_id: product.id ?? -1,
-                  title: product.title ?? '',
-                  price: product.price ?? 0,
-                  location: product.area?.address ?? '',
-                }),
-              () => {
-                const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
-                oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
-              },
-            ],
-          },
-        ),
+        deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
+          name: 'deleteStoresProductsProductid',
+          onError: (error) => isDone(error) && drop(product),
+          afterwards: [
+            () => drop(product),
+            () => addTrackUserProps('delete_count', 1),
+            () =>
+              trackEvent('delete_second', {
+                product_id: product.id ?? -1,
+                title: product.title ?? '',
+                price: product.price ?? 0,
+                location: product.area?.address ?? '',
+              }),
+            () => {
+              const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
+              oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
+            },
+          ],
+        }),
       postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
         goods_id: number;
       }): Answer {

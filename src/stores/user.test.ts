@@ -331,7 +331,7 @@ describe('push switches', () => {
 
   it('stay as they were when the service refuses', async () => {
     const before = root.AuthStore.userInfo;
-    service.next('DELETE *', { status: 500 });
+    service.next('DELETE *', { status: 500, times: 2 });
     await expect(user.deletePushAsync('allow_crew_push')).rejects.toThrow();
     expect(root.AuthStore.userInfo).toBe(before);
     expect(user.isLoadingPush).toBe(false);
@@ -472,7 +472,7 @@ it.each([
   const { load, list, remove } = registered;
   await load();
   const [first, ...others] = ids(list()) as [number, ...number[]];
-  service.next('DELETE *', { status: 502 });
+  service.next('DELETE *', { status: 502, times: 2 });
   await expect(remove(first)).rejects.toMatchObject({ response: { status: 502 } });
   expect(ids(list())).toEqual([first, ...others]);
   service.next('DELETE *', { isDone: true });

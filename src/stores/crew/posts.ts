@@ -7,7 +7,6 @@ import {
   deleteCrewsCrewidBoardsBoardidPin,
   getCrewsCrewidAlbums,
   getCrewsCrewidBoards,
-  getCrewsCrewidBoardsBoardid,
   postCrewsCrewidBoardsBoardidInterest,
   postCrewsCrewidBoardsBoardidLike,
   postCrewsCrewidBoardsBoardidPin,
@@ -201,10 +200,7 @@ export const CrewPosts = types
 
       deleteCrewsCrewidBoardsBoardidAsync: (crewId: number, postId: number): Answer =>
         postDeletions.run(
-          (config) =>
-            orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config), () =>
-              getCrewsCrewidBoardsBoardid(crewId, postId),
-            ),
+          (config) => orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
           {
             expects: 204,
             afterwards: [() => sisters(self).FeedStore.removeFeedList(postId, crewId)],

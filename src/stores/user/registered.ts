@@ -120,7 +120,12 @@ export const Registered = types
         ),
       postAccountsUsersUseridKeywordsAsync: (userId: Id, body: { keyword: string }) =>
         changeKeywords(
-          (config) => postAccountsUsersUseridKeywords(userId, body, config),
+          (config) =>
+            orFound(postAccountsUsersUseridKeywords(userId, body, config), async () => {
+              const all = await getAccountsUsersUseridKeywords(userId);
+              const isIn = resultsOf(all.data).some(({ keyword }) => keyword === body.keyword);
+              return isIn ? all : undefined;
+            }),
           {},
           () => trackEvent('add_keyword_alert', body),
         ),

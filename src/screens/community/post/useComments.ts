@@ -1,7 +1,6 @@
 import { action, computed, makeObservable, observableRef } from 'mobx';
 import { useEffect, useState } from 'react';
 import { errorCode } from '@/api/errors';
-import { isGone, orDone } from '@/api/lostAnswer';
 import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
 import type { Comment, CursorPage } from '@/records';
@@ -126,15 +125,7 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
   };
   const remove = async (id: number): Promise<boolean> => {
     try {
-      const answer = await removals.run(
-        (config) =>
-          orDone(
-            kind.removeComment(id)(config),
-            isGone(() => kind.readComment(id)({})),
-            204,
-          ),
-        { key: id, expects: 204 },
-      );
+      const answer = await removals.run(kind.removeComment(id), { key: id, expects: 204 });
       if (answer?.status !== 204) return false;
       take({ type: 'removed', id });
       onCount(-1);

@@ -5,7 +5,6 @@ import {
   postCrewsCrewidCrewchatsCrewchatidMembersInvite,
   postCrewsCrewidMembersInvite,
 } from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
 import {
   SCREEN_CREW_SETTING_MEMBER_INVITE,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE,
@@ -20,11 +19,11 @@ import { useListRefusal } from '@/ui/list/useListRefusal';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { InvitePage } from './InvitePage';
+import { callAllOnce } from './inviting';
 import {
   countOf,
   fromParams,
   invitationOf,
-  isChosen,
   isSameSelection,
   nobody,
   type Selection,
@@ -75,19 +74,13 @@ export function MessageDetailCrewChatInviteScreen() {
   const requests = useRequest('postCrewsCrewidCrewchatsCrewchatidMembersInvite', 'write');
   const inviteAll = async (selection: Selection) => {
     const { suffix, body } = invitationOf(selection);
-    // Nobody is to be called twice. In a chat that has just been opened nobody was invited before.
-    const isSent = async () => {
-      const { data } = await getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId);
-      return data.results.some(
-        ({ id, invite_status = 0 }) => invite_status > 0 && isChosen(selection, id),
-      );
-    };
     toast.hideAll();
     try {
       const answer = await requests.run((config) =>
-        orDone(
+        callAllOnce(
           postCrewsCrewidCrewchatsCrewchatidMembersInvite(suffix, crewId, chatId, body, config),
-          isSent,
+          selection,
+          () => getCrewsCrewidCrewchatsCrewchatidInvitableUsers(crewId, chatId),
         ),
       );
       if (answer?.status === 200) leaveThis();

@@ -17,6 +17,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
+import { callOnce } from './inviting';
 
 /** Whom the service invites only once a day. */
 export const INVITED_TODAY = 1;
@@ -108,7 +109,9 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
       return;
     }
     try {
-      const response = await requests.run(invite({ user_ids: [id] }));
+      const response = await requests.run((config) =>
+        callOnce(() => invite({ user_ids: [id] })(config)),
+      );
       if (response?.status === 200) onInvited(id);
     } catch (error) {
       const isTooEarly = errorStatus(error) === 400;

@@ -1,6 +1,11 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridCrewsAsowner } from '@/api/accounts';
-import { postCrews, postCrewsCrewidMembersInvite, putCrewsCrewid } from '@/api/crews';
+import {
+  getCrewsCrewidInvitableUsers,
+  postCrews,
+  postCrewsCrewidMembersInvite,
+  putCrewsCrewid,
+} from '@/api/crews';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { CrewBody, CrewData } from '@/records';
@@ -12,6 +17,7 @@ import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
+import { callAllOnce } from '../invite/inviting';
 import { invitationOf, type Selection } from '../invite/selection';
 import { bodyOf, type CrewForm } from './crewForm';
 
@@ -64,7 +70,12 @@ export function useFounding() {
       const { suffix, body: people } = invitationOf(selection);
       try {
         await sendRecord(
-          (cancelToken) => postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
+          (cancelToken) =>
+            callAllOnce(
+              postCrewsCrewidMembersInvite(suffix, crew.id, people, { cancelToken }),
+              selection,
+              () => getCrewsCrewidInvitableUsers(crew.id),
+            ),
           { name: 'postCrewsCrewidMembersInvite', expects: 200 },
         );
         const location = AuthStore.userInfo?.area?.dong ?? '';

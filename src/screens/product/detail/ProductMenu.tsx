@@ -1,3 +1,4 @@
+import { repeatable } from '@/api/lostAnswer';
 import { postStoresProductsProductidReservation } from '@/api/products';
 import { BottomSheetPostMore, BottomSheetPostReport } from '@/components/post/PostMenus';
 import { useProductFailure } from '@/components/product/useProductFailure';
@@ -17,6 +18,9 @@ import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
+
+/** On sale is on sale, however often it is said. */
+const putBackOnSale = repeatable(postStoresProductsProductidReservation);
 
 export type OpenMenu = 'more' | 'tradeStatus';
 
@@ -58,21 +62,18 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   };
   const putOnSale = async () => {
     try {
-      await reservations.run(
-        (config) => postStoresProductsProductidReservation(product.id, { status: 0 }, config),
-        {
-          afterwards: [
-            (changed) => ProductStore.updateProductListItem(changed),
-            () =>
-              trackEvent('selling_status', {
-                status: 'selling',
-                place: 'second_detail',
-                buyer_id: -1,
-                product_id: product.id,
-              }),
-          ],
-        },
-      );
+      await reservations.run((config) => putBackOnSale(product.id, { status: 0 }, config), {
+        afterwards: [
+          (changed) => ProductStore.updateProductListItem(changed),
+          () =>
+            trackEvent('selling_status', {
+              status: 'selling',
+              place: 'second_detail',
+              buyer_id: -1,
+              product_id: product.id,
+            }),
+        ],
+      });
     } catch (error) {
       failure.tell(error);
     }

@@ -60,7 +60,7 @@ test('refused texts keep the old picture, and all of it can be tried again', asy
 });
 
 test('a refused picture is no success, though the texts stand', async () => {
-  service.next('POST /accounts/users/set-image', { status: 500 });
+  service.next('POST /accounts/users/set-image', { status: 500, times: 2 });
   expect(await save(photo())).toBe(false);
   expect(storedTexts().weblink).toBe('a.kr');
 });

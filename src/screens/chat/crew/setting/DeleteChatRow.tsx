@@ -1,8 +1,5 @@
 import { useState } from 'react';
-import {
-  deleteCrewsCrewidCrewchatsCrewchatid,
-  getCrewsCrewidCrewchatsCrewchatid,
-} from '@/api/crews';
+import { deleteCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { orGone } from '@/api/lostAnswer';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -25,10 +22,7 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
     const { crew_id, room_id } = place;
     try {
       const answer = await requests.run(
-        (config) =>
-          orGone(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config), () =>
-            getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id),
-          ),
+        (config) => orGone(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config)),
         { expects: 204 },
       );
       if (answer?.status !== 204) return;
