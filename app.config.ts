@@ -171,7 +171,10 @@ export default {
       },
     ],
     ['expo-tracking-transparency', { userTrackingPermission: permissions.tracking }],
-    ['expo-notifications', { icon: './src/assets/notification-icon.png', color: ORANGE }],
+    [
+      'expo-notifications',
+      { icon: './src/assets/notification-icon.png', color: ORANGE, defaultChannel: 'default' },
+    ],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     'expo-apple-authentication',
     'expo-localization',
