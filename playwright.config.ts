@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { browserPath } from './test/browserPath';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -20,7 +21,7 @@ export default defineConfig({
     // `--trace on` keeps one to look at; it doubles the work.
     trace: 'off',
     launchOptions: {
-      executablePath: process.env.BROWSER_PATH || '/usr/bin/chromium',
+      executablePath: browserPath,
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
     },
   },

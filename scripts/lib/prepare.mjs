@@ -60,7 +60,11 @@ export function bundle(systems, folder, env = {}) {
 
 /** The browser for the journeys: a setting, one on the PATH, or Debian's, which root can install. */
 export async function browser() {
-  const there = process.env.BROWSER_PATH || found('chromium') || found('google-chrome');
+  const there =
+    process.env.BROWSER_PATH ||
+    found('chromium-headless-shell') ||
+    found('chromium') ||
+    found('google-chrome');
   if (there && (process.env.BROWSER_PATH || (await run('fc-list', [':lang=ko'])).output))
     return there;
   if (!found('apt-get') || process.getuid?.() !== 0) {
@@ -74,9 +78,9 @@ export async function browser() {
     'install',
     '-qy',
     '--no-install-recommends',
-    'chromium',
+    'chromium-headless-shell',
     'fontconfig',
     'fonts-noto-cjk',
   ]);
-  return found('chromium');
+  return found('chromium-headless-shell');
 }

@@ -1,9 +1,4 @@
-import {
-  deleteCrewsCrewidNotification,
-  getCrewsCrewid,
-  postCrewsCrewidNotification,
-} from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
+import { deleteCrewsCrewidNotification, postCrewsCrewidNotification } from '@/api/crews';
 import { SCREEN_CREW_SETTING, SCREEN_MODAL_CREW_EDIT } from '@/foundation/routes';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
@@ -24,12 +19,10 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
 
   const hearsOfCrews = AuthStore.userInfo?.notification?.crew_notification?.allow_crew_push;
   const isOn = Boolean(crew.is_notification && hearsOfCrews);
-  const hasSwitched = async () =>
-    (await getCrewsCrewid(crew.id)).data.is_notification !== crew.is_notification;
   const switchNotification = async () => {
     const send = isOn ? deleteCrewsCrewidNotification : postCrewsCrewidNotification;
     try {
-      const answer = await switching.run((config) => orDone(send(crew.id, config), hasSwitched));
+      const answer = await switching.run((config) => send(crew.id, config));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       CrewStore.updateCrewListItem({ id: crew.id, is_notification: !isOn });
       toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {

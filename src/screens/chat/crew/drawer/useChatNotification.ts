@@ -1,9 +1,7 @@
 import {
   deleteCrewsCrewidCrewchatsCrewchatidNotification,
-  getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidNotification,
 } from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
 import type { CrewChatRoom } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
@@ -22,16 +20,12 @@ export function useChatNotification(
   const isOn = is_notification === true && isHeard;
 
   const crewId = crew?.id ?? -1;
-  const hasSwitched = async () => {
-    const { data } = await getCrewsCrewidCrewchatsCrewchatid(crewId, id);
-    return data.is_notification !== is_notification;
-  };
   async function toggle(): Promise<void> {
     const send = isOn
       ? deleteCrewsCrewidCrewchatsCrewchatidNotification
       : postCrewsCrewidCrewchatsCrewchatidNotification;
     try {
-      const answer = await requests.run((config) => orDone(send(crewId, id, config), hasSwitched));
+      const answer = await requests.run((config) => send(crewId, id, config));
       if (answer?.status !== 200 && answer?.status !== 204) return;
       onChange(!isOn);
       toast.show(isOn ? 'crewchatNotificationTurnoff' : 'crewchatNotificationTurnon');
