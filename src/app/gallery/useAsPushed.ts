@@ -1,11 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
-/** Gives a page the header of the app's pushed screens, which they draw their own titles under. */
+/** For a page that draws its own header, as the app's screens do. */
 export function useAsPushed(): void {
   const navigation = useNavigation();
-  useLayoutEffect(
-    () => navigation.setOptions({ headerTransparent: true, headerTitle: () => null }),
-    [navigation],
-  );
+  useLayoutEffect(() => navigation.setOptions({ headerShown: false }), [navigation]);
 }

@@ -6,31 +6,16 @@ import { observer } from 'mobx-react-lite';
 import { colors } from '@/foundation/colors';
 import {
   type RootParams,
-  SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE,
   SCREEN_MODAL_LOCATION_SEARCH,
   SCREEN_MODAL_NICKNAME_EDIT,
   SCREEN_SIGNIN_NAVIGATOR,
   SCREEN_TAB_NAVIGATOR,
 } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
-import { BackButton } from '@/ui/basic/BackButton';
 import { guardScreen } from './ScreenBoundary';
 import { useScreens } from './useScreens';
 
 const Stack = createNativeStackNavigator<RootParams>();
-
-/** The header lies over the content, with nothing in it but the way back. */
-const withBackButton: NativeStackNavigationOptions = {
-  headerShown: true,
-  headerTitle: () => null,
-  headerTitleAlign: 'center',
-  headerTransparent: true,
-  headerBackVisible: false,
-  headerLeft: () => <BackButton />,
-  // iOS 26 would put both sides into capsules of glass.
-  headerLeftBackgroundVisible: false,
-  headerRightBackgroundVisible: false,
-};
 
 const names = <Screens extends object>(screens: Screens) =>
   Object.keys(screens) as (keyof Screens & keyof RootParams)[];
@@ -41,10 +26,6 @@ export const RootNvigator = observer(function RootNvigator() {
   const screens = useScreens(AuthStore.isSignIn);
   const fromSide = DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right';
   const modalOptions: Partial<Record<keyof RootParams, NativeStackNavigationOptions>> = {
-    [SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: {
-      ...withBackButton,
-      headerLeft: () => <BackButton icon="close" />,
-    },
     [SCREEN_MODAL_LOCATION_SEARCH]: { animation: fromSide },
     [SCREEN_MODAL_NICKNAME_EDIT]: { animation: fromSide },
   };
@@ -53,18 +34,15 @@ export const RootNvigator = observer(function RootNvigator() {
     <Stack.Navigator
       screenLayout={guardScreen}
       screenOptions={{
-        headerShadowVisible: false,
+        // Phones draw theirs at heights of their own, and lay them over the page: pages have one.
+        headerShown: false,
         contentStyle: { backgroundColor: colors.$white },
       }}
     >
       {AuthStore.isSignIn && screens ? (
         <>
-          <Stack.Group screenOptions={{ ...withBackButton, animation: fromSide }}>
-            <Stack.Screen
-              name={SCREEN_TAB_NAVIGATOR}
-              getComponent={screens.tabNavigator}
-              options={{ headerShown: false }}
-            />
+          <Stack.Group screenOptions={{ animation: fromSide }}>
+            <Stack.Screen name={SCREEN_TAB_NAVIGATOR} getComponent={screens.tabNavigator} />
             {screens.pushedRoutes.map((name) => (
               <Stack.Screen
                 key={name}
@@ -77,7 +55,6 @@ export const RootNvigator = observer(function RootNvigator() {
           <Stack.Group
             screenOptions={{
               animation: 'slide_from_bottom',
-              headerShown: false,
               gestureEnabled: false,
             }}
           >
@@ -98,7 +75,6 @@ export const RootNvigator = observer(function RootNvigator() {
             (require('../signin/SigninNvigator') as typeof import('../signin/SigninNvigator'))
               .SigninNvigator
           }
-          options={{ headerShown: false }}
         />
       )}
     </Stack.Navigator>

@@ -1,26 +1,19 @@
 import { Component, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
-import { IconButton } from '@/ui/basic/IconButton';
-import { labels } from '@/ui/basic/labels';
+import { BackButton } from '@/ui/basic/BackButton';
 import { LoadFailure } from '@/ui/list/ListState';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 
 type Screen = {
   children: ReactElement;
-  options: { headerShown?: boolean };
   navigation: { canGoBack(): boolean; goBack(): void };
 };
 
 /** For a stack's `screenLayout`: each screen catches its own errors. */
-export const guardScreen = ({ children, options, navigation }: Screen) => (
-  <ScreenBoundary
-    // A header has a way back already.
-    onPressBack={
-      options.headerShown || !navigation.canGoBack() ? undefined : () => navigation.goBack()
-    }
-  >
+export const guardScreen = ({ children, navigation }: Screen) => (
+  <ScreenBoundary onPressBack={navigation.canGoBack() ? () => navigation.goBack() : undefined}>
     {children}
   </ScreenBoundary>
 );
@@ -64,15 +57,12 @@ function BrokenScreen({
   onPressAgain: () => void;
   onPressBack?: () => void;
 }) {
-  const { top } = useSafeAreaInsets();
   return (
     <View style={styles.screen}>
+      <HeaderBand style={styles.header}>
+        {onPressBack && <BackButton onPress={onPressBack} />}
+      </HeaderBand>
       <LoadFailure onRetry={onPressAgain} />
-      {onPressBack && (
-        <View style={[styles.back, { top: top + 8 }]}>
-          <IconButton name="back" size={32} label={labels.back} onPress={onPressBack} />
-        </View>
-      )}
     </View>
   );
 }
@@ -84,5 +74,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.$white,
   },
-  back: { position: 'absolute', left: 14 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

@@ -193,30 +193,12 @@ type PushedScreenProps = { route: { name: PushedRoute; params?: object } };
 
 /**
  * An open screen that is gone back to for another record begins anew, and takes nothing of the last
- * one for its own. (With a key further out, in the navigator's layout, the header would go.)
+ * one for its own.
  */
 export const PushedScreen = ({ route: { name, params } }: PushedScreenProps) =>
   createElement(pushedScreens[name](), { key: pageId(name, params) });
 
-type Options = NativeStackNavigationOptions;
-
-/** Screens that draw their own header, or none. */
-const headless: Options = { headerShown: false };
-
-export const ownOptions: Partial<Record<keyof routes.RootParams, Options>> = {
-  [routes.SCREEN_PRODUCT_DETAIL]: headless,
-  [routes.SCREEN_FEED_DETAIL]: headless,
-  [routes.SCREEN_CREW_FEED_DETAIL]: headless,
-  [routes.SCREEN_PROFILE]: headless,
-  [routes.SCREEN_TOTAL_MENU]: headless,
-  [routes.SCREEN_SEARCH]: headless,
-  [routes.SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH]: headless,
-  [routes.SCREEN_PRODUCT_FILTERING]: headless,
-  [routes.SCREEN_COMMUNITY_FILTERING]: headless,
-  [routes.SCREEN_FEED_FILTERING]: headless,
-  [routes.SCREEN_CREW_DETAIL]: {
-    ...headless,
-    animation: 'slide_from_bottom',
-    gestureEnabled: false,
-  },
+/** Screens that don't come from the side, as the others do. */
+export const ownOptions: Partial<Record<PushedRoute, NativeStackNavigationOptions>> = {
+  [routes.SCREEN_CREW_DETAIL]: { animation: 'slide_from_bottom', gestureEnabled: false },
 };

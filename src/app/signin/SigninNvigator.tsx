@@ -17,18 +17,11 @@ export const SigninNvigator = observer(function SigninNvigator() {
     <Stack.Navigator
       initialRouteName={SCREEN_SIGNIN}
       screenOptions={{
-        headerTitle: '',
-        headerTransparent: true,
-        headerShadowVisible: false,
-        headerLeftBackgroundVisible: false,
+        headerShown: false,
         animation: DataStore.isRtlMode ? 'slide_from_left' : 'slide_from_right',
       }}
     >
-      <Stack.Screen
-        name={SCREEN_SIGNIN}
-        component={SigninScreen}
-        options={{ headerShown: false }}
-      />
+      <Stack.Screen name={SCREEN_SIGNIN} component={SigninScreen} />
       <Stack.Screen
         name={SCREEN_SIGNIN_PHONE_VERIFICATION}
         getComponent={() =>

@@ -2,20 +2,19 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import type { Area } from '@/records';
 import { useStore } from '@/stores/root';
+import { BackButton } from '@/ui/basic/BackButton';
 import { Heading } from '@/ui/basic/Heading';
-import { IconButton } from '@/ui/basic/IconButton';
 import { Loader } from '@/ui/basic/Loader';
-import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { EmptyState } from '@/ui/list/ListState';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListTop } from '@/ui/list/useListTop';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import { SearchField } from '../search/SearchField';
 import { SearchKeywordHistoryListItem } from '../search/SearchKeywordHistoryListItem';
 import { AreaRow } from './AreaRow';
@@ -39,7 +38,6 @@ export const AreaSearch = observer(function AreaSearch({
   onPicked,
   onPressBack,
 }: AreaSearchProps) {
-  const { top } = useSafeAreaInsets();
   const { addLocationSearchKeyword } = useStore().SearchStore;
   const search = useAreaSearch({
     isForCrews: screen === 'crew',
@@ -52,9 +50,9 @@ export const AreaSearch = observer(function AreaSearch({
   const hasHistory = isInterest && !search.hasSearched;
   const isWaiting = search.isLocating || search.list.waitsFor === 'first';
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <IconButton name="back" size={32} label={labels.back} isInstant onPress={onPressBack} />
+    <View style={styles.page}>
+      <HeaderBand style={styles.header}>
+        <BackButton onPress={onPressBack} />
         {isInterest && (
           <SearchField
             style={styles.field}
@@ -64,7 +62,7 @@ export const AreaSearch = observer(function AreaSearch({
             clearKeyword={search.clear}
           />
         )}
-      </View>
+      </HeaderBand>
       <View style={styles.here}>
         <HereButton search={search} />
       </View>
@@ -175,14 +173,7 @@ const Nothing = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingLeft: 14,
-    paddingRight: 20,
-  },
+  header: { gap: 12, paddingRight: 20 },
   field: { flex: 1 },
   here: { paddingHorizontal: 20, paddingVertical: 12 },
   rows: { flex: 1 },

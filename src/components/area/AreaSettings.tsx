@@ -16,6 +16,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { PageHeader } from '@/ui/page/PageHeader';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -33,7 +34,7 @@ export const AreaSettings = observer(function AreaSettings({
   onChange,
   onAdd,
 }: AreaSettingsProps) {
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const { userInfo } = useStore().AuthStore;
   const [isChanging, setIsChanging] = useState(false);
   const [deleted, setDeleted] = useState<Area>();
@@ -42,12 +43,11 @@ export const AreaSettings = observer(function AreaSettings({
     (_, slot) => userInfo?.interest_area?.[slot],
   );
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <View style={styles.besideTitle} />
-        <Heading style={styles.title}>{strings.setting_location}</Heading>
-        <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
-      </View>
+    <View style={styles.page}>
+      <PageHeader
+        title={strings.setting_location}
+        right={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
+      />
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 40 }]}>
         <PartHeading text={strings.activity_location} guide={strings.setting_activity_location} />
         <View style={styles.box}>
@@ -134,9 +134,6 @@ const AreaName = ({ area }: { area?: Area }) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
-  header: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
-  besideTitle: { width: 32, height: 32 },
-  title: { ...typeScale.title, flex: 1, textAlign: 'center' },
   content: { paddingHorizontal: 20, paddingTop: 20 },
   heading: { gap: 8, marginBottom: 16 },
   guide: { ...typeScale.body, color: colors.$txt_secondary },

@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SEARCH } from '@/foundation/routes';
-import { leave, openOrReturn } from '@/navigation/moves';
+import { openOrReturn } from '@/navigation/moves';
+import { BackButton } from '@/ui/basic/BackButton';
 import { IconButton } from '@/ui/basic/IconButton';
-import { labels } from '@/ui/basic/labels';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import { SearchEntry } from './SearchEntry';
 
 type SearchHeaderProps = {
@@ -23,31 +23,19 @@ export const SearchHeader = memo(function SearchHeader({
   bookmarks,
   onLayout,
 }: SearchHeaderProps) {
-  const { top } = useSafeAreaInsets();
   return (
-    <View
-      style={[styles.bar, { paddingTop: top + 8, paddingLeft: hasBack ? 14 : 24 }]}
-      onLayout={onLayout}
-    >
-      {hasBack && <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />}
+    <HeaderBand style={[styles.bar, !hasBack && { paddingLeft: 24 }]} onLayout={onLayout}>
+      {hasBack && <BackButton />}
       <SearchEntry
         style={styles.search}
         onPress={() => openOrReturn(SCREEN_SEARCH, { tabIndex: searchTab })}
       />
       <IconButton name="bookmark" size={32} label={bookmarks.label} onPress={bookmarks.onPress} />
-    </View>
+    </HeaderBand>
   );
 });
 
 const styles = StyleSheet.create({
-  bar: {
-    zIndex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingBottom: 8,
-    paddingRight: 14,
-    backgroundColor: colors.$white,
-  },
+  bar: { zIndex: 1, gap: 12, backgroundColor: colors.$white },
   search: { flex: 1 },
 });

@@ -1,9 +1,8 @@
 import { leave } from '@/navigation/moves';
-import { HEADER_EDGE } from './headerEdge';
 import { IconButton } from './IconButton';
 import { labels } from './labels';
 
-/** The way back that every pushed screen has at its top left. It acts on touch. */
+/** The way back, at the top left of every pushed screen. It acts on touch. */
 export function BackButton({
   icon = 'back',
   onPress = () => leave(),
@@ -11,15 +10,5 @@ export function BackButton({
   icon?: 'back' | 'close';
   onPress?: () => void;
 }) {
-  return (
-    <IconButton
-      isInstant
-      name={icon}
-      size={32}
-      label={labels[icon]}
-      onPress={onPress}
-      // The arrow stands in the middle of its icon.
-      style={{ marginLeft: HEADER_EDGE - 6 }}
-    />
-  );
+  return <IconButton isInstant name={icon} size={32} label={labels[icon]} onPress={onPress} />;
 }

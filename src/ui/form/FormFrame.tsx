@@ -6,12 +6,11 @@ import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { BusyCover } from '../basic/BusyCover';
-import { CustomText } from '../basic/CustomText';
 import { Heading } from '../basic/Heading';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
-import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
+import { HeaderAction } from '../page/HeaderAction';
 import { PageContent, PageHeading, usePageScroll } from '../page/PageContent';
 import { PageFoot } from '../page/PageFoot';
 import { PageHeader, type PageHeaderProps } from '../page/PageHeader';
@@ -148,20 +147,9 @@ const Header = memo(function Header({ isReady, onDone, onClose, progress, ...tit
   return (
     <PageHeader
       {...title}
-      left={
-        <View style={styles.side}>
-          <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
-        </View>
-      }
+      left={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
       right={
-        <Pressable accessibilityRole="button" style={[styles.side, styles.done]} onPress={onDone}>
-          <CustomText
-            fontWeight="bold"
-            style={[typeScale.row, { color: isReady ? colors.$sunrise_orange_60 : colors.$gray60 }]}
-          >
-            {strings.done}
-          </CustomText>
-        </Pressable>
+        <HeaderAction text={strings.done} isReady={isReady} isDisabled={false} onPress={onDone} />
       }
     >
       {progress && <SendingBar progress={progress} />}
@@ -171,8 +159,6 @@ const Header = memo(function Header({ isReady, onDone, onClose, progress, ...tit
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  side: { minWidth: 56 },
-  done: { minHeight: 44, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 6 },
   body: { flex: 1 },
   heading: {
     flexDirection: 'row',

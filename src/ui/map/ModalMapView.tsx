@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { placeCopyText, placeMapLabel } from '@/foundation/place';
 import { strings } from '@/foundation/strings';
@@ -10,13 +9,13 @@ import { copyText } from '@/platform/clipboard';
 import type { Place } from '@/records';
 import { useStore } from '@/stores/root';
 import { CustomText } from '../basic/CustomText';
-import { Heading } from '../basic/Heading';
 import { Icon } from '../basic/Icon';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import { FullScreenModal } from '../modal/FullScreenModal';
+import { PageHeader } from '../page/PageHeader';
 import { failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
 import { MapView } from './MapView';
@@ -49,7 +48,6 @@ const PlaceMap = observer(function PlaceMap({
   location: Partial<Place>;
   onClose: () => void;
 }) {
-  const { top } = useSafeAreaInsets();
   const { appStateVisible } = useStore().DataStore;
   const region = regionOf(location);
   const { latitude, longitude } = region;
@@ -68,12 +66,11 @@ const PlaceMap = observer(function PlaceMap({
     [latitude, longitude],
   );
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <IconButton name="close" size={32} label={labels.close} onPress={onClose} />
-        <Heading style={styles.title}>{strings.map_open}</Heading>
-        <View style={styles.besideTitle} />
-      </View>
+    <View style={styles.page}>
+      <PageHeader
+        title={strings.map_open}
+        left={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
+      />
       <View style={styles.map}>
         <MapView
           initialRegion={region}
@@ -112,9 +109,6 @@ function CopyButton({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
-  header: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 14 },
-  title: { ...typeScale.title, flex: 1, textAlign: 'center' },
-  besideTitle: { width: 32, height: 32 },
   map: { flex: 1 },
   banner: {
     position: 'absolute',

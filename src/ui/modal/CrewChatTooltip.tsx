@@ -2,20 +2,20 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '../basic/CustomStatusBar';
-import { usePageHeaderHeight } from '../page/PageHeader';
+import { useHeaderHeight } from '../page/HeaderBand';
 import { CoachMark, CoachMarks } from './CoachMark';
 import type { ModalContentProps } from './modalContents';
 
 /** Shows where a crew's chat keeps its pinned messages. */
 export function CrewChatTooltip({ onRequestClose }: ModalContentProps<'crewChatTooltip'>) {
   const { top } = useSafeAreaInsets();
-  const header = usePageHeaderHeight() - top;
+  const header = useHeaderHeight() - top;
   return (
     <CoachMarks onClosed={() => onRequestClose()}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$black} />
       <CoachMark
         text={strings.tooltip_pin_message}
-        place={{ top: header, end: 78, width: 190 }}
+        place={{ top: header, end: 102, width: 190 }}
         arrow={{ top: -10, end: 8 }}
       />
     </CoachMarks>

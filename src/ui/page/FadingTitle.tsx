@@ -25,4 +25,4 @@ export function FadingTitle({ text, isShown }: { text: string; isShown: boolean 
   );
 }
 
-const styles = StyleSheet.create({ title: { flex: 1, alignItems: 'center' } });
+const styles = StyleSheet.create({ title: { flexShrink: 1 } });

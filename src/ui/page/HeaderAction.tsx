@@ -1,17 +1,30 @@
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 
-type HeaderActionProps = { text: string; isReady: boolean; onPress: () => void };
+type HeaderActionProps = {
+  text: string;
+  isReady: boolean;
+  /** A grey one answers all the same where it has something to say. */
+  isDisabled?: boolean;
+  onPress: () => void;
+};
 
 /** A word beside a page's title that finishes what the page is for, once that can be done. */
-export const HeaderAction = ({ text, isReady, onPress }: HeaderActionProps) => (
+export const HeaderAction = ({
+  text,
+  isReady,
+  isDisabled = !isReady,
+  onPress,
+}: HeaderActionProps) => (
   <Pressable
     accessibilityRole="button"
-    aria-disabled={!isReady}
-    hitSlop={12}
-    onPress={() => isReady && onPress()}
+    disabled={isDisabled}
+    hitSlop={8}
+    style={styles.button}
+    onPress={onPress}
   >
     <CustomText
       fontWeight="bold"
@@ -21,3 +34,14 @@ export const HeaderAction = ({ text, isReady, onPress }: HeaderActionProps) => (
     </CustomText>
   </Pressable>
 );
+
+const styles = StyleSheet.create({
+  // Ends where the content does.
+  button: {
+    minHeight: 44,
+    minWidth: 40,
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    paddingRight: 6,
+  },
+});

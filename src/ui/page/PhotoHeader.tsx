@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { IconButton, type IconButtonProps } from '../basic/IconButton';
-import { usePageHeaderHeight } from './PageHeader';
+import { HeaderBand } from './HeaderBand';
 
 type Buttons = readonly Pick<IconButtonProps, 'name' | 'label' | 'onPress' | 'isInstant'>[];
 
@@ -18,8 +17,6 @@ type PhotoHeaderProps = {
 
 /** The buttons of a page that begins with photos. They lie over those, and get a ground later. */
 export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeaderProps) {
-  const { top } = useSafeAreaInsets();
-  const height = usePageHeaderHeight();
   const draw = (buttons: Buttons) => (
     <View style={styles.buttons}>
       {buttons.map((button) => (
@@ -34,15 +31,8 @@ export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeade
     </View>
   );
   return (
-    <View
-      pointerEvents="box-none"
-      style={[
-        styles.header,
-        { height, paddingTop: top },
-        isSolid && styles.solid,
-        isSolid && isLined && styles.lined,
-      ]}
-    >
+    <HeaderBand pointerEvents="box-none" style={[styles.header, isSolid && styles.solid]}>
+      {isSolid && isLined && <View style={styles.line} />}
       {!isSolid && (
         <LinearGradient
           colors={[colors.$black_a25, colors.$black_a0]}
@@ -52,7 +42,7 @@ export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeade
       )}
       {draw(left)}
       {draw(right)}
-    </View>
+    </HeaderBand>
   );
 }
 
@@ -63,14 +53,17 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     zIndex: 2,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 14,
   },
-  buttons: { flexDirection: 'row', gap: 8 },
+  buttons: { flexDirection: 'row', gap: 12 },
   // White icons are seen on white photos, too.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },
-  lined: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  line: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 1,
+    backgroundColor: colors.$gray90_dark,
+  },
 });

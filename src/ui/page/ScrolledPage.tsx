@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { BackButton } from '../basic/BackButton';
 import { BusyCover } from '../basic/BusyCover';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { SendingBar } from '../form/sending/SendingBar';
 import type { Sending } from '../form/sending/useSending';
 import { AboveKeyboard } from '../window/AboveKeyboard';
-import { HeaderRight } from './HeaderRight';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
 import { PageHeader } from './PageHeader';
@@ -24,7 +24,9 @@ export type ScrolledPageProps = {
   isFootLined?: boolean;
   /** Buttons beside the title. */
   right?: ReactNode;
-  /** For a screen that rises from the bottom. A pushed one has the way back over its header. */
+  /** The way back, where it asks or does something first. */
+  back?: ReactNode;
+  /** In its place a cross at the other side, for a screen that rises from the bottom. */
   onClose?: () => void;
   /** Whatever is being sent: the page shows how far, and takes no touches meanwhile. */
   sending?: Pick<Sending, 'isSending' | 'progress'>;
@@ -40,6 +42,7 @@ export function ScrolledPage({
   foot,
   isFootLined,
   right,
+  back = <BackButton />,
   onClose,
   sending,
   children,
@@ -51,11 +54,12 @@ export function ScrolledPage({
         title={title}
         isTitleInContent={Boolean(heading)}
         isScrolled={isScrolled}
+        left={!onClose && back}
         right={
           onClose ? (
             <IconButton name="close" size={32} label={labels.close} onPress={() => onClose()} />
           ) : (
-            right && <HeaderRight>{right}</HeaderRight>
+            right
           )
         }
       >

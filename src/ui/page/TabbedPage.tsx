@@ -2,10 +2,12 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
+import { BackButton } from '../basic/BackButton';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
+import { useHeaderHeight } from './HeaderBand';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
-import { PageHeader, usePageHeaderHeight } from './PageHeader';
+import { PageHeader } from './PageHeader';
 import { BelowHead } from './tabbed/BelowHead';
 import { GivingWay } from './tabbed/GivingWay';
 import { SharedScroll } from './tabbed/SharedScroll';
@@ -63,7 +65,7 @@ export function TabbedPage({
 }: TabbedPageProps) {
   const ownOffset = useAnimatedValue(0);
   const moved = offset ?? ownOffset;
-  const bar = usePageHeaderHeight();
+  const bar = useHeaderHeight();
   const [view, measureView] = useSize();
   const [headSize, measureHead] = useSize();
   const [stripSize, measureStrip] = useSize();
@@ -102,6 +104,7 @@ export function TabbedPage({
             <PageHeader
               title={title}
               isTitleInContent
+              left={<BackButton />}
               isScrolled={isGone}
               isLined={isGone && !strip}
             />

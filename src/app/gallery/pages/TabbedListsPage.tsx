@@ -1,6 +1,6 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { usePagedList } from '@/stores/usePagedList';
@@ -10,6 +10,7 @@ import { PagedListView } from '@/ui/list/PagedListView';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
+import { useAsPushed } from '../useAsPushed';
 
 /** A list of so many rows, and one more whenever it is loaded again. */
 function useRows(count: number) {
@@ -25,11 +26,7 @@ function useRows(count: number) {
 
 /** Three lists below one head, which can be made higher. The address may name the open one: `&tab=1`. */
 export const TabbedListsPage = observer(function TabbedListsPage() {
-  const navigation = useNavigation();
-  useLayoutEffect(
-    () => navigation.setOptions({ headerTransparent: true, headerTitle: '' }),
-    [navigation],
-  );
+  useAsPushed();
   const { tab = 0 } = useRoute<RouteProp<{ TabbedLists?: { tab?: number } }>>().params ?? {};
   const [current, setCurrent] = useState(tab);
   const [isHigh, setIsHigh] = useState(false);

@@ -1,7 +1,6 @@
-import { useHeaderHeight } from '@react-navigation/elements';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import type { SCREEN_SIGNIN_PHONE_VERIFICATION, SigninParams } from '@/foundation/routes';
@@ -13,6 +12,7 @@ import { useStore } from '@/stores/root';
 import { BackButton } from '@/ui/basic/BackButton';
 import { BusyCover } from '@/ui/basic/BusyCover';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
@@ -43,7 +43,6 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   const { type = 'mobile', step: firstStep = 0, snsParams } = route.params ?? {};
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();
-  const headerHeight = useHeaderHeight();
   const [step, setStep] = useState(firstStep);
   /** What the new member has shown the phone number with. */
   const [confirmed, setConfirmed] = useState<{ mobile: number; auth_key: string }>();
@@ -73,15 +72,9 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   }, [AuthStore]);
 
   const isFirst = step === 0 || (step === 1 && type === 'apple');
-  const goBack = useEvent(() => (isFirst ? navigation.goBack() : goTo(step - 1)));
+  const goBack = () => (isFirst ? navigation.goBack() : goTo(step - 1));
   // Whoever has confirmed a phone number can't return to the code.
   const hasBackButton = !(type === 'mobile' && step === 1);
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerBackVisible: false,
-      headerLeft: () => (hasBackButton ? <BackButton onPress={() => goBack()} /> : null),
-    });
-  }, [navigation, hasBackButton]);
   useEffect(() => onBackPress(() => step !== 0), [step]);
 
   const askForPolicy = () => {
@@ -159,8 +152,9 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
     ),
   ];
   return (
-    <AboveKeyboard style={[styles.screen, { paddingTop: headerHeight }]}>
+    <AboveKeyboard style={styles.screen}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
+      <HeaderBand>{hasBackButton && <BackButton onPress={goBack} />}</HeaderBand>
       <StepPager
         step={step}
         progress={progress[hasActivityStep ? 'withActivity' : 'withoutActivity'][type]}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getChatsChatroomsRoomid } from '@/api/chats';
 import { ChatRoom } from '@/components/chat/ChatRoom';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
@@ -21,10 +21,12 @@ import type { ChatRoom as Room, TradeStatus } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { Notice } from '@/ui/alert/Question';
+import { BackButton } from '@/ui/basic/BackButton';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { Heading } from '@/ui/basic/Heading';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
-import { HeaderRight } from '@/ui/page/HeaderRight';
+import { typeScale } from '@/ui/basic/typeScale';
 import { PageHeader } from '@/ui/page/PageHeader';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { TradeRoomMenu } from './TradeRoomMenu';
@@ -34,6 +36,7 @@ import { tradeRoom } from './tradeRoom';
 export const MessageDetailProductScreen = observer(function MessageDetailProductScreen() {
   const { AuthStore } = useStore();
   const navigation = useNavigation();
+  const { width } = useWindowDimensions();
   const [{ roomId, productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
   const room = useRoomRecord(roomId);
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
@@ -61,13 +64,15 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
     <View style={styles.screen}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <PageHeader
-        title={partner?.nickname}
-        isTitleAtStart
-        right={
-          <HeaderRight>
-            <IconButton name="more" size={32} label={labels.more} onPress={openMenu} />
-          </HeaderRight>
+        left={
+          <>
+            <BackButton />
+            <Heading style={[typeScale.title, { maxWidth: width / 2 }]} lines={1}>
+              {partner?.nickname}
+            </Heading>
+          </>
         }
+        right={<IconButton name="more" size={32} label={labels.more} onPress={openMenu} />}
       />
       {product && (
         <ProductBanner

@@ -21,7 +21,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoPages } from '@/ui/viewer/PhotoPages';
 import type { CrewPage } from './useCrewPage';
 
@@ -88,7 +88,7 @@ type TitleProps = { style?: StyleProp<TextStyle>; children?: string };
 
 /** The crew's name, below the header. */
 function Title({ style, children }: TitleProps) {
-  const top = usePageHeaderHeight() + 16;
+  const top = useHeaderHeight() + 16;
   return (
     <View pointerEvents="none" style={{ marginTop: top }}>
       <CustomText

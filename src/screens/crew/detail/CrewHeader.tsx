@@ -6,7 +6,7 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { labels } from '@/ui/basic/labels';
-import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoHeader } from '@/ui/page/PhotoHeader';
 import { useIsPast } from '@/ui/page/useIsPast';
 import { usePhotoHeight } from './CrewHead';
@@ -25,7 +25,7 @@ type CrewHeaderProps = {
 /** Draws itself alone when the photos go from below it. */
 export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
   const { crew, isMember, state, close } = page;
-  const height = usePhotoHeight() - usePageHeaderHeight();
+  const height = usePhotoHeight() - useHeaderHeight();
   const isPast = useIsPast(offset, GONE * height);
   const isSolid = isPast || !crew?.images?.length;
   const shareCrew = () => {

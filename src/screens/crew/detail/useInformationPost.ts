@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type Animated, useWindowDimensions } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
-import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { type Place, postAt } from './postAt';
 
 type Options = {
@@ -18,7 +18,7 @@ export function useInformationPost({ offset, isShown, posts, onRead }: Options) 
   const [current, setCurrent] = useState(-1);
   const [places] = useState(() => ({ section: 0, cards: [] as Place[] }));
   const windowHeight = Math.ceil(useWindowDimensions().height);
-  const headerHeight = usePageHeaderHeight();
+  const headerHeight = useHeaderHeight();
   const follow = useEvent((value: number) => {
     if (!isShown) return;
     // A card counts once its middle has come up by as much as the header covers above.

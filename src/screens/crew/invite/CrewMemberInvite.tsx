@@ -15,6 +15,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { BackButton } from '@/ui/basic/BackButton';
 import { useListRefusal } from '@/ui/list/useListRefusal';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -37,6 +38,7 @@ export function ModalCrewUploadMemberInviteScreen() {
   const opened = fromParams(params);
   return (
     <InvitePage
+      back={<BackButton icon="close" />}
       name="getFollowingList"
       read={(config) => getAccountsUsersUseridRelatedUsers(userId, config)}
       choosing={{

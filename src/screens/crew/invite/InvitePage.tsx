@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { SearchField } from '@/components/search/SearchField';
@@ -26,6 +26,7 @@ import {
 } from './selection';
 
 type InvitePageProps = {
+  back?: ReactNode;
   /** Of the list's request, for the log. */
   name: string;
   read: (config: RequestConfig) => Promise<ApiResponse<CursorPage<CrewMember>>>;
@@ -50,6 +51,7 @@ type InvitePageProps = {
 
 /** People to invite, into a crew or a chat: one by one, or many at once. */
 export const InvitePage = observer(function InvitePage({
+  back,
   name,
   read,
   onFailure,
@@ -83,6 +85,7 @@ export const InvitePage = observer(function InvitePage({
 
   return (
     <ScrolledPage
+      back={back}
       title={strings.invite_member}
       right={
         choosing && (

@@ -10,6 +10,7 @@ import { BusyCover } from '@/ui/basic/BusyCover';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 
 /** The gateway's pages over the whole screen. */
 export function ModalPayment({
@@ -18,14 +19,14 @@ export function ModalPayment({
   onRequestClose,
 }: ModalContentProps<'payment'>) {
   const { AuthStore } = useStore();
-  const insets = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   // Whatever changes later, the page of a payment that was begun must not load anew.
   const [request] = useState(() =>
     buildPaymentRequest(paymentParams, productData, AuthStore.userInfo),
   );
   return (
-    <View style={[styles.window, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
-      <View style={styles.bar}>
+    <View style={[styles.window, { paddingBottom: bottom }]}>
+      <HeaderBand style={styles.bar}>
         <IconButton
           name="close"
           size={32}
@@ -33,7 +34,7 @@ export function ModalPayment({
           isInstant
           onPress={() => onRequestClose()}
         />
-      </View>
+      </HeaderBand>
       <View style={styles.page}>
         <PaymentGateway
           storeId={PG_PORTONE_STORE_ID}
@@ -48,6 +49,6 @@ export function ModalPayment({
 
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: colors.$white },
-  bar: { height: 48, alignItems: 'flex-end', justifyContent: 'center', paddingHorizontal: 12 },
+  bar: { justifyContent: 'flex-end' },
   page: { flex: 1 },
 });

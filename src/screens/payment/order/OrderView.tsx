@@ -11,6 +11,7 @@ import {
 } from '@/foundation/trade/orderStates';
 import type { Order, ProductData } from '@/records';
 import { ActionButton } from '@/ui/basic/ActionButton';
+import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -22,6 +23,7 @@ import { AddressInfo, DepositInfo, RefundInfo, SettlementInfo, TradeInfo } from 
 
 /** What can be pressed on an order's page. */
 export type OrderActs = {
+  leave: () => void;
   press: (action: OrderAction) => void;
   rejectCancel: () => void;
   cancel: () => void;
@@ -48,6 +50,7 @@ export function OrderView({ order, product, userId, acts, isBusy = false }: Orde
   return (
     <FeeHints>
       <ScrolledPage
+        back={<BackButton onPress={acts.leave} />}
         title={strings.order_detail}
         head={
           <>

@@ -121,6 +121,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
     buyConfirm: () => take('confirm'),
   };
   const acts: OrderActs = {
+    leave: leaveOrder,
     press: (action) => actions[action](),
     rejectCancel: () => take('rejectCancel'),
     cancel: () =>
@@ -155,6 +156,7 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
         />
       ) : (
         <ScrolledPage
+          back={<BackButton onPress={leaveOrder} />}
           title={strings.order_detail}
           head={product && <ProductBanner type="order" productData={product} />}
         >
@@ -181,11 +183,8 @@ const OrderPage = observer(function OrderPage({ opened }: { opened: OpenedOrder 
 function useWayBack(popToStep: number, leaveOrder: () => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
-    navigation.setOptions({
-      headerLeft: () => <BackButton onPress={leaveOrder} />,
-      gestureEnabled: popToStep < 0,
-    });
-  }, [navigation, popToStep, leaveOrder]);
+    navigation.setOptions({ gestureEnabled: popToStep < 0 });
+  }, [navigation, popToStep]);
   useEffect(
     () =>
       onBackPress(() => {

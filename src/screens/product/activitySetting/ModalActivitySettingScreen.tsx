@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Dispatch, useReducer } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_ACTIVITY_SETTING } from '@/foundation/routes';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -21,6 +20,7 @@ import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Drawing } from '@/ui/drawing/Drawing';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import { PageFoot } from '@/ui/page/PageFoot';
 import { ActivityFilterListItem } from './ActivityFilterListItem';
 import {
@@ -52,7 +52,6 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
   const { AuthStore, DataStore, UserStore } = useStore();
   const navigation = useNavigation();
   const handle = useNavigationHandle();
-  const { top } = useSafeAreaInsets();
   const [pick, dispatch] = useReducer(pickReducer, request, openedPick);
   const { kind, shownId } = pick;
 
@@ -73,11 +72,11 @@ export const ModalActivitySettingScreen = observer(function ModalActivitySetting
   const note = noteOf(kind, isUpload);
   const isReady = canApply(pick, request, DataStore);
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
-      <View style={styles.header}>
-        <Heading style={styles.title}>{strings.category}</Heading>
+    <View style={styles.screen}>
+      <HeaderBand style={styles.header}>
+        <Heading style={typeScale.section}>{strings.category}</Heading>
         <IconButton name="close" size={32} label={labels.close} onPress={navigation.goBack} />
-      </View>
+      </HeaderBand>
       {isUpload ? (
         <View style={styles.rule} />
       ) : (
@@ -174,15 +173,7 @@ function Subtitle({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingLeft: 20,
-    paddingRight: 14,
-  },
-  title: { fontSize: 20, lineHeight: 28 },
+  header: { paddingLeft: 20 },
   rule: { height: 3, backgroundColor: colors.$black },
   tabs: {
     flexDirection: 'row',

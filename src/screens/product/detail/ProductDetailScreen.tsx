@@ -17,7 +17,7 @@ import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { labels } from '@/ui/basic/labels';
 import { ListState, LoadFailure } from '@/ui/list/ListState';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
-import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoHeader } from '@/ui/page/PhotoHeader';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
 import { BottomBar } from './BottomBar';
@@ -42,7 +42,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const page = useProductPage();
   const chat = useTradeChat(page);
   const width = Math.ceil(useWindowDimensions().width);
-  const headerHeight = usePageHeaderHeight();
+  const headerHeight = useHeaderHeight();
   const scrollY = useAnimatedValue(0);
   const [isScrolled, setIsScrolled] = useState(false);
   const [menu, setMenu] = useState<OpenMenu>();

@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_HOME } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -7,8 +6,7 @@ import { leave, openOrReturn } from '@/navigation/moves';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
-import { FadingTitle } from '@/ui/page/FadingTitle';
-import { usePageHeaderHeight } from '@/ui/page/PageHeader';
+import { PageHeader } from '@/ui/page/PageHeader';
 
 export type ProfileBarProps = {
   title: string;
@@ -28,59 +26,49 @@ export function ProfileBar({
   onMenu,
   isWhite,
 }: ProfileBarProps & { isWhite: boolean }) {
-  const { top } = useSafeAreaInsets();
-  const height = usePageHeaderHeight();
+  const ground = isWhite ? colors.$white : colors.$black;
   const look = { size: 32, color: isWhite ? colors.$black : colors.$white };
   return (
-    <View style={[styles.bar, { height, paddingTop: top }, isWhite && styles.white]}>
+    <View style={{ backgroundColor: ground }}>
       <CustomStatusBar
         barStyle={isWhite ? 'dark-content' : 'light-content'}
-        backgroundColor={isWhite ? colors.$white : colors.$black}
+        backgroundColor={ground}
       />
-      <View style={styles.side}>
-        {hasBack && (
+      <PageHeader
+        title={title}
+        isTitleInContent
+        isScrolled={isWhite}
+        left={
+          hasBack && (
+            <>
+              <IconButton
+                {...look}
+                isInstant
+                name="back"
+                label={labels.back}
+                onPress={() => leave()}
+              />
+              <IconButton
+                {...look}
+                name="home"
+                label={strings.tab_home}
+                onPress={() => openOrReturn(SCREEN_HOME)}
+              />
+            </>
+          )
+        }
+        right={
           <>
+            <IconButton {...look} name="share" label={labels.share} onPress={onShare} />
             <IconButton
               {...look}
-              isInstant
-              name="back"
-              label={labels.back}
-              onPress={() => leave()}
-            />
-            <IconButton
-              {...look}
-              name="home"
-              label={strings.tab_home}
-              onPress={() => openOrReturn(SCREEN_HOME)}
+              name={menu}
+              label={menu === 'settings' ? strings.setting : labels.more}
+              onPress={onMenu}
             />
           </>
-        )}
-      </View>
-      <FadingTitle text={title} isShown={isWhite} />
-      <View style={[styles.side, styles.right]}>
-        <IconButton {...look} name="share" label={labels.share} onPress={onShare} />
-        <IconButton
-          {...look}
-          name={menu}
-          label={menu === 'settings' ? strings.setting : labels.more}
-          onPress={onMenu}
-        />
-      </View>
+        }
+      />
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 14,
-    borderBottomWidth: 1,
-    borderBottomColor: colors.$black,
-    backgroundColor: colors.$black,
-  },
-  white: { borderBottomColor: colors.$gray90_dark, backgroundColor: colors.$white },
-  side: { width: 76, flexDirection: 'row', gap: 12 },
-  right: { justifyContent: 'flex-end' },
-});

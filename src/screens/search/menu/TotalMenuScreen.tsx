@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SearchEntry } from '@/components/search/SearchEntry';
 import { colors } from '@/foundation/colors';
 import {
@@ -10,12 +9,12 @@ import {
   SCREEN_SEARCH,
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { leave, openOrReturn } from '@/navigation/moves';
+import { openOrReturn } from '@/navigation/moves';
+import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
-import { IconButton } from '@/ui/basic/IconButton';
-import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import { BrandMenu, CommunityMenu, StoreMenu } from './menus';
 
 const shortcuts = [
@@ -41,15 +40,14 @@ const menus = [
 
 /** All activities, brands and kinds of posts, each with the way to its list. */
 export const TotalMenuScreen = observer(function TotalMenuScreen() {
-  const { top } = useSafeAreaInsets();
   const [current, setCurrent] = useState(0);
   const Menu = menus[current]?.Menu;
   return (
     <View style={styles.screen}>
-      <View style={[styles.header, { paddingTop: top + 8 }]}>
-        <IconButton name="back" size={32} label={labels.back} onPress={() => leave()} />
+      <HeaderBand style={styles.header}>
+        <BackButton />
         <SearchEntry style={styles.search} onPress={() => openOrReturn(SCREEN_SEARCH)} />
-      </View>
+      </HeaderBand>
       <View style={styles.shortcuts}>
         {shortcuts.map(({ text, open }) => (
           <Pressable key={text} accessibilityRole="link" style={styles.shortcut} onPress={open}>
@@ -83,14 +81,7 @@ export const TotalMenuScreen = observer(function TotalMenuScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingBottom: 8,
-    paddingLeft: 14,
-    paddingRight: 20,
-  },
+  header: { gap: 12, paddingRight: 20 },
   search: { flex: 1 },
   shortcuts: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20 },
   shortcut: {

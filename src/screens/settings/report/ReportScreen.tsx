@@ -1,12 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { NamedText } from '@/components/user/NamedText';
 import { colors } from '@/foundation/colors';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
@@ -49,16 +47,11 @@ export const ReportScreen = observer(function ReportScreen() {
     isAsked: reason !== undefined,
     alertType: 'reportUserCancel',
   });
-  const back = useEvent(() => {
+  const back = () => {
     if (type === reportType) return leave();
     requests.cancel();
     change(reportType);
-  });
-  const navigation = useNavigation();
-  useLayoutEffect(
-    () => navigation.setOptions({ headerLeft: () => <BackButton onPress={back} /> }),
-    [navigation],
-  );
+  };
 
   const submit = async () => {
     if (!reason) return;
@@ -75,6 +68,7 @@ export const ReportScreen = observer(function ReportScreen() {
 
   return (
     <ScrolledPage
+      back={<BackButton onPress={back} />}
       title={strings[kind.title]}
       foot={
         <>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
@@ -8,14 +8,13 @@ import {
 import { strings } from '@/foundation/strings';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { openOrReturn } from '@/navigation/moves';
+import { BackButton } from '@/ui/basic/BackButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { HeaderLeft } from '@/ui/page/HeaderLeft';
-import { HeaderRight } from '@/ui/page/HeaderRight';
 import { PageHeader } from '@/ui/page/PageHeader';
 import type { CrewVisit } from './CrewVisit';
 
@@ -25,9 +24,6 @@ type CrewChatHeaderProps = {
   openDrawer: () => void;
 };
 
-/** What stands beside a title: the way back, the other chats and three buttons. */
-const BESIDE_TITLE = 186;
-const LOCK = 20;
 const CHATS_TAB = 3;
 
 /** Names the chat, which leads to its crew, and opens all that surrounds it. */
@@ -36,13 +32,13 @@ export const CrewChatHeader = observer(function CrewChatHeader({
   openOthers,
   openDrawer,
 }: CrewChatHeaderProps) {
-  const { width } = useWindowDimensions();
   const { chat: crewChatData, crew } = visit;
   const { title = '', is_private, is_crewchat_member } = crewChatData ?? {};
   return (
     <PageHeader
       left={
-        <HeaderLeft>
+        <>
+          <BackButton />
           <Pressable
             accessibilityRole="link"
             accessibilityLabel={[title, is_private && strings.private_chatting]
@@ -57,23 +53,16 @@ export const CrewChatHeader = observer(function CrewChatHeader({
               })
             }
           >
-            {is_private && <Icon name="lock" size={LOCK} />}
-            <CustomText
-              fontWeight="bold"
-              style={[
-                typeScale.title,
-                { maxWidth: width - BESIDE_TITLE - (is_private ? LOCK + 4 : 0) },
-              ]}
-              props={{ numberOfLines: 1 }}
-            >
+            {is_private && <Icon name="lock" size={20} />}
+            <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
               {title}
             </CustomText>
           </Pressable>
           <IconButton name="chevronDown" size={24} label={strings.chat_list} onPress={openOthers} />
-        </HeaderLeft>
+        </>
       }
       right={
-        <HeaderRight>
+        <>
           {is_crewchat_member && (
             <>
               <IconButton
@@ -100,12 +89,13 @@ export const CrewChatHeader = observer(function CrewChatHeader({
             label={labels.more}
             onPress={openDrawer}
           />
-        </HeaderRight>
+        </>
       }
     />
   );
 });
 
 const styles = StyleSheet.create({
-  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  name: { ...typeScale.title, flexShrink: 1 },
 });

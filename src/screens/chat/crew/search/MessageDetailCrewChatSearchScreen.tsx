@@ -7,7 +7,6 @@ import { SearchBar } from '@/components/search/SearchBar';
 import { colors } from '@/foundation/colors';
 import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { ChatMessage } from '@/records';
 import { useStore } from '@/stores/root';
@@ -53,7 +52,6 @@ export const MessageDetailCrewChatSearchScreen = observer(
       <View style={styles.screen}>
         <View style={[styles.head, isScrolled && styles.lined]}>
           <SearchBar
-            onBack={() => leave()}
             searchedKeyword={keyword}
             submitSearch={setKeyword}
             clearKeyword={() => setKeyword('')}
