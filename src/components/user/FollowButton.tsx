@@ -1,10 +1,6 @@
-import { StyleSheet } from 'react-native';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { FollowStatus } from '@/records';
-import { CustomText } from '@/ui/basic/CustomText';
-import { Pressable } from '@/ui/basic/Pressable';
-import { typeScale } from '@/ui/basic/typeScale';
+import { RowButton } from '@/ui/basic/RowButton';
 import { type Followed, useFollow } from './useFollow';
 
 type FollowButtonProps = {
@@ -22,32 +18,11 @@ export function FollowButton({ user, place, onChange, isInList = false }: Follow
   const { isOn, toggle } = useFollow(user, { place, onChange });
   const text = isOn ? strings.following : `+ ${strings.follow}`;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={isInList ? `${user.nickname ?? ''}, ${text}` : undefined}
-      hitSlop={8}
-      style={[styles.button, !isOn && styles.filled]}
+    <RowButton
+      text={text}
+      label={isInList ? `${user.nickname ?? ''}, ${text}` : undefined}
+      isDone={isOn}
       onPress={toggle}
-    >
-      <CustomText
-        fontWeight="bold"
-        style={[typeScale.detail, { color: isOn ? colors.$black : colors.$white }]}
-      >
-        {text}
-      </CustomText>
-    </Pressable>
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  button: {
-    flexShrink: 0,
-    minHeight: 28,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: colors.$active,
-    borderRadius: 4,
-  },
-  filled: { backgroundColor: colors.$active },
-});

@@ -4,7 +4,7 @@ import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import type { CrewMember } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
-import { Pressable } from '@/ui/basic/Pressable';
+import { RowButton } from '@/ui/basic/RowButton';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
@@ -22,20 +22,16 @@ export const UserBlockedListItem = ({ data, handlePressBtnRelease }: UserBlocked
     <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
       {data.nickname}
     </CustomText>
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`${data.nickname ?? ''} ${strings.release}`}
-      hitSlop={8}
-      style={styles.release}
+    <RowButton
+      text={strings.release}
+      label={`${data.nickname ?? ''} ${strings.release}`}
       onPress={() => handlePressBtnRelease(data.id)}
-    >
-      <CustomText style={styles.releaseText}>{strings.release}</CustomText>
-    </Pressable>
+    />
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 60, paddingHorizontal: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
   picture: {
     width: 39,
     height: 39,
@@ -45,14 +41,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   name: { ...typeScale.title, flex: 1 },
-  release: {
-    minWidth: 68,
-    minHeight: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderRadius: 4,
-    backgroundColor: colors.$black,
-  },
-  releaseText: { ...typeScale.detail, color: colors.$white },
 });

@@ -1,9 +1,8 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { PersonInRow } from '@/components/user/PersonInRow';
 import { colors } from '@/foundation/colors';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
@@ -11,10 +10,9 @@ import type { CrewMember, MembersBody } from '@/records';
 import type { Send } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
 import { Question } from '@/ui/alert/Question';
-import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
-import { typeScale } from '@/ui/basic/typeScale';
+import { RowButton } from '@/ui/basic/RowButton';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { callOnce } from './inviting';
@@ -41,7 +39,7 @@ export const CrewMemberInviteListItem = memo(function CrewMemberInviteListItem({
   data,
   ...control
 }: { data: CrewMember } & Control) {
-  const { id, nickname, description, image } = data;
+  const { id, nickname } = data;
   return (
     <View style={styles.row}>
       <Pressable
@@ -50,19 +48,7 @@ export const CrewMemberInviteListItem = memo(function CrewMemberInviteListItem({
         style={styles.person}
         onPress={() => push(SCREEN_PROFILE, { profileId: id })}
       >
-        <View style={styles.picture}>
-          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
-        </View>
-        <View style={styles.texts}>
-          <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>
-            {nickname}
-          </CustomText>
-          {description ? (
-            <CustomText style={typeScale.body} props={{ numberOfLines: 1 }}>
-              {description}
-            </CustomText>
-          ) : null}
-        </View>
+        <PersonInRow data={data} />
       </Pressable>
       {control.isSelectMode ? (
         <CheckBox
@@ -121,17 +107,12 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
   const text = isSent ? strings.sent : strings.invite;
   return (
     <>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${nickname ?? ''} ${text}`}
-        hitSlop={8}
-        style={[styles.invite, isSent && styles.sent]}
+      <RowButton
+        text={text}
+        label={`${nickname ?? ''} ${text}`}
+        isDone={isSent}
         onPress={() => (isSent ? setIsAsking(true) : send())}
-      >
-        <CustomText style={[styles.inviteText, isSent && { color: colors.$black }]}>
-          {text}
-        </CustomText>
-      </Pressable>
+      />
       {isAsking && (
         <Question alertType="inviteAgainUser" onYes={send} onClose={() => setIsAsking(false)} />
       )}
@@ -141,20 +122,5 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  picture: { width: 40, height: 40, borderRadius: 20, overflow: 'hidden' },
-  texts: { flex: 1, gap: 2 },
-  invite: {
-    minWidth: 68,
-    minHeight: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: colors.$black,
-    backgroundColor: colors.$black,
-  },
-  sent: { borderColor: colors.$gray20, backgroundColor: colors.$white },
-  inviteText: { ...typeScale.detail, color: colors.$white },
+  person: { flex: 1 },
 });

@@ -82,7 +82,7 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
         list={blocked}
         emptyText={strings.crew_blocked_member_list_empty}
         drawing="person"
-        estimatedItemSize={60}
+        estimatedItemSize={64}
         renderItem={({ item }) => (
           <UserBlockedListItem data={item} handlePressBtnRelease={release} />
         )}
