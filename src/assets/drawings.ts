@@ -39,7 +39,18 @@ const drawings = {
     { glow: 'M51 22c2 12 17 18 17 34a18 18 0 0 1-36 0c0-8 4-13 8-16 1 5 3 8 6 9 1-9 0-18 5-27z' },
     { ink: 'M24 84L76 72M24 72L76 84M14 64l5 4M86 64l-5 4' },
   ],
-  // Messages and comments.
+  // Rooms to talk in.
+  balloons: [
+    {
+      glow: 'M48 40H82a7 7 0 0 1 7 7V69a7 7 0 0 1-7 7H80V86L68 76H48a7 7 0 0 1-7-7V47a7 7 0 0 1 7-7z',
+    },
+    {
+      tint: 'M19 18H63a7 7 0 0 1 7 7V50a7 7 0 0 1-7 7H36L24 68V57H19a7 7 0 0 1-7-7V25a7 7 0 0 1 7-7z',
+      ink: 'M19 18H63a7 7 0 0 1 7 7V50a7 7 0 0 1-7 7H36L24 68V57H19a7 7 0 0 1-7-7V25a7 7 0 0 1 7-7z',
+    },
+    { ink: 'M25 32H57M25 43H45' },
+  ],
+  // What was said: pinned messages and comments.
   mug: [
     {
       tint: 'M24 44H68V76a8 8 0 0 1-8 8H32a8 8 0 0 1-8-8z',
@@ -71,7 +82,16 @@ const drawings = {
     { ink: 'M22 62l7-6M47 49l7-5' },
     { glow: 'M74 58c-6-6-9-10-9-15a9 9 0 0 1 18 0c0 5-3 9-9 15z' },
   ],
-  // A page that is gone or can't be reached.
+  // What can't be loaded now may come later.
+  storm: [
+    {
+      tint: 'M30 60a16 16 0 0 1-1-32 22 22 0 0 1 42-3 17.5 17.5 0 0 1 1 35z',
+      ink: 'M38 60H30a16 16 0 0 1-1-32 22 22 0 0 1 42-3 17.5 17.5 0 0 1 1 35H66',
+    },
+    { glow: 'M54 46L40 67h9l-4 19 17-24H52z' },
+    { ink: 'M30 70l-4 8M73 70l-4 8' },
+  ],
+  // A page that is gone.
   signpost: [
     { ink: `M48 14V82M52 14V82M48 14h4${ground}` },
     { tint: 'M24 24H66l9 8-9 8H24z', ink: 'M24 24H66l9 8-9 8H24zM33 32H55' },

@@ -70,7 +70,7 @@ export function LoadFailure({ onRetry }: { onRetry: () => void }) {
   };
   return (
     <Pressable accessibilityRole="button" style={styles.state} onPress={retry}>
-      <Drawing name="signpost" />
+      <Drawing name="storm" />
       <CustomText style={styles.text}>{strings.list_load_failed}</CustomText>
       <CustomText fontWeight="bold" style={styles.again}>
         {strings.try_again}

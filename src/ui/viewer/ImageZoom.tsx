@@ -62,7 +62,7 @@ export function ImageZoom({
         {state === 'waiting' && <Loader style={styles.loader} />}
         {state === 'failed' && (
           <View style={styles.failure}>
-            <Drawing name="signpost" />
+            <Drawing name="storm" />
             <CustomText style={styles.failureText}>{strings.list_load_failed}</CustomText>
           </View>
         )}

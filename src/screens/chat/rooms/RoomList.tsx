@@ -42,7 +42,7 @@ export function RoomList({
             keepOffset(event);
             onScroll?.(event.nativeEvent.contentOffset.y);
           }}
-          ListEmptyComponent={<ListState list={state} emptyText={emptyText} drawing="signpost" />}
+          ListEmptyComponent={<ListState list={state} emptyText={emptyText} drawing="balloons" />}
           style={styles.list}
           contentContainerStyle={[{ paddingBottom }, rooms.length === 0 && asHighAsList]}
         />

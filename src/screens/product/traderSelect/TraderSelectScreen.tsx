@@ -72,6 +72,7 @@ export const TraderSelectScreen = observer(function TraderSelectScreen() {
       <PagedListView
         list={partners}
         emptyText={strings.posting_chat_list_empty}
+        drawing="balloons"
         estimatedItemSize={88}
         extraData={chosen}
         renderItem={({ item }) => (

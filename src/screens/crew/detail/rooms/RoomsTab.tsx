@@ -29,7 +29,7 @@ export function RoomsTab({ page, onCreate }: RoomsTabProps) {
       {!isKnown && <BeforeCrew page={page} />}
       {isKnown && crewchats.length === 0 && (
         <FreeArea>
-          <EmptyState text={strings.created_crew_chat_list_empty} drawing="tent" />
+          <EmptyState text={strings.created_crew_chat_list_empty} drawing="balloons" />
         </FreeArea>
       )}
     </ScrolledContent>
