@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -12,6 +12,7 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PullArea } from '@/ui/sheet/PullArea';
 import { SheetFrame } from '@/ui/sheet/SheetFrame';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 
 type BottomSheetSafePaymentGuideProps = {
   /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
@@ -47,7 +48,7 @@ export function BottomSheetSafePaymentGuide({
           onPress={() => setIsVisible(false)}
         />
       </PullArea>
-      <ScrollView
+      <SheetScroll
         style={styles.ground}
         contentContainerStyle={[
           styles.column,
@@ -101,7 +102,7 @@ export function BottomSheetSafePaymentGuide({
             </View>
           ))}
         </Topic>
-      </ScrollView>
+      </SheetScroll>
     </SheetFrame>
   );
 }

@@ -1,16 +1,18 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { EmphasisText } from '@/ui/basic/EmphasisText';
 import { Heading } from '@/ui/basic/Heading';
 import { Icon } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Drawing, type DrawingName } from '@/ui/drawing/Drawing';
-import { GestureSheet } from '@/ui/sheet/GestureSheet';
+import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { PullArea } from '@/ui/sheet/PullArea';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 
 /** On windows that are no wider the texts have a width of their own. */
 const SMALL = 375;
@@ -18,14 +20,15 @@ const SMALL = 375;
 /** Explains what crews have chats for. */
 export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void }) {
   const { bottom } = useSafeAreaInsets();
+  const sheet = useRef<SheetHandle>(null);
   const width = Math.ceil(useWindowDimensions().width);
   const [question, answer] = strings.crew_chat_guide_title.split('\n');
   return (
-    <GestureSheet height="100%" isAutoRouteChangeClose={false} onDismiss={onDismiss}>
+    <GestureSheet ref={sheet} height="100%" isAutoRouteChangeClose={false} onDismiss={onDismiss}>
       <PullArea style={styles.head}>
         <Heading style={typeScale.title}>{strings.crew_chat_guide}</Heading>
       </PullArea>
-      <ScrollView
+      <SheetScroll
         style={styles.ground}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 60 }]}
       >
@@ -59,8 +62,9 @@ export function BottomSheetCrewChatGuide({ onDismiss }: { onDismiss: () => void 
             <Point text={strings.crew_chat_guide_topic_3_description_1} />
             <Point text={strings.crew_chat_guide_topic_3_description_2} />
           </Topic>
+          <ActionButton isQuiet text={strings.close} onPress={() => sheet.current?.close()} />
         </View>
-      </ScrollView>
+      </SheetScroll>
     </GestureSheet>
   );
 }

@@ -1,0 +1,48 @@
+import { useContext, useRef, useState } from 'react';
+import {
+  type GestureResponderEvent,
+  Platform,
+  ScrollView,
+  type ScrollViewProps,
+  View,
+} from 'react-native';
+import { PullContext } from './PullArea';
+
+/** Before phones take the finger for one that scrolls. */
+const SLIPPED = 5;
+
+/** What scrolls in a high sheet: pulled down from its start, it takes the sheet along. */
+export function SheetScroll({ style, ...props }: ScrollViewProps) {
+  const pull = useContext(PullContext);
+  const [isAtStart, setIsAtStart] = useState(true);
+  const touched = useRef({ x: 0, y: 0 });
+  const isPulled = (event: GestureResponderEvent) => {
+    // It counts the way of the finger here, and leaves the answer to others.
+    pull?.onMoveShouldSetResponderCapture?.(event);
+    const { pageX, pageY } = event.nativeEvent;
+    const down = pageY - touched.current.y;
+    return isAtStart && down > SLIPPED && down > Math.abs(pageX - touched.current.x);
+  };
+  return (
+    <View
+      {...pull}
+      style={{ flex: 1 }}
+      onTouchStart={({ nativeEvent: { pageX, pageY } }) => {
+        touched.current = { x: pageX, y: pageY };
+      }}
+      onStartShouldSetResponder={undefined}
+      onMoveShouldSetResponderCapture={pull && isPulled}
+    >
+      <ScrollView
+        {...props}
+        style={[
+          style,
+          // A browser leaves the other way to the sheet.
+          Platform.OS === 'web' && isAtStart && ({ touchAction: 'pan-down' } as object),
+        ]}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setIsAtStart(nativeEvent.contentOffset.y <= 0)}
+      />
+    </View>
+  );
+}
