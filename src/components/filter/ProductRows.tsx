@@ -6,6 +6,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { TextTab } from '@/ui/basic/TextTab';
+import { typeScale } from '@/ui/basic/typeScale';
 import type { TabStrip } from '@/ui/list/useTabStrip';
 import type { FilterOption } from './filterKinds';
 
@@ -39,7 +40,7 @@ export function ProductBrandTabs({
           >
             <CustomText
               fontWeight="bold"
-              style={[styles.brandTitle, !isOn && { color: colors.$txt_disabled }]}
+              style={[typeScale.section, !isOn && { color: colors.$txt_disabled }]}
             >
               {title}
             </CustomText>
@@ -88,6 +89,5 @@ export function ActivityTabs({
 const styles = StyleSheet.create({
   brands: { flexDirection: 'row', paddingHorizontal: 12, backgroundColor: colors.$white },
   brand: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
-  brandTitle: { fontSize: 20, lineHeight: 28 },
   activities: { gap: 20, paddingHorizontal: 20 },
 });

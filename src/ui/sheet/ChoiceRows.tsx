@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '../basic/CustomText';
 import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
 
 type ChoiceRowsProps<Item> = {
   items: readonly Item[];
@@ -39,7 +40,10 @@ export function ChoiceRows<Item extends { name: string }>({
           {icon?.(item)}
           <CustomText
             fontWeight="bold"
-            style={[styles.name, isChosen && !isChosen(item) && { color: colors.$txt_disabled }]}
+            style={[
+              typeScale.section,
+              isChosen && !isChosen(item) && { color: colors.$txt_disabled },
+            ]}
           >
             {item.name}
           </CustomText>
@@ -52,5 +56,4 @@ export function ChoiceRows<Item extends { name: string }>({
 const styles = StyleSheet.create({
   list: { maxHeight: 428 },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
-  name: { fontSize: 20, lineHeight: 28 },
 });

@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   high: { alignItems: 'flex-start', paddingVertical: 12 },
   texts: { flex: 1, gap: 4 },
   text: typeScale.row,
-  title: { fontSize: 20, lineHeight: 28 },
+  title: typeScale.section,
   description: { ...typeScale.detail, color: colors.$txt_secondary },
 });

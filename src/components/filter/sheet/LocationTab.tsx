@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   name: { flex: 1, ...typeScale.title },
-  note: { fontSize: 12, lineHeight: 20, color: colors.$txt_secondary },
+  note: { ...typeScale.detail, color: colors.$txt_secondary },
   setUp: {
     minHeight: 48,
     alignItems: 'center',

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$gray10,
   },
   statusText: typeScale.detail,
-  title: { fontSize: 18, lineHeight: 26 },
+  title: typeScale.row,
   badge: {
     paddingLeft: 4,
     transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     textDecorationLine: 'line-through',
   },
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
-  price: { fontSize: 22, lineHeight: 30 },
+  price: typeScale.section,
   rate: { color: colors.$sunrise_orange_50 },
   safe: {
     flexDirection: 'row',

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '@/ui/basic/CustomText';
+import { typeScale } from '@/ui/basic/typeScale';
 import { Wheel } from '@/ui/form/Wheel';
 
 export const ROW_HEIGHT = 40;
@@ -40,7 +41,7 @@ export function NumberWheel({ name, unit, max, value, onChange }: NumberWheelPro
 
 const styles = StyleSheet.create({
   wheel: { flex: 1 },
-  number: { width: '50%', fontSize: 20, lineHeight: 24, textAlign: 'right' },
+  number: { ...typeScale.section, width: '50%', textAlign: 'right' },
   unit: {
     position: 'absolute',
     top: ROW_HEIGHT,
