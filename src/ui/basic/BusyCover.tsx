@@ -3,10 +3,10 @@ import { colors } from '@/foundation/colors';
 import { useLate } from '../motion/useLate';
 import { Loader } from './Loader';
 
-/** Lies over what is being sent, and takes its touches. */
-export function BusyCover() {
+/** Lies over what is being sent, and takes its touches; a header above `top` keeps them. */
+export function BusyCover({ top = 0 }: { top?: number }) {
   const isLate = useLate(true);
-  return <View style={[styles.cover, isLate && styles.pale]}>{isLate && <Loader />}</View>;
+  return <View style={[styles.cover, { top }, isLate && styles.pale]}>{isLate && <Loader />}</View>;
 }
 
 const styles = StyleSheet.create({

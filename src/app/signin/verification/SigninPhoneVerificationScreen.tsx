@@ -12,7 +12,7 @@ import { useStore } from '@/stores/root';
 import { BackButton } from '@/ui/basic/BackButton';
 import { BusyCover } from '@/ui/basic/BusyCover';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
-import { HeaderBand } from '@/ui/page/HeaderBand';
+import { HeaderBand, useHeaderHeight } from '@/ui/page/HeaderBand';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
@@ -43,6 +43,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
   const { type = 'mobile', step: firstStep = 0, snsParams } = route.params ?? {};
   const { AuthStore, DataStore } = useStore();
   const toast = useToast();
+  const header = useHeaderHeight();
   const [step, setStep] = useState(firstStep);
   /** What the new member has shown the phone number with. */
   const [confirmed, setConfirmed] = useState<{ mobile: number; auth_key: string }>();
@@ -160,7 +161,7 @@ export const SigninPhoneVerificationScreen = observer(function SigninPhoneVerifi
         progress={progress[hasActivityStep ? 'withActivity' : 'withoutActivity'][type]}
         steps={hasActivityStep ? steps : steps.slice(0, 2)}
       />
-      {(AuthStore.isLoadingSms || AuthStore.isLoadingSignIn) && <BusyCover />}
+      {(AuthStore.isLoadingSms || AuthStore.isLoadingSignIn) && <BusyCover top={header} />}
       {isPolicyShown && (
         <BottomSheetSignupPolicy
           isBusy={AuthStore.isLoadingSignIn}

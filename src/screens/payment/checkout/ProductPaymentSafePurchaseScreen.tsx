@@ -6,6 +6,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { keepSpareFrame } from '@/platform/window/spareFrame';
 import { BusyCover } from '@/ui/basic/BusyCover';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { Checkout } from './Checkout';
 import { loadPaymentWindow, PaymentWindows } from './PaymentWindows';
 import { usePayment } from './usePayment';
@@ -27,6 +28,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const [given] = useState(params);
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
+    const header = useHeaderHeight();
     const isIdle = payment.step.is === 'idle';
     useEffect(() => {
       if (!isIdle) return;
@@ -37,7 +39,7 @@ export const ProductPaymentSafePurchaseScreen = observer(
     return (
       <View style={styles.screen}>
         <Checkout given={given} onPay={pay} />
-        {payment.step.is === 'busy' && <BusyCover />}
+        {payment.step.is === 'busy' && <BusyCover top={header} />}
         <PaymentWindows payment={payment} product={given.productData} />
       </View>
     );
