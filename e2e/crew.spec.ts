@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import type { Crew, Post } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
+import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press, said, scrollTo } from './lib/screen';
 
@@ -223,4 +224,31 @@ test('a crew without photos names itself, and claims no lack of posts that it fa
   await expect(page.getByText('생성된 게시글이 없습니다')).toHaveCount(0);
   await press(page, /다시 시도하기/);
   await expect(control(page, '게시글 전체보기')).toBeVisible();
+});
+
+test('the guide of crew chats is pulled down by its content, or closed at its end', async ({
+  app,
+  page,
+}) => {
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  const guide = title(page, '크루채팅 가이드');
+  const open = async () => {
+    await press(page, '크루채팅 가이드');
+    await expect(guide).toBeInViewport({ ratio: 1 });
+  };
+  const close = control(page, '닫기');
+  await open();
+  // What is scrolled scrolls back first.
+  await touch(page, [[195, 600]], [[195, 400]]);
+  await touch(page, [[195, 400]], [[195, 520]]);
+  await expect(guide).toBeInViewport({ ratio: 1 });
+  await expect(async () => {
+    await touch(page, [[195, 300]], [[195, 600]]);
+    await expect(guide).toBeHidden({ timeout: 1_000 });
+  }).toPass();
+
+  await open();
+  await close.scrollIntoViewIfNeeded();
+  await close.click();
+  await expect(guide).toBeHidden();
 });

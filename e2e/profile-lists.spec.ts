@@ -221,8 +221,10 @@ test("people are followed from another member's list, and one's own number has g
     buttons.map((button) => button.getAttribute('aria-label')?.split(',')[0] ?? ''),
   );
   const [one = '', other = ''] = names;
+  const width = (await others.first().boundingBox())?.width;
   await others.first().click();
   await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
+  expect((await control(page, `${one}, 팔로잉`).boundingBox())?.width).toBe(width);
   // Or from their own page.
   await press(page, other, 'link');
   await press(page, '팔로우');

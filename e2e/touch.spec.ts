@@ -33,3 +33,49 @@ test('a finger finds every control of the home and the store', async ({ app, pag
   await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
   expect(await smallControls(page)).toEqual([]);
 });
+
+/** The way back, and the buttons beside it that would take each other's touches. */
+const header = (page: Page) =>
+  page.evaluate(() => {
+    const shown = [...document.querySelectorAll('[role=button]')].filter(
+      (button) =>
+        button.checkVisibility({ visibilityProperty: true }) &&
+        !button.closest('[aria-hidden=true]') &&
+        button.getBoundingClientRect().bottom < 56 &&
+        button.querySelector('svg'),
+    );
+    const areas = shown.map((button) => {
+      const boxes = [button, ...button.children].map((part) => part.getBoundingClientRect());
+      const [left, right] = [boxes.map((box) => box.left), boxes.map((box) => box.right)];
+      return { name: button.ariaLabel, from: Math.min(...left), to: Math.max(...right) };
+    });
+    const clash = areas.flatMap(({ name, to }, index) =>
+      areas.slice(index + 1).flatMap((next) => (next.from < to ? [`${name}, ${next.name}`] : [])),
+    );
+    const back = shown.find(({ ariaLabel }) => ariaLabel === '뒤로')?.getBoundingClientRect();
+    return { back: back && [back.x, back.y], clash };
+  });
+
+test('the way back stands in one place, with room for every finger beside it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { products, posts, crewChats } = service.world;
+  const post = posts.find(({ crewId }) => !crewId);
+  const [chat] = crewChats;
+  const pages = {
+    '이벤트 및 혜택': 'notificationsetting',
+    [products[0]?.title ?? '']: `goods/${products[0]?.id}`,
+    [post?.content ?? '']: `feed/${post?.id}`,
+    [chat?.title ?? '']: `crew/${chat?.crewId}/crewchat/${chat?.id}`,
+    '인기 검색어': 'search',
+    활동수: 'profile/2',
+  };
+  await app.openAs(1);
+  for (const [shown, path] of Object.entries(pages)) {
+    await app.link(`duzuvarirared://${path}`);
+    await expect(page.getByText(shown).locator('visible=true').last()).toBeVisible();
+    expect(await header(page), path).toEqual({ back: [14, 12], clash: [] });
+  }
+});

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   // Ends where the content does.
   button: {
     minHeight: 44,
-    minWidth: 40,
+    minWidth: 44,
     justifyContent: 'center',
     alignItems: 'flex-end',
     paddingRight: 6,
