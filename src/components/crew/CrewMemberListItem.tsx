@@ -68,7 +68,7 @@ export function CrewMemberListItem({
             </CustomText>
           </View>
           {description ? (
-            <CustomText style={typeScale.body} props={oneLine}>
+            <CustomText style={styles.description} props={oneLine}>
               {description}
             </CustomText>
           ) : null}
@@ -89,7 +89,13 @@ export function CrewMemberListItem({
 const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 20 },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 20,
+  },
   member: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   avatar: {
     width: 40,
@@ -112,4 +118,5 @@ const styles = StyleSheet.create({
   },
   // Gives way before the name does.
   area: { ...typeScale.detail, flexShrink: 1_000, color: colors.$txt_secondary },
+  description: { ...typeScale.body, color: colors.$txt_secondary },
 });
