@@ -73,6 +73,7 @@ test('the way back stands in one place, with room for every finger beside it', a
     활동수: 'profile/2',
   };
   await app.openAs(1);
+  await expect(page.getByTestId('home').getByRole('link').first()).toBeVisible();
   for (const [shown, path] of Object.entries(pages)) {
     await app.link(`duzuvarirared://${path}`);
     await expect(page.getByText(shown).locator('visible=true').last()).toBeVisible();

@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
   },
   // Both take the same room, so that the title stands in the middle.
   side: { flexGrow: 1, minWidth: 40, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  alone: { flexShrink: 1 },
+  // A small button at its end keeps its touches.
+  alone: { flexShrink: 1, paddingRight: 16 },
   right: { justifyContent: 'flex-end' },
   title: { ...typeScale.title, flexShrink: 1 },
 });

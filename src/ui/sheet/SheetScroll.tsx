@@ -16,8 +16,14 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
   const pull = useContext(PullContext);
   const [isAtStart, setIsAtStart] = useState(true);
   const touched = useRef({ x: 0, y: 0 });
+  // The sheet counts the way of the finger in both, and leaves the answer to others.
+  const begin = (event: GestureResponderEvent) => {
+    pull?.onStartShouldSetResponderCapture?.(event);
+    const { pageX, pageY } = event.nativeEvent;
+    touched.current = { x: pageX, y: pageY };
+    return false;
+  };
   const isPulled = (event: GestureResponderEvent) => {
-    // It counts the way of the finger here, and leaves the answer to others.
     pull?.onMoveShouldSetResponderCapture?.(event);
     const { pageX, pageY } = event.nativeEvent;
     const down = pageY - touched.current.y;
@@ -27,9 +33,7 @@ export function SheetScroll({ style, ...props }: ScrollViewProps) {
     <View
       {...pull}
       style={{ flex: 1 }}
-      onTouchStart={({ nativeEvent: { pageX, pageY } }) => {
-        touched.current = { x: pageX, y: pageY };
-      }}
+      onStartShouldSetResponderCapture={begin}
       onStartShouldSetResponder={undefined}
       onMoveShouldSetResponderCapture={pull && isPulled}
     >
