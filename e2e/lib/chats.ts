@@ -46,6 +46,8 @@ export async function write(page: Page, text: string) {
 
 /** The first visit to a crew's chats shows where pinned messages are. */
 export async function passHint(page: Page) {
-  await page.getByText('고정된 채팅메시지를 확인해보세요').click();
-  await expect(page.getByText('고정된 채팅메시지를 확인해보세요')).toBeHidden();
+  const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
+  await expect(hint).toBeVisible();
+  await input(page).click();
+  await expect(hint).toBeHidden();
 }

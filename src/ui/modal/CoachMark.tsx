@@ -15,15 +15,19 @@ const SHOWN_FOR = 10_000;
 export function CoachMarks({
   children,
   delay = 0,
+  isTouched,
   onClosed,
 }: {
   children: ReactNode;
   delay?: number;
+  /** For hints that lie in a screen: it tells of the touch, which does there what it was meant for. */
+  isTouched?: boolean;
   onClosed: () => void;
 }) {
   const { top } = useSafeAreaInsets();
   const hidden = useAnimatedValue(1);
-  const [isClosing, setIsClosing] = useState(false);
+  const [isOver, setIsOver] = useState(false);
+  const isClosing = isOver || isTouched === true;
   const tellClosed = useEvent(onClosed);
 
   useEffect(() => {
@@ -35,7 +39,7 @@ export function CoachMarks({
       useNativeDriver: Platform.OS !== 'web',
     });
     fade.start(({ finished }) => finished && isClosing && tellClosed());
-    const timer = isClosing ? undefined : setTimeout(() => setIsClosing(true), SHOWN_FOR);
+    const timer = isClosing ? undefined : setTimeout(() => setIsOver(true), SHOWN_FOR);
     return () => {
       clearTimeout(timer);
       fade.stop();
@@ -45,8 +49,9 @@ export function CoachMarks({
   return (
     <Animated.View
       style={[StyleSheet.absoluteFill, { paddingTop: top, opacity: Animated.subtract(1, hidden) }]}
-      onTouchStart={() => setIsClosing(true)}
-      onPointerDown={() => setIsClosing(true)}
+      pointerEvents={isTouched === undefined ? 'auto' : 'none'}
+      onTouchStart={() => setIsOver(true)}
+      onPointerDown={() => setIsOver(true)}
     >
       <View style={{ flex: 1 }}>{children}</View>
     </Animated.View>

@@ -7,17 +7,26 @@ import { CoachMark, CoachMarks } from './CoachMark';
 import type { ModalContentProps } from './modalContents';
 
 /** Shows where a crew's chat keeps its pinned messages. */
-export function CrewChatTooltip({ onRequestClose }: ModalContentProps<'crewChatTooltip'>) {
+export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
   const { top } = useSafeAreaInsets();
   const header = useHeaderHeight() - top;
   return (
-    <CoachMarks onClosed={() => onRequestClose()}>
-      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$black} />
+    <CoachMarks {...props}>
       <CoachMark
         text={strings.tooltip_pin_message}
         place={{ top: header, end: 102, width: 190 }}
         arrow={{ top: -10, end: 8 }}
       />
     </CoachMarks>
+  );
+}
+
+/** The same in a window of its own. */
+export function CrewChatTooltip({ onRequestClose }: ModalContentProps<'crewChatTooltip'>) {
+  return (
+    <>
+      <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$black} />
+      <PinHint onClosed={() => onRequestClose()} />
+    </>
   );
 }

@@ -13,6 +13,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { _Modal } from '@/ui/modal/_Modal';
+import { PinHint } from '@/ui/modal/CrewChatTooltip';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatHeader } from './CrewChatHeader';
@@ -25,7 +26,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
   const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   // Some ways lead here with a number, others with a text.
   const roomId = String(params.roomId);
-  const { visit, room, isHintShown, hideHint } = useCrewVisit(roomId);
+  const { visit, room, hint, touchHint, endHint } = useCrewVisit(roomId);
   const { chat, crew } = visit;
   useInvitation(chat);
   const otherChats = useOtherChats(visit);
@@ -40,7 +41,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
     if (chat?.is_crewchat_member) afterKeyboard(() => setIsDrawerOpen(true));
   };
   return (
-    <View style={styles.screen}>
+    <View style={styles.screen} onTouchStart={touchHint} onPointerDown={touchHint}>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
@@ -75,14 +76,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
           leaveThis();
         }}
       />
-      <_Modal
-        isVisible={isHintShown}
-        modalType="crewChatTooltip"
-        isHideDimmed
-        statusBarTranslucent
-        animationType="none"
-        onRequestClose={hideHint}
-      />
+      {hint && <PinHint isTouched={hint === 'touched'} onClosed={endHint} />}
     </View>
   );
 });

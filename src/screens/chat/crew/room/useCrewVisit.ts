@@ -19,7 +19,7 @@ export function useCrewVisit(roomId: RoomId) {
   const [params, setParams] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const [isHintShown, setIsHintShown] = useState(false);
+  const [hint, setHint] = useState<'shown' | 'touched'>();
   const [isReported, setIsReported] = useState(false);
   const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
   const listed = room?.crewchat;
@@ -59,7 +59,7 @@ export function useCrewVisit(roomId: RoomId) {
     const isKnown = params.isPrivateCreate || CrewStore.crewChatHistoryList.includes(crew.id);
     if (isKnown || visit.isOver || !navigation.isFocused()) return;
     CrewStore.addJoinedCrewChatHistory(crew.id);
-    setIsHintShown(true);
+    setHint('shown');
   });
 
   const [visit] = useState(
@@ -93,5 +93,12 @@ export function useCrewVisit(roomId: RoomId) {
     if (!isTold) setParams({ crewChatData: visit.chat });
   }, [isTold, visit, setParams]);
 
-  return { visit, room, isHintShown, hideHint: () => setIsHintShown(false) };
+  return {
+    visit,
+    room,
+    hint,
+    /** A touch anywhere on the screen lets it fade out. */
+    touchHint: () => setHint((last) => last && 'touched'),
+    endHint: () => setHint(undefined),
+  };
 }
