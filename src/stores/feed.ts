@@ -15,8 +15,9 @@ import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { CursorPage, FeedData, FeedLocation } from '@/records';
 import { announce, listenInStore } from './changes';
-import { counted, mergePost, namesOf, removePost, removeWhere, sameId } from './merge';
+import { counted, mergePost, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
+import { markPost, type PostMark } from './postMarks';
 import { type Answer, requestFamily } from './requests';
 import { sisters } from './sisters';
 
@@ -76,11 +77,23 @@ export const FeedStore = types
     const bookmarks = requestFamily(self, 'isLoadingFeedBookmark');
     const blocks = requestFamily(self, 'isLoadingFeedBlock');
 
-    const countMine = (
-      field: 'board_count' | 'liked_board_count' | 'interested_board_count',
-      by: number,
-    ): void =>
-      sisters(self).AuthStore.changeUserInfo((user) => ({ [field]: counted(user[field], by) }));
+    const mark =
+      (
+        kind: PostMark,
+        isOn: boolean,
+        send: typeof deleteBoardsBoardidLike,
+        event?: 'like_feed' | 'pinned_feed',
+      ) =>
+      (post: FeedData): Answer =>
+        markPost(self, {
+          family: kind === 'like' ? likes : bookmarks,
+          mark: kind,
+          isOn,
+          post,
+          send: (config) => send(post.id, config),
+          expects: isOn ? 201 : 204,
+          track: () => event && trackEvent(event, { feed_id: post.id }),
+        });
 
     return {
       getBoardsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
@@ -107,7 +120,10 @@ export const FeedStore = types
           expects: 204,
           afterwards: [
             () => self.removeFeedList(post.id),
-            () => countMine('board_count', -1),
+            () =>
+              sisters(self).AuthStore.changeUserInfo(({ board_count }) => ({
+                board_count: counted(board_count, -1),
+              })),
             () => addTrackUserProps('delete_count', 1),
             () =>
               trackEvent('delete_second', {
@@ -120,53 +136,15 @@ export const FeedStore = types
               oneSignalSendTag('upload_second', sisters(self).AuthStore.userInfo?.board_count ?? 0),
           ],
         }),
-      postBoardsBoardidLikeAsync: (post: FeedData): Answer =>
-        likes.run((config) => postBoardsBoardidLike(post.id, config), {
-          expects: 201,
-          afterwards: [
-            () =>
-              self.updateFeedListItem({
-                ...namesOf(post),
-                is_like: true,
-                like_count: counted(post.like_count, 1),
-              }),
-            () => countMine('liked_board_count', 1),
-            () => trackEvent('like_feed', { feed_id: post.id }),
-          ],
-        }),
-      deleteBoardsBoardidLikeAsync: (post: FeedData): Answer =>
-        likes.run((config) => deleteBoardsBoardidLike(post.id, config), {
-          expects: 204,
-          afterwards: [
-            () =>
-              self.updateFeedListItem({
-                ...namesOf(post),
-                is_like: false,
-                like_count: counted(post.like_count, -1),
-              }),
-            () => sisters(self).UserStore.removeLikeFeedList(post.id),
-            () => countMine('liked_board_count', -1),
-          ],
-        }),
-      postBoardsBoardidInterestAsync: (post: FeedData): Answer =>
-        bookmarks.run((config) => postBoardsBoardidInterest(post.id, config), {
-          expects: 201,
-          afterwards: [
-            () => sisters(self).UserStore.addBookmarkFeedList(post),
-            () => self.updateFeedListItem({ ...namesOf(post), is_interest: true }),
-            () => countMine('interested_board_count', 1),
-            () => trackEvent('pinned_feed', { feed_id: post.id }),
-          ],
-        }),
-      deleteBoardsBoardidInterestAsync: (post: FeedData): Answer =>
-        bookmarks.run((config) => deleteBoardsBoardidInterest(post.id, config), {
-          expects: 204,
-          afterwards: [
-            () => self.updateFeedListItem({ ...namesOf(post), is_interest: false }),
-            () => sisters(self).UserStore.removeBookmarkFeedList(post.id),
-            () => countMine('interested_board_count', -1),
-          ],
-        }),
+      postBoardsBoardidLikeAsync: mark('like', true, postBoardsBoardidLike, 'like_feed'),
+      deleteBoardsBoardidLikeAsync: mark('like', false, deleteBoardsBoardidLike),
+      postBoardsBoardidInterestAsync: mark(
+        'bookmark',
+        true,
+        postBoardsBoardidInterest,
+        'pinned_feed',
+      ),
+      deleteBoardsBoardidInterestAsync: mark('bookmark', false, deleteBoardsBoardidInterest),
       /** Hides a post from this user. */
       postBoardsBoardidBlockAsync: (boardId: number): Answer =>
         blocks.run((config) => postBoardsBoardidBlock(boardId, config), {

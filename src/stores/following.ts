@@ -1,23 +1,40 @@
 import type { FollowStatus, FollowUser } from '@/records';
-import { changeWhere, sameId } from './merge';
+import { changeWhere, counted, sameId } from './merge';
+
+/** Whoever can be followed. Members and sellers count their followers by different names. */
+export type Followed = {
+  id: number;
+  follow_status?: FollowStatus;
+  followers_count?: number;
+  follower_count?: number;
+};
 
 /** 0 nobody follows, 1 I do, 2 the other does, 3 both. */
-export const afterFollow = (status: FollowStatus = 0): FollowStatus => (status === 0 ? 1 : 3);
-export const afterUnfollow = (status: FollowStatus = 0): FollowStatus => (status === 1 ? 0 : 2);
+const afterFollow = (status: FollowStatus = 0): FollowStatus => (status === 0 ? 1 : 3);
+const afterUnfollow = (status: FollowStatus = 0): FollowStatus => (status === 1 ? 0 : 2);
 export const isFollowed = (status?: FollowStatus) => status === 1 || status === 3;
 
-/** Lays over a list that the user follows somebody, or no longer. It may know that already. */
-export function followInList(
+/** Somebody once the user follows them, or no longer. The record may know that already. */
+export function withFollow<Person extends Followed>(person: Person, isOn: boolean): Person {
+  const { follow_status, followers_count, follower_count } = person;
+  if (isFollowed(follow_status) === isOn) return person;
+  const by = isOn ? 1 : -1;
+  return {
+    ...person,
+    follow_status: (isOn ? afterFollow : afterUnfollow)(follow_status),
+    ...(followers_count !== undefined && { followers_count: counted(followers_count, by) }),
+    ...(follower_count !== undefined && { follower_count: counted(follower_count, by) }),
+  };
+}
+
+/** The same for whoever it is in a list. */
+export const followInList = (
   list: readonly FollowUser[],
   userId: number,
   isOn: boolean,
-): readonly FollowUser[] {
-  return changeWhere(
+): readonly FollowUser[] =>
+  changeWhere(
     list,
-    ({ id, follow_status }) => sameId(id, userId) && isFollowed(follow_status) !== isOn,
-    (user) => ({
-      ...user,
-      follow_status: (isOn ? afterFollow : afterUnfollow)(user.follow_status),
-    }),
+    (user) => sameId(user.id, userId) && isFollowed(user.follow_status) !== isOn,
+    (user) => withFollow(user, isOn),
   );
-}

@@ -72,6 +72,18 @@ export function counted(count: number | undefined, by: number): number {
   return Math.max(0, (count ?? 0) + by);
 }
 
+type Likeable = { is_like?: boolean; like_count?: number };
+
+/** What a like changes that has come or gone. */
+export const likeOf = ({ like_count }: Likeable, is_like: boolean) => ({
+  is_like,
+  like_count: counted(like_count, is_like ? 1 : -1),
+});
+
+/** A record once the user likes it, or no longer. It may know that already. */
+export const withLike = <Item extends Likeable>(item: Item, isOn: boolean): Item =>
+  Boolean(item.is_like) === isOn ? item : { ...item, ...likeOf(item, isOn) };
+
 // Posts. In lists that mix them, posts of the community and of crews have ids from one range, while
 // a crew post's own number is its `crew_board_id`. In its crew's lists that number is its `id`.
 

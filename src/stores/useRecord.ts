@@ -9,14 +9,17 @@ import { useStore } from './root';
  * function that comes back: what happened meanwhile isn't taken back by it. Lists that hold the
  * record show it as it came.
  */
-export function useRecord<Kind extends RecordKind>(kind: Kind, first?: RecordOf[Kind]) {
-  type Held = RecordOf[Kind] | undefined;
+export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] = RecordOf[Kind]>(
+  kind: Kind,
+  first?: Item,
+) {
+  type Held = Item | undefined;
   const store = useStore();
   const [record, setRecord] = useState<Held>(first);
   const [changes] = useState(() => createJournal<(held: Held) => Held>());
   useEffect(
     () =>
-      follow<RecordOf[Kind]>(store, kind, (edit) => {
+      follow<Item>(store, kind, (edit) => {
         const hear = (held: Held) => held && (edit([held])[0] ?? held);
         changes.add(hear);
         setRecord(hear);

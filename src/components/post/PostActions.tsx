@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -11,6 +12,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
+import { shownMark } from './usePostMark';
 
 type PostActionsProps = {
   post: FeedData;
@@ -33,9 +35,15 @@ function useIsTight(numbers: string[]): boolean {
 }
 
 /** What can be done with a post, and how many have. */
-export function PostActions({ post, crewData, onComments, write = getK }: PostActionsProps) {
-  const { like_count = 0, comment_count = 0, view_count } = post;
-  const likes = write(like_count);
+export const PostActions = observer(function PostActions({
+  post,
+  crewData,
+  onComments,
+  write = getK,
+}: PostActionsProps) {
+  const { comment_count = 0, view_count } = post;
+  const likeCount = shownMark(post, 'like', crewData?.id).likes;
+  const likes = write(likeCount);
   const comments = write(comment_count);
   const views = write(view_count);
   const isTight = useIsTight([likes, comments, views]);
@@ -47,7 +55,7 @@ export function PostActions({ post, crewData, onComments, write = getK }: PostAc
   return (
     <View style={styles.row}>
       <PostLikeButton post={post} crewId={crewData?.id} />
-      {like_count > 0 && (
+      {likeCount > 0 && (
         <Pressable
           accessibilityRole="link"
           accessibilityLabel={fillText(strings.like_count, likes)}
@@ -81,7 +89,7 @@ export function PostActions({ post, crewData, onComments, write = getK }: PostAc
       <PostBookmarkButton post={post} crewId={crewData?.id} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -8,7 +9,7 @@ import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { postTitle } from './postName';
-import { hasMark, type PostMark, type PostMarkOptions, usePostMark } from './usePostMark';
+import { type PostMark, type PostMarkOptions, shownMark, usePostMark } from './usePostMark';
 
 const looks: Record<PostMark, { icon: IconName; set: IconName; label: string }> = {
   like: { icon: 'heart', set: 'heartFilled', label: strings.like },
@@ -22,29 +23,23 @@ type MarkButtonProps = PostMarkOptions & {
 };
 
 /** The heart of every post, with its number on small cards. */
-export function PostLikeButton({ hasCount, ...props }: MarkButtonProps & { hasCount?: boolean }) {
-  return (
-    <MarkButton
-      mark="like"
-      count={hasCount ? (props.post.like_count ?? 0) : undefined}
-      {...props}
-    />
-  );
+export function PostLikeButton(props: MarkButtonProps & { hasCount?: boolean }) {
+  return <MarkButton mark="like" {...props} />;
 }
 
 export function PostBookmarkButton(props: MarkButtonProps) {
   return <MarkButton mark="bookmark" {...props} />;
 }
 
-function MarkButton({
+const MarkButton = observer(function MarkButton({
   mark,
   post,
   size = 24,
-  count,
+  hasCount = false,
   ...options
-}: MarkButtonProps & { mark: PostMark; count?: number }) {
+}: MarkButtonProps & { mark: PostMark; hasCount?: boolean }) {
   const toggle = usePostMark(mark, options);
-  const isSet = hasMark(post, mark);
+  const { isSet, likes } = shownMark(post, mark, options.crewId);
   const { icon, set, label } = looks[mark];
   return (
     <Pressable
@@ -58,10 +53,10 @@ function MarkButton({
         size={size}
         color={isSet ? colors.$sunrise_orange : colors.$gray80}
       />
-      {count !== undefined && <CustomText style={styles.count}>{getK(count)}</CustomText>}
+      {hasCount && <CustomText style={styles.count}>{getK(likes)}</CustomText>}
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {

@@ -2,7 +2,10 @@ import { SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import type { FeedData } from '@/records';
+import { inCrew, keyOfRow, withLike } from '@/stores/merge';
+import type { PostMark } from '@/stores/postMarks';
 import { useStore } from '@/stores/root';
+import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -10,22 +13,30 @@ import { useToast } from '@/ui/toast/ToastMessage';
 const marks = {
   like: {
     flag: 'is_like',
-    community: ['postBoardsBoardidLikeAsync', 'deleteBoardsBoardidLikeAsync'],
-    crew: ['postCrewsCrewidBoardsBoardidLikeAsync', 'deleteCrewsCrewidBoardsBoardidLikeAsync'],
+    wishes: createWishes<string>(),
+    change: withLike<FeedData>,
+    community: ['deleteBoardsBoardidLikeAsync', 'postBoardsBoardidLikeAsync'],
+    crew: ['deleteCrewsCrewidBoardsBoardidLikeAsync', 'postCrewsCrewidBoardsBoardidLikeAsync'],
   },
   bookmark: {
     flag: 'is_interest',
-    community: ['postBoardsBoardidInterestAsync', 'deleteBoardsBoardidInterestAsync'],
+    wishes: createWishes<string>(),
+    change: (post: FeedData, is_interest: boolean) => ({ ...post, is_interest }),
+    community: ['deleteBoardsBoardidInterestAsync', 'postBoardsBoardidInterestAsync'],
     crew: [
-      'postCrewsCrewidBoardsBoardidInterestAsync',
       'deleteCrewsCrewidBoardsBoardidInterestAsync',
+      'postCrewsCrewidBoardsBoardidInterestAsync',
     ],
   },
 } as const;
 
-export type PostMark = keyof typeof marks;
+export type { PostMark };
 
-export const hasMark = (post: FeedData, mark: PostMark) => Boolean(post[marks[mark].flag]);
+const hasMark = (post: FeedData, mark: PostMark) => Boolean(post[marks[mark].flag]);
+
+/** The same on its crew's page, where it has its number in the crew, and elsewhere. */
+const everywhere = (post: FeedData, crewId = -1): FeedData =>
+  post.type === 1 ? post : inCrew(post, post.crew?.id ?? crewId, post.crew_board_id ?? post.id);
 
 export type PostMarkOptions = {
   /** Of the page that shows a crew's post; in other lists the post names its crew itself. */
@@ -34,43 +45,44 @@ export type PostMarkOptions = {
   isAmongBookmarks?: boolean;
 };
 
+/** What is to be drawn of a post, in an `observer`: also a mark that isn't answered yet. */
+export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
+  const { wishes, change } = marks[mark];
+  const shown = wishes.over(keyOfRow(everywhere(post, crewId)), post, change);
+  return { isSet: hasMark(shown, mark), likes: shown.like_count ?? 0 };
+}
+
 /** Likes or bookmarks a post, or takes that back. Every list that holds the post hears of it. */
 export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
   const { FeedStore, CrewStore } = useStore();
   const toast = useToast();
-  const { flag, community, crew } = marks[mark];
+  const { wishes, change, community, crew } = marks[mark];
 
-  const send = (post: FeedData) => {
-    const step = post[flag] ? 1 : 0;
-    if (post.type === 1) return FeedStore[community[step]](post);
-    const crewId = post.crew?.id ?? options.crewId ?? -1;
-    return CrewStore[crew[step]](crewId, post.crew_board_id ?? post.id, post);
-  };
-
-  const tell = (wasSet: boolean) => {
+  const tell = (isSet: boolean) => {
     const button = {
       text: strings.check,
       handlePressBtn: () => openOrReturn(SCREEN_MY_PROFILE_FEED, { listType: 'like' }),
     };
-    toast.show(wasSet ? 'deletedFavoriteFeed' : 'addedFavoriteFeed', {
+    toast.show(isSet ? 'addedFavoriteFeed' : 'deletedFavoriteFeed', {
       data: { icon: 'check', ...(!options.isAmongBookmarks && { button }) },
     });
   };
 
   return async (post: FeedData): Promise<void> => {
-    const wasSet = hasMark(post, mark);
+    const named = everywhere(post, options.crewId);
+    const { crew: { id: crewId = -1 } = {}, crew_board_id: numberInCrew = -1 } = named;
+    const send = (isWished: boolean) => {
+      const before = change(post, !isWished);
+      const step = isWished ? 1 : 0;
+      return post.type === 1
+        ? isDone(() => FeedStore[community[step]](before), isWished ? 201 : 204)
+        : isDone(() => CrewStore[crew[step]](crewId, numberInCrew, before));
+    };
     try {
-      const response = await send(post);
-      const isDone = response && doneBy(post, wasSet) === response.status;
-      if (isDone && mark === 'bookmark') tell(wasSet);
+      const isSet = await wishes.toggle(keyOfRow(named), hasMark(post, mark), send);
+      if (isSet !== undefined && mark === 'bookmark') tell(isSet);
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
     }
   };
-}
-
-/** The status that says so. */
-function doneBy(post: FeedData, wasSet: boolean): number {
-  if (post.type !== 1) return 200;
-  return wasSet ? 204 : 201;
 }

@@ -1,13 +1,14 @@
+import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { ProductData } from '@/records';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
-import { useProductLike } from './useProductLike';
+import { shownProduct, useProductLike } from './useProductLike';
 
 /** The bookmark in the corner of a product's picture: liked products are kept in a list. */
-export function LikeButton({
+export const LikeButton = observer(function LikeButton({
   product,
   tag,
   style,
@@ -18,7 +19,7 @@ export function LikeButton({
   style?: StyleProp<ViewStyle>;
 }) {
   const toggle = useProductLike();
-  const isLiked = Boolean(product.is_like);
+  const isLiked = Boolean(shownProduct(product).is_like);
   const does = isLiked ? `${strings.like_product} ${strings.release}` : strings.like_product;
   return (
     <Pressable
@@ -34,7 +35,7 @@ export function LikeButton({
       />
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   corner: {

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
@@ -5,6 +6,7 @@ import type { ProductData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
+import { shownProduct } from './useProductLike';
 
 type ProductCountsProps = {
   product: ProductData;
@@ -17,8 +19,12 @@ type ProductCountsProps = {
 const APART = 8;
 
 /** How many keep it, and ask about it; how many have looked at it, while nobody has asked. */
-export function ProductCounts({ product, gap, style }: ProductCountsProps) {
-  const { like_count, room_count, view_count } = product;
+export const ProductCounts = observer(function ProductCounts({
+  product,
+  gap,
+  style,
+}: ProductCountsProps) {
+  const { like_count, room_count, view_count } = shownProduct(product);
   const count = [styles.count, { marginRight: APART - gap }];
   const [icon, other]: [IconName, number?] = room_count
     ? ['chat', room_count]
@@ -31,7 +37,7 @@ export function ProductCounts({ product, gap, style }: ProductCountsProps) {
       <CustomText style={count}>{getK(other)}</CustomText>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   counts: { flexDirection: 'row', alignItems: 'center' },

@@ -3,8 +3,16 @@ import { strings } from '@/foundation/strings';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import type { ProductData } from '@/records';
+import { withLike } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { createWishes, isDone } from '@/stores/wishes';
 import { useToast } from '@/ui/toast/ToastMessage';
+
+const likes = createWishes<number>();
+
+/** A product as it is to be drawn, in an `observer`: with a like that isn't answered yet. */
+export const shownProduct = (product: ProductData): ProductData =>
+  likes.over(product.id, product, withLike);
 
 function interestOf({ activity, categories }: ProductData): string {
   const category = categories?.[0]?.name;
@@ -17,14 +25,20 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
   const toast = useToast();
 
   return async (product, tag = interestOf(product)) => {
-    const wasLiked = Boolean(product.is_like);
-    const request = wasLiked
-      ? ProductStore.deleteUsersAddLikeGoodsAsync(product)
-      : ProductStore.postUsersAddLikeGoodsAsync(product);
-    // The store has reported a failure; the heart just stays as it is.
-    const response = await request.catch(() => undefined);
-    if (response?.status !== 200) return;
-    toast.show(wasLiked ? 'deletedFavorite' : 'addedFavorite', {
+    const send = (isWished: boolean) => {
+      const before = withLike(product, !isWished);
+      return isDone(() =>
+        isWished
+          ? ProductStore.postUsersAddLikeGoodsAsync(before)
+          : ProductStore.deleteUsersAddLikeGoodsAsync(before),
+      );
+    };
+    const isLiked = await likes
+      .toggle(product.id, Boolean(product.is_like), send)
+      // The store has reported it; the mark is as it was.
+      .catch(() => undefined);
+    if (isLiked === undefined) return;
+    toast.show(isLiked ? 'addedFavorite' : 'deletedFavorite', {
       data: {
         icon: 'check',
         button: {
@@ -33,7 +47,7 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
         },
       },
     });
-    if (!wasLiked) {
+    if (isLiked) {
       trackEvent('pinned_product', { product_id: product.id ?? -1 });
       oneSignalSendTag('pinned_product', tag);
     }

@@ -7,7 +7,6 @@ import { strings } from '@/foundation/strings';
 import { beginningOf, fillText, keywordOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
-import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -15,7 +14,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { type KeywordProblem, useAddKeyword } from './useAddKeyword';
+import { type KeywordProblem, useKeywords } from './useKeywords';
 
 type AddKeywordNotificationProps = {
   /** Leads to the user's keywords, whatever is searched. */
@@ -34,14 +33,13 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
   keyword = '',
   onLayout,
 }: AddKeywordNotificationProps) {
-  const { myKeywordList } = useStore().UserStore;
   const toast = useToast();
   const [problem, setProblem] = useState<KeywordProblem>();
-  const add = useAddKeyword(setProblem);
+  const { words, add } = useKeywords(setProblem);
   // While it fades away, it still says what it said.
   const [offered, setOffered] = useState('');
   if (keyword && keywordOf(keyword) !== offered) setOffered(keywordOf(keyword));
-  const isRegistered = myKeywordList.some((each) => each.keyword === offered);
+  const isRegistered = words.includes(offered);
   const isShown = isRegisterKeyword || (keyword !== '' && !isRegistered);
   const fading = useFading(isShown);
 

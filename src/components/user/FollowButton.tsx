@@ -1,21 +1,24 @@
+import { observer } from 'mobx-react-lite';
 import { strings } from '@/foundation/strings';
-import type { FollowStatus } from '@/records';
+import type { Followed } from '@/stores/following';
 import { RowButton } from '@/ui/basic/RowButton';
-import { type Followed, useFollow } from './useFollow';
+import { useFollow } from './useFollow';
 
 type FollowButtonProps = {
   user: Followed & { nickname?: string };
   /** Where it stands, for what is reported. */
   place: string;
-  /** Hears what has become of the two, and whether there is a follower more or less. */
-  onChange?: (status: FollowStatus, by: 1 | -1) => void;
   /** Among many it says of whom. */
   isInList?: boolean;
 };
 
 /** Follows somebody, or no longer. */
-export function FollowButton({ user, place, onChange, isInList = false }: FollowButtonProps) {
-  const { isOn, toggle } = useFollow(user, { place, onChange });
+export const FollowButton = observer(function FollowButton({
+  user,
+  place,
+  isInList = false,
+}: FollowButtonProps) {
+  const { isOn, toggle } = useFollow(user, { place });
   const text = isOn ? strings.following : `+ ${strings.follow}`;
   return (
     <RowButton
@@ -25,4 +28,4 @@ export function FollowButton({ user, place, onChange, isInList = false }: Follow
       onPress={toggle}
     />
   );
-}
+});

@@ -1,39 +1,42 @@
-import type { FollowStatus } from '@/records';
-import { afterFollow, afterUnfollow, isFollowed } from '@/stores/following';
+import { type Followed, isFollowed, withFollow } from '@/stores/following';
 import { useStore } from '@/stores/root';
+import { createWishes, isDone } from '@/stores/wishes';
 import { type FailureTexts, failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-export type Followed = { id?: number; follow_status?: FollowStatus };
+const follows = createWishes<number>();
+
+/** Somebody as they are to be drawn, in an `observer`: with a follow that isn't answered yet. */
+export const shownPerson = <Person extends Followed>(person: Person): Person =>
+  follows.over(person.id, person, withFollow);
 
 type FollowOptions = {
   /** Where it is offered, for what is reported. */
   place: string;
-  /** Hears what has become of the two, and whether there is a follower more or less. */
-  onChange?: (status: FollowStatus, by: 1 | -1) => void;
   texts?: FailureTexts;
 };
 
-/** Whether the user follows somebody, and the way to follow or no longer. */
-export function useFollow(
-  { id = -1, follow_status }: Followed,
-  { place, onChange, texts }: FollowOptions,
-) {
+/**
+ * Whether the user follows somebody, and the way to follow or no longer. Lists and pages that hold
+ * the person hear of it.
+ */
+export function useFollow(person: Followed | undefined, { place, texts }: FollowOptions) {
   const { UserStore } = useStore();
   const toast = useToast();
-  const isOn = isFollowed(follow_status);
+  const isOn = person !== undefined && isFollowed(shownPerson(person).follow_status);
 
   const toggle = async () => {
-    const request = isOn
-      ? UserStore.deleteAccountsUsersUseridFollowAsync(id, place)
-      : UserStore.postAccountsUsersUseridFollowAsync(id, place);
-    try {
-      if ((await request)?.status !== 200) return;
-      const next = isOn ? afterUnfollow : afterFollow;
-      onChange?.(next(follow_status), isOn ? -1 : 1);
-    } catch (error) {
-      failureToast(toast, error, texts);
-    }
+    if (!person) return;
+    const { id, follow_status } = person;
+    const send = (isWished: boolean) =>
+      isDone(() =>
+        isWished
+          ? UserStore.postAccountsUsersUseridFollowAsync(id, place)
+          : UserStore.deleteAccountsUsersUseridFollowAsync(id, place),
+      );
+    await follows
+      .toggle(id, isFollowed(follow_status), send)
+      .catch((error) => failureToast(toast, error, texts));
   };
   return { isOn, toggle };
 }

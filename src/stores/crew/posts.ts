@@ -1,5 +1,4 @@
 import { types } from 'mobx-state-tree';
-import type { ApiResponse, RequestConfig } from '@/api/client';
 import {
   deleteCrewsCrewidBoardsBoardid,
   deleteCrewsCrewidBoardsBoardidInterest,
@@ -18,7 +17,6 @@ import type { CrewAlbumItem, CursorPage, FeedData } from '@/records';
 import { listenInStore } from '../changes';
 import {
   changeWhere,
-  counted,
   crewPostId,
   inCrew,
   mergeCrewPost,
@@ -27,7 +25,8 @@ import {
   sameId,
 } from '../merge';
 import { pageAt, type Query, withPage } from '../paged';
-import { type Answer, type RequestFamily, type RequestOptions, requestFamily } from '../requests';
+import { markPost, type PostMark } from '../postMarks';
+import { type Answer, type RequestOptions, requestFamily } from '../requests';
 import { sisters } from '../sisters';
 
 /** What was loaded of one crew; a list is there once its first page is. */
@@ -39,24 +38,7 @@ type CrewContents = {
   albumNext?: string;
 };
 
-type CrewPostRequest = (
-  crewId: number,
-  postId: number,
-  config?: RequestConfig<undefined>,
-) => Promise<ApiResponse>;
-
-/** Pins, likes and bookmarks differ in what they send and in what follows, in this order. */
-type CrewPostChange = {
-  family: RequestFamily;
-  name?: string;
-  send: CrewPostRequest;
-  before?: (post: FeedData) => void;
-  change: (post: FeedData) => Partial<FeedData>;
-  after?: (postId: number, crewId: number) => void;
-  /** The user's own counter that goes up or down with it. */
-  counter?: ['liked_board_count' | 'interested_board_count', by: number];
-  track?: (crewId: number, postId: number) => void;
-};
+type CrewPostRequest = typeof deleteCrewsCrewidBoardsBoardidLike;
 
 /** The lists of a crew, each with the places of its next page. */
 const contentLists = {
@@ -132,26 +114,38 @@ export const CrewPosts = types
     const likes = requestFamily(self, 'isLoadingCrewFeedLike');
     const bookmarks = requestFamily(self, 'isLoadingCrewFeedBookmark');
 
-    const changePost =
-      ({ family, name, send, before, change, after, counter, track }: CrewPostChange) =>
-      (crewId: number, postId: number, post: FeedData): Answer => {
-        const whole = inCrew(post, crewId, postId);
-        const { AuthStore, FeedStore } = sisters(self);
-        return family.run((config) => send(crewId, postId, config), {
+    const pin =
+      (is_pinned: boolean, name: string, send: CrewPostRequest) =>
+      (crewId: number, postId: number, post: FeedData): Answer =>
+        pins.run((config) => send(crewId, postId, config), {
           name,
           afterwards: [
-            () => before?.(whole),
-            () => FeedStore.updateFeedListItem({ ...namesOf(whole), ...change(post) }),
-            () => after?.(postId, crewId),
             () =>
-              counter &&
-              AuthStore.changeUserInfo((user) => ({
-                [counter[0]]: counted(user[counter[0]], counter[1]),
-              })),
-            () => track?.(crewId, postId),
+              sisters(self).FeedStore.updateFeedListItem({
+                ...namesOf(inCrew(post, crewId, postId)),
+                is_pinned,
+              }),
+            () =>
+              is_pinned && trackEvent('pintolist_crewfeed', { crew_id: crewId, feed_id: postId }),
           ],
         });
-      };
+    const mark =
+      (
+        kind: PostMark,
+        isOn: boolean,
+        send: CrewPostRequest,
+        track?: (crew_id: number, feed_id: number) => void,
+      ) =>
+      (crewId: number, postId: number, post: FeedData): Answer =>
+        markPost(self, {
+          family: kind === 'like' ? likes : bookmarks,
+          mark: kind,
+          isOn,
+          post: inCrew(post, crewId, postId),
+          send: (config) => send(crewId, postId, config),
+          expects: 200,
+          track: () => track?.(crewId, postId),
+        });
 
     /** Puts a page into a list of its crew: another crew may be open above or below it. */
     const intoCrew = <Item>(
@@ -207,50 +201,38 @@ export const CrewPosts = types
           },
         ),
 
-      postCrewsCrewidBoardsBoardidPinAsync: changePost({
-        family: pins,
-        name: 'postCrewsCrewidBoardsBoardidPin',
-        send: postCrewsCrewidBoardsBoardidPin,
-        change: () => ({ is_pinned: true }),
-        track: (crew_id, feed_id) => trackEvent('pintolist_crewfeed', { crew_id, feed_id }),
-      }),
-      deleteCrewsCrewidBoardsBoardidPinAsync: changePost({
-        family: pins,
-        name: 'deleteCrewsCrewidBoardsBoardidPin',
-        send: deleteCrewsCrewidBoardsBoardidPin,
-        change: () => ({ is_pinned: false }),
-      }),
-      postCrewsCrewidBoardsBoardidLikeAsync: changePost({
-        family: likes,
-        name: 'postCrewsCrewidBoardsBoardidLike',
-        send: postCrewsCrewidBoardsBoardidLike,
-        change: ({ like_count }) => ({ is_like: true, like_count: counted(like_count, 1) }),
-        counter: ['liked_board_count', 1],
-        track: (crew_id, feed_id) => trackEvent('like_crewfeed', { crew_id, feed_id }),
-      }),
-      deleteCrewsCrewidBoardsBoardidLikeAsync: changePost({
-        family: likes,
-        name: 'deleteCrewsCrewidBoardsBoardidLike',
-        send: deleteCrewsCrewidBoardsBoardidLike,
-        change: ({ like_count }) => ({ is_like: false, like_count: counted(like_count, -1) }),
-        after: (...ids) => sisters(self).UserStore.removeLikeFeedList(...ids),
-        counter: ['liked_board_count', -1],
-      }),
-      postCrewsCrewidBoardsBoardidInterestAsync: changePost({
-        family: bookmarks,
-        send: postCrewsCrewidBoardsBoardidInterest,
-        before: (post) => sisters(self).UserStore.addBookmarkFeedList(post),
-        change: () => ({ is_interest: true }),
-        counter: ['interested_board_count', 1],
-        track: (_, feed_id) => trackEvent('pinned_crewfeed', { feed_id }),
-      }),
-      deleteCrewsCrewidBoardsBoardidInterestAsync: changePost({
-        family: bookmarks,
-        send: deleteCrewsCrewidBoardsBoardidInterest,
-        change: () => ({ is_interest: false }),
-        after: (...ids) => sisters(self).UserStore.removeBookmarkFeedList(...ids),
-        counter: ['interested_board_count', -1],
-      }),
+      postCrewsCrewidBoardsBoardidPinAsync: pin(
+        true,
+        'postCrewsCrewidBoardsBoardidPin',
+        postCrewsCrewidBoardsBoardidPin,
+      ),
+      deleteCrewsCrewidBoardsBoardidPinAsync: pin(
+        false,
+        'deleteCrewsCrewidBoardsBoardidPin',
+        deleteCrewsCrewidBoardsBoardidPin,
+      ),
+      postCrewsCrewidBoardsBoardidLikeAsync: mark(
+        'like',
+        true,
+        postCrewsCrewidBoardsBoardidLike,
+        (crew_id, feed_id) => trackEvent('like_crewfeed', { crew_id, feed_id }),
+      ),
+      deleteCrewsCrewidBoardsBoardidLikeAsync: mark(
+        'like',
+        false,
+        deleteCrewsCrewidBoardsBoardidLike,
+      ),
+      postCrewsCrewidBoardsBoardidInterestAsync: mark(
+        'bookmark',
+        true,
+        postCrewsCrewidBoardsBoardidInterest,
+        (_, feed_id) => trackEvent('pinned_crewfeed', { feed_id }),
+      ),
+      deleteCrewsCrewidBoardsBoardidInterestAsync: mark(
+        'bookmark',
+        false,
+        deleteCrewsCrewidBoardsBoardidInterest,
+      ),
 
       /** Of one crew, or of all. */
       getCrewsCrewidBoardsAsyncCancel: (crewId?: number) => posts.cancel(ofCrew(crewId)),

@@ -1,10 +1,13 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
+import type { UserProfile } from '@/records';
 import { useStore } from '@/stores/root';
+import { useRecord } from '@/stores/useRecord';
 import { Question } from '@/ui/alert/Question';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
@@ -24,24 +27,20 @@ const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
 type Asked = keyof typeof questions;
 
 /** A member of a crew's chat in short. */
-export function MiniProfile({
+export const MiniProfile = observer(function MiniProfile({
   props: { isOwner, profileData, crewChatData },
   onCallback,
 }: SheetContentProps<'miniProfile'>) {
   const { AuthStore } = useStore();
   const { id, nickname, description, image } = profileData;
-  const [status, setStatus] = useState(profileData.follow_status);
+  const [member] = useRecord<'person', UserProfile>('person', profileData);
   const [isBlocked, setIsBlocked] = useState(Boolean(profileData.is_crew_blocked));
   const [open, setOpen] = useState<'photo' | 'menu' | Asked>();
   const close = () => setOpen(undefined);
-  const follow = useFollow(
-    { id, follow_status: status },
-    {
-      place: 'mini_profile',
-      onChange: setStatus,
-      texts: { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' },
-    },
-  );
+  const follow = useFollow(member, {
+    place: 'mini_profile',
+    texts: { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' },
+  });
   const take = useModeration(profileData, crewChatData);
 
   const isOther = !sameId(id, AuthStore.userInfo?.id);
@@ -133,7 +132,7 @@ export function MiniProfile({
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   content: { gap: 8, padding: 20 },

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { memo, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
@@ -25,6 +26,8 @@ const MARKED = 3_000;
 
 export type CommentActions = {
   like: (comment: ShownComment, type: 'comment' | 'recomment') => void;
+  /** The comment with a like that isn't answered yet. */
+  shown: (comment: ShownComment) => ShownComment;
   answer: (comment: ShownComment, parentId: number) => void;
   remove: (id: number) => void;
   /** Its mark has faded. */
@@ -47,7 +50,7 @@ export const CommentRow = memo(function CommentRow({
   isOwn,
   actions,
 }: CommentRowProps) {
-  const { id, writer, created_at, is_like = false, like_count = 0 } = comment;
+  const { id, writer, created_at } = comment;
   const isReply = parentId !== undefined;
   const nickname = writer?.nickname ?? '';
   const side = isReply ? 24 : 32;
@@ -94,19 +97,7 @@ export const CommentRow = memo(function CommentRow({
           )}
         </View>
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={`${nickname}, ${strings.like}${is_like ? ` ${strings.release}` : ''}`}
-        style={styles.like}
-        onPress={() => actions.like(comment, isReply ? 'recomment' : 'comment')}
-      >
-        <Icon
-          name={is_like ? 'heartFilled' : 'heart'}
-          size={16}
-          color={is_like ? colors.$sunrise_orange : colors.$gray80}
-        />
-        {like_count > 0 && <CustomText style={styles.detail}>{getComma(like_count)}</CustomText>}
-      </Pressable>
+      <LikeButton comment={comment} isReply={isReply} actions={actions} />
     </View>
   );
 });
@@ -144,6 +135,28 @@ function Mark({ onEnd }: { onEnd: () => void }) {
 }
 
 type PartProps = { comment: ShownComment };
+
+type LikeButtonProps = PartProps & { isReply: boolean; actions: CommentActions };
+
+const LikeButton = observer(function LikeButton({ comment, isReply, actions }: LikeButtonProps) {
+  const { writer, is_like = false, like_count = 0 } = actions.shown(comment);
+  const name = `${writer?.nickname ?? ''}, ${strings.like}`;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={is_like ? `${name} ${strings.release}` : name}
+      style={styles.like}
+      onPress={() => actions.like(comment, isReply ? 'recomment' : 'comment')}
+    >
+      <Icon
+        name={is_like ? 'heartFilled' : 'heart'}
+        size={16}
+        color={is_like ? colors.$sunrise_orange : colors.$gray80}
+      />
+      {like_count > 0 && <CustomText style={styles.detail}>{getComma(like_count)}</CustomText>}
+    </Pressable>
+  );
+});
 
 type WordsProps = PartProps & { isReply: boolean; openProfile: CommentActions['openProfile'] };
 

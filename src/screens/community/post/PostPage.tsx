@@ -100,6 +100,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   const actions = useMemo<CommentActions>(
     () => ({
       like,
+      shown: comments.holder.shown,
       remove,
       answer: ({ content = '', writer }, commentId) =>
         setAnswered({ commentId, comment: content, user: writer }),
@@ -108,7 +109,7 @@ export const PostPage = observer(function PostPage(props: Props) {
         if (profileId) push(SCREEN_PROFILE, { profileId });
       },
     }),
-    [comments.take],
+    [comments.take, comments.holder],
   );
 
   const renderRow = ({ item }: { item: ThreadRow }) => {

@@ -120,7 +120,9 @@ it('a pull shows a comment that was written here as the service has it by now', 
 });
 
 it('a like redraws one row and never counts below 0', () => {
-  const liked = after(loaded, { type: 'liked', id: 2, isLiked: false });
-  expect(threadRows(liked).at(-1)).toMatchObject({ comment: { like_count: 0, is_like: false } });
-  expect(threadRows(liked)[0]).toBe(threadRows(loaded)[0]);
+  const comments = [{ id: 1 }, { id: 2, is_like: true }];
+  const thread = after(emptyThread, { type: 'page', isFirst: true, comments });
+  const unliked = after(thread, { type: 'liked', id: 2, isLiked: false });
+  expect(threadRows(unliked).at(-1)).toMatchObject({ comment: { like_count: 0, is_like: false } });
+  expect(threadRows(unliked)[0]).toBe(threadRows(thread)[0]);
 });

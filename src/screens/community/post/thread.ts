@@ -2,7 +2,7 @@ import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { Comment } from '@/records';
-import { counted, mergeById, removeById, sameId } from '@/stores/merge';
+import { counted, mergeById, removeById, sameId, withLike } from '@/stores/merge';
 
 /** Marked for a moment: what was just written, or what the page was opened for. */
 export type ShownComment = Comment & { isNewComment?: boolean };
@@ -176,15 +176,7 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
         settled({ ...entry, isOpen: !entry.isOpen }),
       );
     case 'liked':
-      return changeOne(thread, event.id, (one) =>
-        one.is_like === event.isLiked
-          ? one
-          : {
-              ...one,
-              is_like: event.isLiked,
-              like_count: counted(one.like_count, event.isLiked ? 1 : -1),
-            },
-      );
+      return changeOne(thread, event.id, (one) => withLike(one, event.isLiked));
     case 'removed':
       return without(thread, event.id);
     case 'seen':

@@ -5,9 +5,11 @@ import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
 import type { Comment, CursorPage } from '@/records';
 import { createJournal } from '@/stores/journal';
+import { withLike } from '@/stores/merge';
 import { type PageReader, pageAt } from '@/stores/paged';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
+import { createWishes } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ToastKey } from '@/ui/toast/toasts';
@@ -27,6 +29,7 @@ const remembered: ReadonlySet<ThreadEvent['type']> = new Set(['written', 'liked'
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
   thread = emptyThread;
+  readonly likes = createWishes<number>();
   private readonly done = createJournal<ThreadEvent>();
 
   constructor() {
@@ -36,6 +39,9 @@ class ThreadHolder {
   get rows() {
     return threadRows(this.thread);
   }
+
+  /** A comment as it is to be drawn, in an `observer`: with a like that isn't answered yet. */
+  shown = (comment: ShownComment) => this.likes.over(comment.id, comment, withLike);
 
   take = (event: ThreadEvent) => {
     this.thread = threadAfter(this.thread, event);
@@ -111,17 +117,16 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
       .catch((error) => log('The replies did not load', error));
   };
   const like = async ({ id, is_like }: ShownComment, type: 'comment' | 'recomment') => {
-    const isLiked = !is_like;
-    try {
-      await likes.run(kind.markComment(id, isLiked), {
+    const send = async (isLiked: boolean) => {
+      const answer = await likes.run(kind.markComment(id, isLiked), {
         key: id,
         expects: ({ status }) => kind.markedBy.includes(status),
         apply: () => take({ type: 'liked', id, isLiked }),
         afterwards: [() => isLiked && kind.reportCommentLike({ type, id })],
       });
-    } catch (error) {
-      tellFailure(error);
-    }
+      return answer !== undefined && kind.markedBy.includes(answer.status);
+    };
+    await holder.likes.toggle(id, Boolean(is_like), send).catch(tellFailure);
   };
   const remove = async (id: number): Promise<boolean> => {
     try {

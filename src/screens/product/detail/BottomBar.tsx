@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { useProductLike } from '@/components/product/useProductLike';
+import { shownProduct, useProductLike } from '@/components/product/useProductLike';
 import { trackPaymentStart } from '@/components/trade/trackPaymentStart';
 import { colors } from '@/foundation/colors';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
@@ -25,7 +25,7 @@ export const BottomBar = observer(function BottomBar({
   const { product, status, state, isOwner, isFromVendor } = page;
   const toggleLike = useProductLike();
   const toast = useToast();
-  const isLiked = Boolean(product?.is_like);
+  const isLiked = Boolean(product && shownProduct(product).is_like);
   const isCheap = (product?.price ?? 0) < MIN_SAFE_PAYMENT_PRICE;
 
   const pay = () => {

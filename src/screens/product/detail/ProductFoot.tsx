@@ -44,7 +44,6 @@ export const ProductFoot = observer(function ProductFoot({
           productReviewList={page.reviews}
           reviewScore={rating}
           reviewCount={review_count}
-          setSellerData={page.setSeller}
           handlePressBtnProfile={() => push(SCREEN_PROFILE, { profileId: sellerId })}
           handlePressBtnReview={openReviews}
         />

@@ -1,7 +1,9 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
 import { FollowButton } from '@/components/user/FollowButton';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
+import { shownPerson } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -9,7 +11,6 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import type { ProductData, Review, SellerData } from '@/records';
-import { counted } from '@/stores/merge';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Icon } from '@/ui/basic/Icon';
@@ -25,13 +26,12 @@ type ProductSellerInfoProps = {
   productReviewList: readonly Review[];
   reviewScore: number;
   reviewCount: number;
-  setSellerData: (seller: SellerData) => void;
   handlePressBtnProfile: () => void;
   handlePressBtnReview: () => void;
 };
 
 /** Who sells the product, and what others said of them. */
-export function ProductSellerInfo({
+export const ProductSellerInfo = observer(function ProductSellerInfo({
   isOwner,
   windowWidth,
   data,
@@ -39,11 +39,10 @@ export function ProductSellerInfo({
   productReviewList,
   reviewScore,
   reviewCount,
-  setSellerData,
   handlePressBtnProfile,
   handlePressBtnReview,
 }: ProductSellerInfoProps) {
-  const { image, nickname, product_count, follower_count } = data;
+  const { image, nickname, product_count, follower_count } = shownPerson(data);
   return (
     <View style={styles.block}>
       <Heading style={styles.heading}>{strings.seller_info}</Heading>
@@ -70,19 +69,7 @@ export function ProductSellerInfo({
                 </CustomText>
               )}
             </View>
-            {!isOwner && (
-              <FollowButton
-                user={data}
-                place="second_detail"
-                onChange={(follow_status, by) =>
-                  setSellerData({
-                    ...data,
-                    follow_status,
-                    follower_count: counted(data.follower_count, by),
-                  })
-                }
-              />
-            )}
+            {!isOwner && <FollowButton user={data} place="second_detail" />}
           </View>
           <View pointerEvents="none">
             <CustomText style={styles.detail} props={{ numberOfLines: 1 }}>
@@ -143,7 +130,7 @@ export function ProductSellerInfo({
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   block: { gap: 12, paddingTop: 32 },

@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import { Platform, StyleSheet, View } from 'react-native';
 import { discountRate, hasPriceFallen } from '@/components/product/discount';
+import { shownProduct } from '@/components/product/useProductLike';
 import { tradeStatusNames } from '@/components/trade/BottomSheetTradeStatus';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
@@ -15,7 +17,7 @@ import type { ProductPage } from './useProductPage';
 const NEW = 3;
 
 /** State, title, price, and how much others care. */
-export function ProductSummary({
+export const ProductSummary = observer(function ProductSummary({
   page,
   onPressStatus,
 }: {
@@ -64,14 +66,14 @@ export function ProductSummary({
         {state === 'loaded' && (
           <>
             <Count icon="eye" count={product.view_count} />
-            <Count icon="bookmark" count={product.like_count} />
+            <Count icon="bookmark" count={shownProduct(product).like_count} />
             <Count icon="chat" count={product.room_count} />
           </>
         )}
       </View>
     </View>
   );
-}
+});
 
 function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
   const rate = discountRate(product);

@@ -31,7 +31,7 @@ export function useProductPage() {
   const toast = useToast();
   // Lists know a product by little more than its title, price and first picture.
   const [product, ask] = useRecord('product', productData as ProductData | undefined);
-  const [seller, setSeller] = useState<SellerData>();
+  const [seller, askSeller] = useRecord<'person', SellerData>('person');
   const [reviews, setReviews] = useState<readonly Review[]>([]);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const products = useRequest('getStoresProductsProductid');
@@ -46,6 +46,7 @@ export function useProductPage() {
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
     const setProduct = ask();
+    const setSeller = askSeller();
     const sellerAnswer = sellers
       .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
       .catch(() => undefined);
@@ -95,7 +96,6 @@ export function useProductPage() {
     productId: product?.id ?? productId,
     product,
     seller,
-    setSeller,
     reviews,
     /** Whether the service has answered once; before, what a list knew may show. */
     state,

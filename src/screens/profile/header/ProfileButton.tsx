@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { useFollow } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
@@ -5,21 +6,20 @@ import { SCREEN_MODAL_PROFILE_EDIT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
-import type { FollowStatus, UserInfo } from '@/records';
+import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-type ProfileButtonProps = {
-  member?: UserInfo;
-  isMine: boolean;
-  onChangeFollow: (status: FollowStatus, by: 1 | -1) => void;
-};
+type ProfileButtonProps = { member?: UserInfo; isMine: boolean };
 
 /** Edits one's own profile, or follows whose it is. */
-export function ProfileButton({ member, isMine, onChangeFollow }: ProfileButtonProps) {
-  const follow = useFollow(member ?? {}, { place: 'profile', onChange: onChangeFollow });
+export const ProfileButton = observer(function ProfileButton({
+  member,
+  isMine,
+}: ProfileButtonProps) {
+  const follow = useFollow(member, { place: 'profile' });
   const isFilled = !isMine && !follow.isOn;
   const edit = () => {
     trackEvent('profile_edit');
@@ -38,7 +38,7 @@ export function ProfileButton({ member, isMine, onChangeFollow }: ProfileButtonP
       </CustomText>
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {

@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { shownPerson } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
 import { getComma, getK } from '@/foundation/format/number';
 import { SCREEN_MY_PROFILE_FOLLOW, SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
@@ -20,7 +22,11 @@ type ProfileCountsProps = {
 };
 
 /** How somebody is rated, how active they are, and who follows whom. Nothing until it is known. */
-export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCountsProps) {
+export const ProfileCounts = observer(function ProfileCounts({
+  member,
+  isMine,
+  onPressActivities,
+}: ProfileCountsProps) {
   const { count, rating, text } = ratingOf(member);
   const known = (value: string) => (member ? value : '');
   const openFollows = (tabIndex: 0 | 1) => {
@@ -47,7 +53,7 @@ export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCoun
       />
       <Count
         label={strings.follower}
-        value={known(getK(member?.followers_count ?? 0))}
+        value={member ? getK(shownPerson(member).followers_count ?? 0) : ''}
         onPress={() => openFollows(0)}
       />
       <Count
@@ -57,7 +63,7 @@ export function ProfileCounts({ member, isMine, onPressActivities }: ProfileCoun
       />
     </View>
   );
-}
+});
 
 type CountProps = {
   label: string;

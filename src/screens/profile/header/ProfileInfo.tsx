@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
 import { colors } from '@/foundation/colors';
-import type { FollowStatus, UserInfo } from '@/records';
+import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
 import { Pressable } from '@/ui/basic/Pressable';
@@ -16,17 +16,11 @@ type ProfileInfoProps = {
   isMyProfile: boolean;
   /** Nothing until somebody else's record is there. */
   profileData?: UserInfo;
-  toggleFollow: (status: FollowStatus, by: 1 | -1) => void;
   onPressActivities: () => void;
 };
 
 /** Who it is: the black head of a profile. */
-export function ProfileInfo({
-  isMyProfile,
-  profileData,
-  toggleFollow,
-  onPressActivities,
-}: ProfileInfoProps) {
+export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: ProfileInfoProps) {
   const [open, setOpen] = useState<'picture' | 'link'>();
   const close = () => setOpen(undefined);
   const { nickname = '', area, image, weblink, description } = profileData ?? {};
@@ -77,7 +71,7 @@ export function ProfileInfo({
           />
         </View>
       ) : null}
-      <ProfileButton member={profileData} isMine={isMyProfile} onChangeFollow={toggleFollow} />
+      <ProfileButton member={profileData} isMine={isMyProfile} />
       {open === 'picture' && image?.url && (
         <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
       )}

@@ -68,7 +68,6 @@ export const Profile = observer(function Profile({
         <ProfileInfo
           isMyProfile={isMine}
           profileData={member}
-          toggleFollow={page.changeFollow}
           onPressActivities={() => setView((last) => ({ ...last, tab: 'activity' }))}
         />
       }

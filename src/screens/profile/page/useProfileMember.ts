@@ -4,10 +4,9 @@ import { getAccountsUsersUserid } from '@/api/accounts';
 import { errorStatus, isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { FollowStatus, UserInfo } from '@/records';
-import { isFollowed } from '@/stores/following';
-import { counted } from '@/stores/merge';
+import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
+import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -21,7 +20,7 @@ const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundAccount' } as co
  */
 export function useProfileMember(profileId: number, isMine: boolean) {
   const { AuthStore } = useStore();
-  const [other, setOther] = useState<UserInfo>();
+  const [other, ask] = useRecord<'person', UserInfo>('person');
   const [failure, setFailure] = useState<unknown>();
   const [isRefreshing, setIsRefreshing] = useState(false);
   const requests = useRequest('getAccountsUsersUserid');
@@ -31,6 +30,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
 
   const loadOther = useEvent(async (isAsked = false) => {
     setFailure(undefined);
+    const setOther = ask();
     try {
       const answer = await requests.run((config) => getAccountsUsersUserid(profileId, config), {
         isForced: true,
@@ -72,18 +72,6 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     setIsRefreshing(false);
   };
 
-  /** The user follows the member, or no longer. */
-  const changeFollow = (follow_status: FollowStatus, by: 1 | -1) => {
-    setOther((last) =>
-      // A new record may know of it already.
-      !last || isFollowed(last.follow_status) === isFollowed(follow_status)
-        ? last
-        : { ...last, follow_status, followers_count: counted(last.followers_count, by) },
-    );
-    // What is under way may tell how it was before.
-    if (requests.isLoading) loadOther();
-  };
-
   return {
     member,
     /** Nobody is shown, because the last try has failed. */
@@ -91,6 +79,5 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     isRefreshing,
     refresh,
     retry: () => loadOther(),
-    changeFollow,
   };
 }

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useAddKeyword } from '@/components/search/useAddKeyword';
+import { useKeywords } from '@/components/search/useKeywords';
 import { colors } from '@/foundation/colors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { IconButton } from '@/ui/basic/IconButton';
@@ -16,38 +15,27 @@ import { useInstantPress } from '@/ui/basic/useInstantPress';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** The words that the user is told of when new products match them. */
 export const SettingKeywordManagementScreen = observer(function SettingKeywordManagementScreen() {
-  const { AuthStore, UserStore } = useStore();
-  const keywords = UserStore.myKeywordList;
   const toast = useToast();
-  const add = useAddKeyword(toast.show);
+  const { words, add, remove } = useKeywords(toast.show);
   const [text, setText] = useState('');
   const [isTyping, setIsTyping] = useState(false);
-  const isRegistered = keywords.some(({ keyword }) => keyword.toLowerCase() === text.toLowerCase());
+  const isRegistered = words.some((word) => word.toLowerCase() === text.toLowerCase());
   const isReady = text !== '' && !isRegistered;
 
   const submit = async () => {
-    if (!(await add(text, isRegistered))) return;
+    const added = add(text, isRegistered);
+    if (!added) return;
     setText('');
-    toast.show('keywordNotificationRegistered', { data: { icon: 'check' } });
+    const isAdded = await added;
+    if (isAdded) toast.show('keywordNotificationRegistered', { data: { icon: 'check' } });
+    // It can be tried again, unless another one is being typed.
+    if (isAdded === false) setText((typed) => typed || text);
   };
   const instantSubmit = useInstantPress(submit);
-  const remove = async (id: number, keyword: string) => {
-    try {
-      const response = await UserStore.deleteAccountsUsersUseridKeywordsKeywordIdAsync(
-        AuthStore.userInfo?.id ?? -1,
-        id,
-        keyword,
-      );
-      if (response?.status === 200) toast.show('keywordNotificationsTurnedOff');
-    } catch (error) {
-      failureToast(toast, error);
-    }
-  };
 
   return (
     <ScrolledPage title={strings.keyword_notification_management}>
@@ -86,25 +74,25 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
           <CustomText style={typeScale.body}>
             <CustomText
               fontWeight="bold"
-              style={{ color: keywords.length > 0 ? colors.$sunrise_orange_60 : colors.$gray60 }}
+              style={{ color: words.length > 0 ? colors.$sunrise_orange_60 : colors.$gray60 }}
             >
-              {keywords.length}
+              {words.length}
             </CustomText>
             {`/${MAX_MY_KEYWORD_LIST_COUNT}`}
           </CustomText>
         </View>
         <View style={styles.chips}>
-          {keywords.map(({ id, keyword }) => (
-            <View key={id} style={styles.chip}>
+          {words.map((word) => (
+            <View key={word} style={styles.chip}>
               <CustomText fontWeight="medium" style={styles.keyword}>
-                {keyword}
+                {word}
               </CustomText>
               <IconButton
                 name="close"
                 size={20}
                 color={colors.$gray60}
-                label={`${keyword} ${labels.delete}`}
-                onPress={() => remove(id, keyword)}
+                label={`${word} ${labels.delete}`}
+                onPress={() => remove(word)}
               />
             </View>
           ))}

@@ -1,0 +1,105 @@
+import type { Locator, Page } from '@playwright/test';
+import { bubble, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, field, linkTo, press, said } from './lib/screen';
+
+const ME = 1;
+const SEARCH = '어떤 아웃도어 정보를 찾으시나요?';
+
+/**
+ * Presses it, and tells what the first picture after the finger held: all names and texts, also what
+ * is hidden or covered. A busy machine draws it late, but it draws the same.
+ */
+async function pressed(page: Page, button: Locator): Promise<string> {
+  await button.click({ trial: true });
+  const picture = page.evaluate(
+    () =>
+      new Promise<string>((tell) => {
+        const nameOf = (element: Element) =>
+          `${element.getAttribute('aria-label') ?? element.textContent}${
+            element.closest('[aria-hidden="true"]') ? ' (hidden)' : ''
+          }`;
+        const look = () => {
+          const names = [...document.querySelectorAll('[aria-label], button')].map(nameOf);
+          tell([...names, document.querySelector('#root')?.textContent].join('\n'));
+        };
+        const first = { capture: true, once: true };
+        document.addEventListener('click', () => requestAnimationFrame(look), first);
+      }),
+  );
+  await button.click();
+  return picture;
+}
+
+test('what a finger asks for shows in the next picture, though answers take three seconds', async ({
+  app,
+  page,
+  service,
+}) => {
+  const me = service.world.member(ME);
+  const { products, posts, members } = service.world;
+  for (const { likes } of [...products, ...posts]) likes.clear();
+  for (const { saves } of posts) saves.clear();
+  for (const { follows } of members) follows.clear();
+  me.keywords = [];
+  await app.openAs(ME);
+  for (const method of ['POST', 'DELETE']) service.next(`${method} *`, { delay: 3_000, times: 99 });
+
+  await press(page, '스토어', 'tab');
+  const card = page.locator('#store').getByRole('link').first();
+  const [title] = ((await card.getAttribute('aria-label')) ?? '').split(',');
+  await card.click();
+  await said(page, '팔로워 0명');
+  const liked = await pressed(page, control(page, '관심 상품'));
+  // On the page, and on the card below it.
+  expect(liked).toMatch(/^관심 상품 해제$/m);
+  expect(liked).toContain(`${title}, 관심 상품 해제`);
+  const followed = await pressed(page, control(page, '+ 팔로우'));
+  expect(followed).toContain('팔로잉');
+  expect(followed).toContain('팔로워 1명');
+
+  await press(page, '뒤로');
+  await press(page, '커뮤니티', 'tab');
+  const hearts = page.locator('#posts').getByRole('button', { name: /, 좋아요$/ });
+  const heart = (await hearts.first().getAttribute('aria-label')) ?? '';
+  const loved = await pressed(page, control(page, heart));
+  expect(loved).toContain(`${heart} 해제`);
+  expect(loved).toMatch(/^좋아요 1$/m);
+  // Taken back before it was answered.
+  expect(await pressed(page, control(page, `${heart} 해제`))).not.toMatch(/^좋아요 1$/m);
+  const bookmark = heart.replace(/좋아요$/, '관심 게시글');
+  expect(await pressed(page, control(page, bookmark))).toContain(`${bookmark} 해제`);
+  await said(page, '관심 게시글에 추가되었어요');
+
+  await app.link('duzuvarirared://search');
+  await field(page, SEARCH).fill('랜턴');
+  await field(page, SEARCH).press('Enter');
+  const offer = control(page, '랜턴 알림 받기');
+  expect(await pressed(page, offer)).toContain('랜턴 알림 받기 (hidden)');
+  await said(page, '키워드 알림이 등록되었습니다');
+  await press(page, '확인하기');
+  await field(page, '등록할 키워드를 입력해 주세요').fill('침낭');
+  const registered = await pressed(page, control(page, '등록'));
+  expect(registered).toContain('침낭 삭제');
+  expect(registered).toContain('2/30');
+
+  await expect.poll(() => me.keywords).toHaveLength(2);
+  expect(products.filter(({ likes }) => likes.has(ME))).toHaveLength(1);
+  expect(me.follows.size).toBe(1);
+  expect(posts.filter(({ saves }) => saves.has(ME))).toHaveLength(1);
+  await expect.poll(() => posts.filter(({ likes }) => likes.has(ME))).toHaveLength(0);
+});
+
+test("the hint in a crew's chat goes with the first touch, which sends the message", async ({
+  app,
+  page,
+  service,
+}) => {
+  const [chat] = service.world.crewChats;
+  await app.openAs(chat?.ownerId, linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`));
+  const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
+  await expect(hint).toBeVisible();
+  await write(page, '다들 반가워요');
+  await expect(bubble(page, '다들 반가워요')).toBeVisible();
+  await expect(hint).toBeHidden();
+});

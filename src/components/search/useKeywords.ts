@@ -1,0 +1,86 @@
+import { errorCode, errorStatus, isUnclear } from '@/api/errors';
+import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
+import { keywordOf, removeSpace } from '@/foundation/text';
+import { useStore } from '@/stores/root';
+import { createWishes, isDone } from '@/stores/wishes';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
+
+/** Why a keyword can't be registered: names both a toast and an alert. */
+export type KeywordProblem =
+  | 'alreadyRegisteredKeyword'
+  | 'notifiedKeywordMaxRegisterCount'
+  | 'notifiedKeywordNumberOfCharacters';
+
+const refusals: Record<number, KeywordProblem> = {
+  10201: 'alreadyRegisteredKeyword',
+  10202: 'notifiedKeywordMaxRegisterCount',
+  10204: 'notifiedKeywordNumberOfCharacters',
+};
+
+const wishes = createWishes<string>();
+
+/** With what isn't answered yet: new ones stand first, as the service lists them. */
+function shownWords(registered: readonly string[]): readonly string[] {
+  const asked = new Map(wishes.all());
+  const added = [...asked.keys()].filter((word) => asked.get(word) && !registered.includes(word));
+  return [...added.reverse(), ...registered.filter((word) => asked.get(word) !== false)];
+}
+
+/**
+ * The words that the user is told of when new products match them, as an `observer` draws them, and
+ * what changes them.
+ */
+export function useKeywords(tell: (problem: KeywordProblem) => void) {
+  const { AuthStore, UserStore } = useStore();
+  const toast = useToast();
+  const words = shownWords(UserStore.myKeywordList.map(({ keyword }) => keyword));
+
+  /** Answers whether it is registered now, or nothing if that was told already. */
+  const toggle = (word: string) => {
+    const idOf = () => UserStore.myKeywordList.find(({ keyword }) => keyword === word)?.id;
+    const userId = AuthStore.userInfo?.id ?? -1;
+    return wishes.toggle(word, idOf() !== undefined, (isWished) =>
+      isDone(() =>
+        isWished
+          ? UserStore.postAccountsUsersUseridKeywordsAsync(userId, { keyword: word })
+          : UserStore.deleteAccountsUsersUseridKeywordsKeywordIdAsync(userId, idOf() ?? -1, word),
+      ),
+    );
+  };
+  const register = async (word: string): Promise<boolean | undefined> => {
+    try {
+      return (await toggle(word)) || undefined;
+    } catch (error) {
+      const problem = errorStatus(error) === 400 && refusals[errorCode(error) ?? 0];
+      if (problem) tell(problem);
+      else failureToast(toast, error);
+      // The list here lacks what the service holds: an answer was lost, or another phone did it.
+      if (isUnclear(error) || problem === 'alreadyRegisteredKeyword') {
+        const page = { page_size: MAX_MY_KEYWORD_LIST_COUNT };
+        await UserStore.getAccountsUsersUseridKeywordsAsync(page).catch(() => undefined);
+      }
+      return false;
+    }
+  };
+
+  return {
+    words,
+    /** Nothing when it can't be registered, which was told; else whether it was, once that is known. */
+    add: (text: string, isRegistered: boolean): Promise<boolean | undefined> | undefined => {
+      if (!removeSpace(text)) return undefined;
+      if (isRegistered) tell('alreadyRegisteredKeyword');
+      else if (words.length >= MAX_MY_KEYWORD_LIST_COUNT) tell('notifiedKeywordMaxRegisterCount');
+      else if (text.length > MAX_MY_KEYWORD_COUNT) tell('notifiedKeywordNumberOfCharacters');
+      else return register(keywordOf(text));
+      return undefined;
+    },
+    remove: async (word: string): Promise<void> => {
+      try {
+        if ((await toggle(word)) === false) toast.show('keywordNotificationsTurnedOff');
+      } catch (error) {
+        failureToast(toast, error);
+      }
+    },
+  };
+}

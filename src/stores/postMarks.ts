@@ -1,0 +1,57 @@
+import type { IAnyStateTreeNode } from 'mobx-state-tree';
+import type { FeedData } from '@/records';
+import { counted, likeOf, namesOf } from './merge';
+import type { Answer, RequestFamily, Send } from './requests';
+import { sisters } from './sisters';
+
+/** How the user keeps a post: what changes of it, and what counts it and lists it as the user's own. */
+const marks = {
+  like: {
+    counter: 'liked_board_count',
+    leaveOwn: 'removeLikeFeedList',
+    change: likeOf,
+  },
+  bookmark: {
+    counter: 'interested_board_count',
+    leaveOwn: 'removeBookmarkFeedList',
+    change: (_: FeedData, is_interest: boolean) => ({ is_interest }),
+  },
+} as const;
+
+export type PostMark = keyof typeof marks;
+
+type MarkRequest = {
+  family: RequestFamily;
+  mark: PostMark;
+  isOn: boolean;
+  /** As the lists of the community know it. */
+  post: FeedData;
+  send: Send<unknown>;
+  /** The status that says that it was done. */
+  expects: number;
+  track?: () => void;
+};
+
+/** Likes or bookmarks a post of the community or of a crew, or takes that back. */
+export function markPost(
+  self: IAnyStateTreeNode,
+  { family, mark, isOn, post, send, expects, track }: MarkRequest,
+): Answer {
+  const { AuthStore, FeedStore, UserStore } = sisters(self);
+  const { counter, leaveOwn, change } = marks[mark];
+  const place: [id: number, crewId?: number] =
+    post.type === 2 ? [post.crew_board_id ?? post.id, post.crew?.id] : [post.id];
+  return family.run(send, {
+    expects,
+    afterwards: [
+      () => isOn && mark === 'bookmark' && UserStore.addBookmarkFeedList(post),
+      () => FeedStore.updateFeedListItem({ ...namesOf(post), ...change(post, isOn) }),
+      () => !isOn && UserStore[leaveOwn](...place),
+      () =>
+        AuthStore.changeUserInfo((user) => ({
+          [counter]: counted(user[counter], isOn ? 1 : -1),
+        })),
+      () => isOn && track?.(),
+    ],
+  });
+}

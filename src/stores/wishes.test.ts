@@ -1,0 +1,48 @@
+import { expect, it } from 'vitest';
+import { createWishes } from './wishes';
+
+/** What is drawn of a record that stays off until its answer has come. */
+const drawn = (wishes: ReturnType<typeof createWishes<number>>) =>
+  wishes.over(1, false, (_, isOn) => isOn);
+
+it.each([
+  { presses: 1, sent: [true], told: true },
+  { presses: 2, sent: [true, false], told: false },
+  { presses: 3, sent: [true], told: true },
+])('pressed $presses times while it is sent, it ends as it was pressed last', async (row) => {
+  const wishes = createWishes<number>();
+  const sent: boolean[] = [];
+  const answers: (() => void)[] = [];
+  const toggle = () =>
+    wishes.toggle(1, false, (isOn) => {
+      sent.push(isOn);
+      return new Promise((done) => answers.push(() => done(true)));
+    });
+  const told = toggle();
+  for (let press = 1; press < row.presses; press += 1) {
+    expect(drawn(wishes)).toBe(press % 2 === 1);
+    expect(await toggle()).toBeUndefined();
+  }
+  expect(drawn(wishes)).toBe(row.told);
+  expect(sent).toEqual([true]);
+  answers[0]?.();
+  if (row.sent.length > 1) await expect.poll(() => answers).toHaveLength(2);
+  answers[1]?.();
+  expect(await told).toBe(row.told);
+  expect(sent).toEqual(row.sent);
+  expect(wishes.all()).toEqual([]);
+});
+
+it('a failure shows the old state again, and is told unless it was taken back meanwhile', async () => {
+  const wishes = createWishes<number>();
+  const fail = () => wishes.toggle(1, false, () => Promise.reject(new Error('No answer')));
+  const told = fail();
+  expect(drawn(wishes)).toBe(true);
+  await expect(told).rejects.toThrow('No answer');
+  expect(drawn(wishes)).toBe(false);
+
+  const takenBack = fail();
+  await fail();
+  expect(await takenBack).toBeUndefined();
+  expect(wishes.all()).toEqual([]);
+});
