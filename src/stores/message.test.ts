@@ -79,6 +79,9 @@ describe('the list of rooms', () => {
   it('follows what happens while its pages are read', async () => {
     const params = { page_size: 4 };
     const first = await store.getChatsChatroomsAsync(params);
+    const isAwaited = store.messageRoomList.some((room) => room.unread_message_count);
+    // A badge would go on counting with each page.
+    expect([isAwaited, store.unreadCount]).toEqual([true, 0]);
     const [top, gone] = store.messageRoomList;
     const all = await getChatsChatrooms({ params: { page_size: 100 } });
     const onNextPage = all.data.results[6]?.id;
@@ -104,6 +107,7 @@ describe('the list of rooms', () => {
     const mine = service.world.rooms.filter(({ members }) => members.has(ME));
     expect(new Set(ids(store.messageRoomList))).toEqual(new Set(ids(mine)));
     expect(ids(store.messageRoomList)).toHaveLength(mine.length);
+    expect(store.unreadCount).toBeGreaterThan(0);
     await vi.waitFor(
       async () =>
         expect(await readSaved(STORAGE_KEY_MESSAGE_ROOM_LIST)).toEqual(store.messageRoomList),

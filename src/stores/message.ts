@@ -61,8 +61,9 @@ export const MessageStore = types
     messageDetailSendingChatList: types.frozen<ByRoom<SendingChat>>({}),
   })
   .views((self) => ({
-    /** Messages that wait in all rooms together, as far as a badge counts. */
+    /** Messages that wait in all rooms together, as far as a badge counts. 0 until all have come. */
     get unreadCount() {
+      if (self.roomsState === 'awaited') return 0;
       const sum = self.messageRoomList.reduce(
         (total, { unread_message_count = 0 }) => total + unread_message_count,
         0,
