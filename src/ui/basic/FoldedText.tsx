@@ -49,7 +49,7 @@ function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
   );
   if (arrowColor) {
     return (
-      <WithArrow isShown={isLong || !isMeasured} icon={arrow} color={arrowColor} onPress={toggle}>
+      <WithArrow isShown={isLong} icon={arrow} color={arrowColor} onPress={toggle}>
         {content}
       </WithArrow>
     );

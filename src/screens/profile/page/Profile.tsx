@@ -11,8 +11,8 @@ import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { LoadFailure } from '@/ui/list/ListState';
 import { useListTop } from '@/ui/list/useListTop';
+import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { ProfileInfo } from '../header/ProfileInfo';
 import { ProfileTabContent } from '../tabs/ProfileTabContent';
 import { ProfileFooter } from './ProfileFooter';
@@ -56,7 +56,14 @@ export const Profile = observer(function Profile({
 
   const { tab } = view;
   const hasProducts = tab === 'store' && !isMine;
-  const shown = tab === 'activity' ? 'records' : hasProducts ? 'products' : 'none';
+  const shown = !member
+    ? 'none'
+    : tab === 'activity'
+      ? 'records'
+      : hasProducts
+        ? 'products'
+        : 'none';
+  const footer = <ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />;
   return (
     <ProfileFrame
       title={member?.nickname ?? strings.profile}
@@ -84,7 +91,7 @@ export const Profile = observer(function Profile({
       }
     >
       <ProfileRows
-        shown={page.failure ? 'none' : shown}
+        shown={shown}
         rows={rows}
         listTop={listTop}
         refresh={{
@@ -95,9 +102,11 @@ export const Profile = observer(function Profile({
           },
         }}
         header={
-          page.failure ? (
-            <View style={styles.failure}>
-              <LoadFailure
+          // The head grows with the record, and the tabs stand below it.
+          !member ? (
+            <View style={styles.waiting}>
+              <BeforeRecord
+                hasFailed={page.failure !== undefined}
                 onRetry={() => {
                   page.retry();
                   rows.retry();
@@ -115,13 +124,14 @@ export const Profile = observer(function Profile({
               records={records}
               today={today}
               onChange={setView}
+              footer={footer}
             />
           )
         }
-        footer={<ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />}
+        footer={footer}
       />
     </ProfileFrame>
   );
 });
 
-const styles = StyleSheet.create({ failure: { paddingVertical: 40 } });
+const styles = StyleSheet.create({ waiting: { paddingVertical: 40 } });

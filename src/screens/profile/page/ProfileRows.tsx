@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
 import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
 import { colors } from '@/foundation/colors';
@@ -18,10 +19,21 @@ type ProfileRowsProps = Pick<
 
 const none = new PagedList<never>({ items: () => [], load: async () => undefined });
 
-/** One list for the whole profile: its header stays while other rows take their place below. */
-export function ProfileRows({ shown, rows: { store, records }, ...page }: ProfileRowsProps) {
+/**
+ * One list for the whole profile: its header stays while other rows take their place below. The
+ * footer comes after the first of them.
+ */
+export const ProfileRows = observer(function ProfileRows({
+  shown,
+  rows: { store, records },
+  footer,
+  ...page
+}: ProfileRowsProps) {
+  const products = store.isInProgress ? store.inProgress : store.all;
+  const list = { records, products, none }[shown];
   const common = {
     ...page,
+    footer: list.isLoaded || list.failure ? footer : undefined,
     id: 'profile',
     recycleItems: true,
     ground: colors.$white,
@@ -43,7 +55,7 @@ export function ProfileRows({ shown, rows: { store, records }, ...page }: Profil
     return (
       <PagedListView
         {...common}
-        list={store.isInProgress ? store.inProgress : store.all}
+        list={products}
         emptyText={
           store.isInProgress
             ? strings.product_progressing_list_empty
@@ -65,4 +77,4 @@ export function ProfileRows({ shown, rows: { store, records }, ...page }: Profil
       renderItem={() => <View />}
     />
   );
-}
+});

@@ -23,7 +23,7 @@ type ChipMenuProps = {
 /** Which of a few lists is shown: a pill moves below its name. */
 export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProps) {
   const [width, setWidth] = useState(0);
-  const place = useAnimatedValue(0);
+  const place = useAnimatedValue(index);
   useEffect(() => {
     const move = Animated.timing(place, {
       toValue: index,
@@ -53,7 +53,8 @@ export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProp
           accessibilityRole="tab"
           aria-selected={position === index}
           answer="none"
-          style={styles.chip}
+          // The pill comes once the row is measured.
+          style={[styles.chip, width === 0 && position === index && styles.chosen]}
           onPress={() => onPressBtnChip(position)}
         >
           <CustomText
@@ -89,6 +90,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: colors.$mattblack,
   },
+  chosen: { borderRadius: 20, backgroundColor: colors.$mattblack },
   chip: {
     flex: 1,
     minWidth: 104,

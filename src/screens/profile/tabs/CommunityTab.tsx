@@ -1,16 +1,31 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { SectionHeading } from '@/ui/page/SectionHeading';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';
+import { InTurn } from './InTurn';
 import type { Previews } from './previews';
 import { CrewStrip } from './Strip';
 
-type CommunityTabProps = { previews: Previews; isMine: boolean; open: FullLists };
+type CommunityTabProps = {
+  previews: Previews;
+  isMine: boolean;
+  open: FullLists;
+  footer: ReactNode;
+};
 
 /** Somebody's crews and posts; what they have marked is for themselves. */
-export const CommunityTab = ({ previews, isMine, open }: CommunityTabProps) => (
-  <View style={styles.tab}>
+export const CommunityTab = ({ previews, isMine, open, footer }: CommunityTabProps) => (
+  <InTurn
+    lists={[
+      previews.createdCrews,
+      previews.joinedCrews,
+      previews.createdPosts,
+      ...(isMine ? [previews.joinedPosts, previews.likedPosts] : []),
+    ]}
+    footer={footer}
+  >
     <View>
       <SectionHeading title={strings.created_crew} onPress={() => open.crews('create')} />
       <CrewStrip list={previews.createdCrews} emptyText={strings.created_crew_list_empty} />
@@ -28,26 +43,24 @@ export const CommunityTab = ({ previews, isMine, open }: CommunityTabProps) => (
       />
     </View>
     {isMine && (
-      <>
-        <View>
-          <SectionHeading title={strings.joined_feed} onPress={() => open.posts('join')} />
-          <FirstPosts
-            list={previews.joinedPosts}
-            emptyText={strings.joined_feed_list_empty}
-            onMore={() => open.posts('join')}
-          />
-        </View>
-        <View>
-          <SectionHeading title={strings.liked_feed} onPress={() => open.posts('like')} />
-          <FirstPosts
-            list={previews.likedPosts}
-            emptyText={strings.liked_feed_list_empty}
-            onMore={() => open.posts('like')}
-          />
-        </View>
-      </>
+      <View>
+        <SectionHeading title={strings.joined_feed} onPress={() => open.posts('join')} />
+        <FirstPosts
+          list={previews.joinedPosts}
+          emptyText={strings.joined_feed_list_empty}
+          onMore={() => open.posts('join')}
+        />
+      </View>
     )}
-  </View>
+    {isMine && (
+      <View>
+        <SectionHeading title={strings.liked_feed} onPress={() => open.posts('like')} />
+        <FirstPosts
+          list={previews.likedPosts}
+          emptyText={strings.liked_feed_list_empty}
+          onMore={() => open.posts('like')}
+        />
+      </View>
+    )}
+  </InTurn>
 );
-
-const styles = StyleSheet.create({ tab: { gap: 60, paddingTop: 20 } });

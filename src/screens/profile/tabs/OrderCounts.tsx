@@ -34,20 +34,21 @@ const sides = {
   },
 } satisfies Record<string, { color: string; cells: Cell[] }>;
 
-/** How the user's trades stand, as a seller or as a buyer. */
+/** How the user's trades stand, as a seller or as a buyer. Without numbers until they are known. */
 export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell' | 'buy' }) {
   const { userInfo } = useStore().AuthStore;
   const { color, cells } = sides[side];
   return (
     <View style={styles.strip}>
       {cells.map(([label, countOf], index) => {
-        const count = getComma(userInfo && countOf(userInfo));
+        const known = userInfo && countOf(userInfo);
+        const count = known === undefined ? '' : getComma(known);
         const shade = index === 0 ? color : colors.$txt_primary_1;
         return (
           <Pressable
             key={label}
             accessibilityRole="link"
-            accessibilityLabel={`${strings[label]} ${count}`}
+            accessibilityLabel={`${strings[label]} ${count}`.trim()}
             style={[styles.cell, index > 0 && styles.divided]}
             onPress={() => openTrades(side, index)}
           >
@@ -69,6 +70,6 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 20 },
   cell: { flex: 1, minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 4 },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
-  count: { ...typeScale.title },
+  count: { ...typeScale.title, minHeight: typeScale.title.lineHeight },
   label: { ...typeScale.detail, color: colors.$txt_secondary },
 });

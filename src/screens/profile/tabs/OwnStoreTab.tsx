@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
 import { colors } from '@/foundation/colors';
@@ -13,14 +14,20 @@ import { ListState } from '@/ui/list/ListState';
 import { SectionHeading } from '@/ui/page/SectionHeading';
 import { openReviews, ratingOf } from '../ratings';
 import { openTrades } from './fullLists';
+import { InTurn } from './InTurn';
 import { MoreButton } from './MoreButton';
 import { OrderCounts } from './OrderCounts';
 import type { Previews } from './previews';
 import { ProductStrip } from './Strip';
 
+type OwnStoreTabProps = { previews: Previews; member: UserInfo; footer: ReactNode };
+
 /** The user's trades, and what others have said of them. */
-export const OwnStoreTab = ({ previews, member }: { previews: Previews; member: UserInfo }) => (
-  <View style={styles.tab}>
+export const OwnStoreTab = ({ previews, member, footer }: OwnStoreTabProps) => (
+  <InTurn
+    lists={[previews.selling, previews.bought, previews.liked, previews.reviews]}
+    footer={footer}
+  >
     <View>
       <SectionHeading title={strings.sell_product} onPress={() => openTrades('sell')} />
       <OrderCounts side="sell" />
@@ -36,7 +43,7 @@ export const OwnStoreTab = ({ previews, member }: { previews: Previews; member: 
       <ProductStrip list={previews.liked} emptyText={strings.product_like_list_empty} />
     </View>
     <Reviews list={previews.reviews} member={member} />
-  </View>
+  </InTurn>
 );
 
 type ReviewsProps = { list: Previews['reviews']; member: UserInfo };
@@ -82,7 +89,6 @@ function Grade({ member, onPress }: { member: UserInfo; onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  tab: { gap: 60, paddingTop: 20 },
   grade: {
     minHeight: 52,
     flexDirection: 'row',

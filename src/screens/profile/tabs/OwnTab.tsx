@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BannerCarousel } from '@/components/banner/BannerCarousel';
 import {
@@ -13,6 +14,7 @@ import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
 import { ChipMenu } from './ChipMenu';
 import { FirstPosts } from './FirstPosts';
 import type { FullLists } from './fullLists';
+import { InTurn } from './InTurn';
 import { MoreButton } from './MoreButton';
 import { OrderCounts } from './OrderCounts';
 import { ProfileBannerListItem } from './ProfileBannerListItem';
@@ -26,15 +28,23 @@ type OwnTabProps = {
   chips: Chips;
 };
 
+type Chosen = Pick<OwnTabProps, 'previews' | 'chips'>;
+const tradesOf = ({ previews, chips }: Chosen) =>
+  chips.products === 0 ? previews.selling : previews.bought;
+const crewsOf = ({ previews, chips }: Chosen) =>
+  chips.crews === 0 ? previews.createdCrews : previews.joinedCrews;
+const postsOf = ({ previews, chips }: Chosen) =>
+  chips.posts === 0 ? previews.createdPosts : previews.joinedPosts;
+
 /** What the user has, and manages. */
-export const OwnTab = ({ previews, open, chips }: OwnTabProps) => (
-  <View style={styles.tab}>
+export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }) => (
+  <InTurn lists={[tradesOf(lists), crewsOf(lists), postsOf(lists)]} footer={footer}>
     <View>
-      <Banners list={previews.banners} />
-      <Trades previews={previews} chips={chips} />
+      <Banners list={lists.previews.banners} />
+      <Trades {...lists} />
     </View>
-    <Crews previews={previews} open={open} chips={chips} />
-    <Posts previews={previews} open={open} chips={chips} />
+    <Crews {...lists} />
+    <Posts {...lists} />
     <MenuSection>
       <MenuRow
         text={strings.keyword_notification_management}
@@ -49,7 +59,7 @@ export const OwnTab = ({ previews, open, chips }: OwnTabProps) => (
         onPress={() => openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)}
       />
     </MenuSection>
-  </View>
+  </InTurn>
 );
 
 const MARGIN = 20;
@@ -62,14 +72,17 @@ const renderBanner = (banner: Banner, press: () => void) => (
 
 const Banners = observer(function Banners({ list }: { list: Previews['banners'] }) {
   const width = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;
-  if (list.items.length === 0) return null;
+  const height = HEIGHT * width;
+  // Until they come, their place is kept.
+  const isAwaited = !list.isLoaded && !list.failure;
+  if (list.items.length === 0 && !isAwaited) return null;
   return (
-    <View style={styles.banners}>
+    <View style={[styles.banners, { height }]}>
       <BannerCarousel
         place="profile"
         banners={list.items}
         width={width}
-        height={HEIGHT * width}
+        height={height}
         isRefreshing={list.isLoading}
         renderSlide={renderBanner}
       />
@@ -112,7 +125,7 @@ const kinds = ['create', 'join'] as const;
 
 const Crews = observer(function Crews({ previews, open, chips }: OwnTabProps) {
   const chip = chips.crews;
-  const list = chip === 0 ? previews.createdCrews : previews.joinedCrews;
+  const list = crewsOf({ previews, chips });
   return (
     <View>
       <ChipMenu
@@ -142,7 +155,7 @@ function Posts({ previews, open, chips }: OwnTabProps) {
         onPressBtnChip={(index) => chips.choose('posts', index)}
       />
       <FirstPosts
-        list={chip === 0 ? previews.createdPosts : previews.joinedPosts}
+        list={postsOf({ previews, chips })}
         emptyText={chip === 0 ? strings.registered_feed_list_empty : strings.joined_feed_list_empty}
         onMore={() => open.posts(kinds[chip])}
       />
@@ -151,6 +164,5 @@ function Posts({ previews, open, chips }: OwnTabProps) {
 }
 
 const styles = StyleSheet.create({
-  tab: { gap: 60, paddingTop: 20 },
   banners: { marginHorizontal: MARGIN, marginBottom: 28, borderRadius: 8, overflow: 'hidden' },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { UserInfo } from '@/records';
 import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
@@ -20,13 +21,15 @@ type ProfileTabContentProps = {
   isMyProfile: boolean;
   /** A pull is under way. */
   isRefreshing: boolean;
-  profileData?: UserInfo;
+  profileData: UserInfo;
   store: ProfileStore;
   view: ProfileView;
   /** Asks for the records that are looked at. */
   records: RecordQuery;
   today: Day;
   onChange: (change: (view: ProfileView) => ProfileView) => void;
+  /** Below everything, if no list goes on there. */
+  footer: ReactNode;
 };
 
 /** Below the head of a profile: its tabs, and what the open one shows in short. */
@@ -40,12 +43,13 @@ export function ProfileTabContent({
   records,
   today,
   onChange,
+  footer,
 }: ProfileTabContentProps) {
-  const previews = usePreviews(profileData?.id, isMyProfile);
+  const previews = usePreviews(profileData.id, isMyProfile);
   useAfterRefresh(isRefreshing, previews.refresh);
-  const totals = useTotals(profileData?.id, records, isRefreshing);
+  const totals = useTotals(profileData.id, records, isRefreshing);
   const chips = useChips(isMyProfileScreen);
-  const open = fullLists(profileData?.id ?? -1, isMyProfile);
+  const open = fullLists(profileData.id, isMyProfile);
 
   const { tab } = view;
   const press = (pressed: ProfileTab) => {
@@ -53,27 +57,21 @@ export function ProfileTabContent({
     trackEvent('profile_tab', {
       type: isMyProfile ? 'my' : 'yours',
       tab: pressed,
-      writer_id: profileData?.id ?? -1,
-      writer_nickname: profileData?.nickname ?? '',
+      writer_id: profileData.id,
+      writer_nickname: profileData.nickname ?? '',
     });
   };
   return (
     <>
       <TabTitles tabs={tabsOf(isMyProfile)} current={tab} onPress={press} />
       {tab === 'store' && !isMyProfile && <StoreHeader store={store} />}
-      {profileData && (
-        <>
-          {tab === 'my' && <OwnTab previews={previews} open={open} chips={chips} />}
-          {tab === 'store' && isMyProfile && (
-            <OwnStoreTab previews={previews} member={profileData} />
-          )}
-          {tab === 'community' && (
-            <CommunityTab previews={previews} isMine={isMyProfile} open={open} />
-          )}
-          {tab === 'activity' && (
-            <ActivityTab isMine={isMyProfile} {...{ totals, today, view, onChange }} />
-          )}
-        </>
+      {tab === 'my' && chips && <OwnTab {...{ previews, open, chips, footer }} />}
+      {tab === 'store' && isMyProfile && (
+        <OwnStoreTab {...{ previews, footer }} member={profileData} />
+      )}
+      {tab === 'community' && <CommunityTab {...{ previews, open, footer }} isMine={isMyProfile} />}
+      {tab === 'activity' && (
+        <ActivityTab isMine={isMyProfile} {...{ totals, today, view, onChange }} />
       )}
     </>
   );

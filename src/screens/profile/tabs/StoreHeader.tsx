@@ -24,10 +24,13 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
   const { sortingOptionList } = useStore().DataStore;
   const [isSorting, setIsSorting] = useState(false);
   const order = sortingOptionList.find(({ query }) => query === store.sorting);
+  const total = useKnownTotal(store.all);
   const choices = [
-    { text: strings.total, count: useKnownTotal(store.all), isProgress: false },
+    { text: strings.total, count: total, isProgress: false },
     { text: strings.progressing, count: useKnownTotal(store.inProgress), isProgress: true },
   ];
+  // The first one's number would push the second away if it came later.
+  const shown = total !== undefined || store.all.failure ? choices : [];
   return (
     <View style={styles.head}>
       <CustomText
@@ -38,7 +41,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
         {strings.sell_product}
       </CustomText>
       <View style={styles.row}>
-        {choices.map(({ text, count, isProgress }) => {
+        {shown.map(({ text, count, isProgress }) => {
           const isOn = isProgress === store.isInProgress;
           return (
             <Pressable
@@ -84,7 +87,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
 
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
   choice: {
     minHeight: 36,
     justifyContent: 'center',

@@ -15,21 +15,27 @@ const keys = {
 type Group = keyof typeof keys;
 const groups = Object.keys(keys) as Group[];
 
-/** Which of its two lists each group shows. The phone remembers it for the profile's own tab. */
+const first = { products: 0, crews: 0, posts: 0 } as const;
+const chipAt = (index = 0) => (index > 0 ? 1 : 0);
+
+/**
+ * Which of its two lists each group shows. The phone remembers it for the profile's own tab: nothing
+ * until that was read.
+ */
 export function useChips(isKept: boolean) {
-  const [chips, setChips] = useState<Record<Group, 0 | 1>>({ products: 0, crews: 0, posts: 0 });
-  const show = (group: Group, index: number) =>
-    setChips((last) => ({ ...last, [group]: index > 0 ? 1 : 0 }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once
+  const [chips, setChips] = useState<Record<Group, 0 | 1> | undefined>(isKept ? undefined : first);
   useEffect(() => {
     if (!isKept) return;
-    for (const group of groups) readSaved(keys[group]).then((saved = 0) => show(group, saved));
+    Promise.all(groups.map(async (group) => [group, chipAt(await readSaved(keys[group]))])).then(
+      (saved) => setChips(Object.fromEntries(saved)),
+    );
   }, [isKept]);
+  if (!chips) return;
   const choose = (group: Group, index: number) => {
     if (isKept) save(keys[group], index);
-    show(group, index);
+    setChips({ ...chips, [group]: chipAt(index) });
   };
   return { ...chips, choose };
 }
 
-export type Chips = ReturnType<typeof useChips>;
+export type Chips = NonNullable<ReturnType<typeof useChips>>;
