@@ -13,7 +13,7 @@ declare global {
 
 /** Runs in the page: compares where all texts and names stand, from one picture to the next. */
 function watch(meant: string) {
-  type Place = { x: number; y: number };
+  type Place = { node: Node; x: number; y: number };
   const film: Film = { moves: [], lastChange: performance.now() };
   globalThis.film = film;
   let start = performance.now();
@@ -45,8 +45,14 @@ function watch(meant: string) {
       Math.min(Math.max(x + width / 2, 0), innerWidth - 1),
       Math.min(Math.max(y + height / 2, 0), innerHeight - 1),
     );
-    return top?.contains(element) || element.contains(top) ? { x, y } : undefined;
+    return top?.contains(element) || element.contains(top) ? { node, x, y } : undefined;
   };
+
+  // What is drawn anew in another place has moved, unless the first one is only out of sight, on
+  // another screen. Each loader waits for something else.
+  const isSame = (last: Node, node: Node) =>
+    last === node ||
+    (!last.isConnected && !(node instanceof Element && node.role === 'progressbar'));
 
   function look() {
     if (globalThis.film !== film) return;
@@ -65,9 +71,11 @@ function watch(meant: string) {
       const before = seen.get(name);
       // Of several with one name nobody knows which is which once there are more.
       if (before?.length === now.length) {
-        now.forEach(({ x, y }, index) => {
-          const right = Math.round(x - (before[index]?.x ?? x));
-          const down = Math.round(y - (before[index]?.y ?? y));
+        now.forEach(({ node, x, y }, index) => {
+          const last = before[index];
+          if (!last || !isSame(last.node, node)) return;
+          const right = Math.round(x - last.x);
+          const down = Math.round(y - last.y);
           if (Math.abs(right) + Math.abs(down) < 2) return;
           const way = `${right} right, ${down} down`;
           moved.set(way, [...(moved.get(way) ?? []), `"${name}" from ${Math.round(y - down)}`]);

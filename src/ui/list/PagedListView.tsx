@@ -50,7 +50,7 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     footer?: ReactElement;
     /** Of its content, where what lies behind the list is seen only when that is pulled too far. */
     ground?: string;
-    /** Height of bars that lie over the list. */
+    /** Height of bars that lie over the list: 0 until it is known, and nothing is said there. */
     above?: number;
     /** The lower end leaves room for the phone's own bar, if nothing else is said. */
     padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
@@ -70,7 +70,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   header,
   footer,
   ground,
-  above: ownAbove = 0,
+  above: ownAbove,
   padding,
   listTop,
   emptyText,
@@ -91,7 +91,7 @@ export const PagedListView = observer(function PagedListView<Item>({
     [ref],
   );
   const head = useSharedHead(scrollTo);
-  const above = head?.above ?? ownAbove;
+  const above = head?.above ?? ownAbove ?? 0;
   const page = usePageScroll();
   const items = useInSight(list.items);
   useFailureToast(list);
@@ -148,7 +148,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           }
           ListEmptyComponent={
             <>
-              <ListState {...{ list, emptyText, drawing, instead }} />
+              {ownAbove !== 0 && <ListState {...{ list, emptyText, drawing, instead }} />}
               <View style={{ height: head?.travel }} />
             </>
           }
