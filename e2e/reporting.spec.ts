@@ -45,8 +45,9 @@ test('a report of a product becomes one of its seller, and back', async ({
   await control(page, '제출하기').dblclick();
   await said(page, `${seller}님을 신고했어요`);
   await expect(control(page, '제출하기')).toHaveCount(0);
+  // Two of them were refused.
   const sent = service.requests('POST /accounts/users/report-goods').map(({ body }) => body);
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(3);
   expect(sent.at(-1)).toEqual({ target_goods_id: product?.id, template_id: expect.any(Number) });
 });
 
