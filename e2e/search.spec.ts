@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { answerLate, filmed } from './lib/film';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, home, linkTo, press, said } from './lib/screen';
 
 const FIELD = '어떤 아웃도어 정보를 찾으시나요?';
 const KEYWORD = '등록할 키워드를 입력해 주세요';
@@ -102,6 +103,31 @@ test('what the search begins with comes in its order, also after a quicker searc
   await service.release();
   await said(page, '추천 검색어');
   await said(page, '인기 검색어');
+});
+
+test('what the search has drawn stays in its place, however late the answers', async ({
+  app,
+  page,
+  service,
+}) => {
+  // Nothing floats in for a word that is registered.
+  service.world.member(1).keywords.push({ id: 99, keyword: '없는 말' });
+  const moves: string[] = [];
+  const film = async (act: () => Promise<void>) => {
+    answerLate(service);
+    moves.push(...(await filmed(page, service, act)));
+  };
+  await app.openAs(1);
+  await home(page).click({ trial: true });
+  await film(async () => {
+    await press(page, '쿠아렐에서 검색하세요!', 'link');
+    await said(page, '인기 검색어');
+  });
+  await film(() => search(page, '텐트'));
+  for (const tab of ['스토어', '크루', '게시글', '계정']) await film(() => press(page, tab, 'tab'));
+  await film(() => press(page, '뒤로'));
+  await film(() => search(page, '없는 말'));
+  expect(moves).toEqual([]);
 });
 
 test('the search begins with what the list around it shows', async ({ app, page }) => {

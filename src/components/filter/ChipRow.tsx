@@ -80,13 +80,17 @@ export function ChipRow({ chips, onPressChip, sorting, ref }: ChipRowProps) {
 
 const SORTING = 52;
 const FADE = 20;
+const TOUCH = 44;
 const ABOVE = 4;
 const BELOW = 8;
+
+/** A list below the row can be drawn in its place before anything is measured. */
+export const CHIP_ROW_HEIGHT = ABOVE + TOUCH + BELOW;
 
 const styles = StyleSheet.create({
   row: { backgroundColor: colors.$white },
   chips: { gap: 8, paddingHorizontal: 20, paddingTop: ABOVE, paddingBottom: BELOW },
-  touch: { minHeight: 44, justifyContent: 'center' },
+  touch: { minHeight: TOUCH, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

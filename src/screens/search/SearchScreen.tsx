@@ -58,7 +58,7 @@ export const SearchScreen = observer(function SearchScreen() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new wish is followed once
   useEffect(() => follow(), [keyword, tabIndex]);
-  const settled = useStartLists(searched);
+  const ended = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
 
   const back = useEvent(() => {
@@ -92,7 +92,7 @@ export const SearchScreen = observer(function SearchScreen() {
         {searched ? (
           <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
         ) : (
-          <SearchInitialView settled={settled} submitSearch={submitSearch} />
+          <SearchInitialView ended={ended} submitSearch={submitSearch} />
         )}
         <View style={[styles.pill, { bottom: bottom + 20 }]}>
           <AddKeywordNotification keyword={searched} />

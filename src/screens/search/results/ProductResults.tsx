@@ -2,6 +2,7 @@ import { Observer, observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CategoryFilteringList } from '@/components/filter/CategoryFilteringList';
+import { CHIP_ROW_HEIGHT } from '@/components/filter/ChipRow';
 import { useFilterRows } from '@/components/filter/useFilterRows';
 import { ProductGrid } from '@/components/product/ProductGrid';
 import { ProductListItem } from '@/components/product/ProductListItem';
@@ -41,7 +42,7 @@ export const ProductResults = observer(function ProductResults({
     isCurrent,
   );
 
-  const [filterHeight, setFilterHeight] = useState(0);
+  const [filterHeight, setFilterHeight] = useState(CHIP_ROW_HEIGHT);
   const rows = useFilterRows(filterHeight);
   const report = useClickReport(keyword);
   const renderItem = useEvent(({ item }: { item: ProductData }) => (

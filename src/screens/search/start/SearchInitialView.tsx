@@ -9,6 +9,7 @@ import { EmptyState } from '@/ui/list/ListState';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
+import type { EndedLists } from './useStartLists';
 
 /** From top to bottom. */
 const sections = [
@@ -21,14 +22,13 @@ const sections = [
 ] as const;
 
 type SearchInitialViewProps = {
-  /** The lists that nothing more comes for. */
-  settled: readonly string[];
+  ended: EndedLists;
   submitSearch: (keyword: string) => void;
 };
 
 /** What there is to search for, before anything is searched. */
 export const SearchInitialView = observer(function SearchInitialView({
-  settled,
+  ended,
   submitSearch,
 }: SearchInitialViewProps) {
   const { SearchStore } = useStore();
@@ -36,7 +36,7 @@ export const SearchInitialView = observer(function SearchInitialView({
   const [isScrolled, setIsScrolled] = useState(false);
   // What comes late would push away whatever stands below it: that waits.
   const awaited = sections.findIndex(
-    ({ list }) => SearchStore[list].length === 0 && !settled.includes(list),
+    ({ list }) => SearchStore[list].length === 0 && ended[list] === undefined,
   );
   const shown = awaited < 0 ? sections : sections.slice(0, awaited);
   if (awaited < 0 && sections.every(({ list }) => SearchStore[list].length === 0)) {

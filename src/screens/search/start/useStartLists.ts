@@ -3,15 +3,17 @@ import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 
+/** How the loads of lists have ended: with an answer, without one, or not yet. */
+export type EndedLists = Readonly<Record<string, boolean | undefined>>;
+
 /**
  * What the search begins with is read once, each list by itself; their last state shows at once. A
- * new search ends what is under way: that is asked for again. Names the lists that were answered, or
- * won't be.
+ * new search ends what is under way: whatever wasn't answered is asked for again.
  */
-export function useStartLists(searched: string) {
+export function useStartLists(searched: string): EndedLists {
   const { AuthStore, DataStore, SearchStore } = useStore();
   // What was searched before stands on the phone.
-  const [settled, setSettled] = useState<readonly string[]>(['searchHistoryList']);
+  const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
   const ask = useEvent(() => {
     const page_size = 10;
     const area_id = AuthStore.userInfo?.area?.id;
@@ -30,12 +32,16 @@ export function useStartLists(searched: string) {
         SearchStore.getSearchesPopularUnusedProductsAsync({ page_size: 9 }),
     };
     for (const [list, load] of Object.entries(loads)) {
-      if (settled.includes(list)) continue;
-      const settle = () => setSettled((others) => [...others, list]);
-      load().then(settle, (error) => isCanceled(error) || settle());
+      if (ended[list]) continue;
+      const end = (isAnswered?: boolean) => setEnded((all) => ({ ...all, [list]: isAnswered }));
+      end();
+      load().then(
+        () => end(true),
+        (error) => isCanceled(error) || end(false),
+      );
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each search and its end
   useEffect(() => ask(), [searched]);
-  return settled;
+  return ended;
 }
