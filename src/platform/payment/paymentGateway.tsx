@@ -19,6 +19,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       onResult(failed(merchant_uid, '결제 앱을 열 수 없습니다'));
     }
   };
+  const fail = () => onResult(failed(merchant_uid, '결제 페이지를 열 수 없습니다'));
   return (
     <WebView
       source={{ uri: paymentAddress(storeId, request) }}
@@ -36,7 +37,10 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
         const result = url.startsWith(paymentPage) && readResult(data);
         if (result) onResult(result);
       }}
-      onError={() => onResult(failed(merchant_uid, '결제 페이지를 열 수 없습니다'))}
+      onError={fail}
+      // A phone short of memory ends the page while the buyer is in a bank's app, and leaves it blank.
+      onContentProcessDidTerminate={fail}
+      onRenderProcessGone={fail}
       startInLoadingState
       renderLoading={() => <View style={[StyleSheet.absoluteFill, styles.loading]}>{loading}</View>}
       sharedCookiesEnabled

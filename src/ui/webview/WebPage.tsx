@@ -30,6 +30,9 @@ export function WebPage({
         event.preventDefault();
         onFailure();
       }}
+      // A phone short of memory ends a page that nobody looks at, and leaves it blank.
+      onContentProcessDidTerminate={onFailure}
+      onRenderProcessGone={onFailure}
       onMessage={({ nativeEvent: { data, url } }) => onMessage?.(data, url)}
       onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y)}
       startInLoadingState
