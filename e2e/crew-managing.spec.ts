@@ -66,6 +66,14 @@ test('a crew is founded once, with another cover and a few friends', async ({
     (await people.nth(place).getAttribute('aria-label')) ?? '';
   const names = [await nameOf(1), await nameOf(2)];
   for (const name of names) await press(page, name, 'checkbox');
+  // Wherever a row is touched, but for picture and name.
+  await people.nth(1).click({ position: { x: 200, y: 50 } });
+  await expect(people.nth(1)).not.toBeChecked();
+  await people.nth(1).click({ position: { x: 200, y: 50 } });
+  await press(page, names[0] as string, 'link');
+  await expect(page.getByRole('heading', { name: names[0] }).last()).toBeVisible();
+  await press(page, '뒤로');
+  await expect(people.nth(1)).toBeChecked();
   // Somebody who is found is one more, and not everybody.
   const third = await nameOf(3);
   await field(page, '팔로잉, 팔로워를 검색해주세요').fill(third);

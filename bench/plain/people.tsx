@@ -7,7 +7,7 @@ import { useEffect, useState } from 'react';
 import { AppRegistry } from 'react-native';
 import type { CrewMember, CursorPage } from '../../src/records';
 import {
-  CheckBox,
+  CheckRow,
   CrewMemberInviteListItem,
 } from '../../src/screens/crew/invite/CrewMemberInviteListItem';
 import { ToastMessage } from '../../src/ui/toast/ToastMessage';
@@ -31,7 +31,7 @@ function People() {
       keyExtractor={({ id }) => String(id)}
       estimatedItemSize={64}
       ListHeaderComponent={
-        <CheckBox label="전체 선택" isChecked={isAll} onPress={() => setIsAll(!isAll)} />
+        <CheckRow label="전체 선택" isChecked={isAll} onPress={() => setIsAll(!isAll)} />
       }
       renderItem={({ item }) => (
         <CrewMemberInviteListItem

@@ -3,36 +3,73 @@ import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import type { Picture } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
+import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type PersonInRowProps = {
   data: { nickname?: string; description?: string; image?: Picture };
+  /** For picture and name. Whatever lies behind gets the touches beside them. */
+  onPress?: () => void;
 };
 
 /** Who a row is about: picture, name, and what they say of themselves. */
-export const PersonInRow = ({ data: { nickname, description, image } }: PersonInRowProps) => (
-  <View style={styles.person}>
+export function PersonInRow({ data: { nickname, description, image }, onPress }: PersonInRowProps) {
+  const picture = (
     <View style={styles.picture}>
       <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
     </View>
-    <View style={styles.texts}>
-      <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
-        {nickname}
-      </CustomText>
-      {description ? (
-        <CustomText style={styles.description} props={oneLine}>
-          {description}
-        </CustomText>
-      ) : null}
+  );
+  const name = (
+    <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
+      {nickname}
+    </CustomText>
+  );
+  return (
+    <View style={styles.person}>
+      {onPress ? (
+        <Pressable accessible={false} hitSlop={12} onPress={onPress}>
+          {picture}
+        </Pressable>
+      ) : (
+        picture
+      )}
+      <View style={styles.texts}>
+        {onPress ? (
+          <Pressable
+            accessibilityRole="link"
+            accessibilityLabel={nickname}
+            hitSlop={{ top: 12 }}
+            style={styles.name}
+            onPress={onPress}
+          >
+            {name}
+          </Pressable>
+        ) : (
+          name
+        )}
+        {description ? (
+          <View style={styles.below}>
+            <CustomText style={styles.description} props={oneLine}>
+              {description}
+            </CustomText>
+          </View>
+        ) : null}
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
-  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  person: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    pointerEvents: 'box-none',
+  },
   picture: {
     width: 40,
     height: 40,
@@ -41,6 +78,8 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
     overflow: 'hidden',
   },
-  texts: { flex: 1, gap: 2 },
+  texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
+  name: { alignSelf: 'flex-start', maxWidth: '100%' },
+  below: { pointerEvents: 'none' },
   description: { ...typeScale.body, color: colors.$txt_secondary },
 });

@@ -1,5 +1,5 @@
-import { memo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { PersonInRow } from '@/components/user/PersonInRow';
 import { colors } from '@/foundation/colors';
@@ -40,41 +40,57 @@ export const CrewMemberInviteListItem = memo(function CrewMemberInviteListItem({
   ...control
 }: { data: CrewMember } & Control) {
   const { id, nickname } = data;
+  const open = () => push(SCREEN_PROFILE, { profileId: id });
+  if (control.isSelectMode) {
+    return (
+      <CheckRow
+        label={nickname ?? ''}
+        isChecked={control.isInviteSelected}
+        onPress={() => control.toggleInviteSelected(id)}
+      >
+        <PersonInRow data={data} onPress={open} />
+      </CheckRow>
+    );
+  }
   return (
     <View style={styles.row}>
       <Pressable
         accessibilityRole="link"
         accessibilityLabel={nickname}
         style={styles.person}
-        onPress={() => push(SCREEN_PROFILE, { profileId: id })}
+        onPress={open}
       >
         <PersonInRow data={data} />
       </Pressable>
-      {control.isSelectMode ? (
-        <CheckBox
-          label={nickname ?? ''}
-          isChecked={control.isInviteSelected}
-          onPress={() => control.toggleInviteSelected(id)}
-        />
-      ) : (
-        <InviteButton data={data} {...control} />
-      )}
+      <InviteButton data={data} {...control} />
     </View>
   );
 });
 
-type CheckBoxProps = { label: string; isChecked: boolean; onPress: () => void };
+type CheckRowProps = {
+  children?: ReactNode;
+  label: string;
+  isChecked: boolean;
+  style?: StyleProp<ViewStyle>;
+  onPress: () => void;
+};
 
-export const CheckBox = ({ label, isChecked, onPress }: CheckBoxProps) => (
-  <Pressable
-    accessibilityRole="checkbox"
-    accessibilityLabel={label}
-    aria-checked={isChecked}
-    hitSlop={8}
-    onPress={onPress}
-  >
-    <Icon name="selected" size={28} color={isChecked ? colors.$active : colors.$gray30} />
-  </Pressable>
+/** A row that is ticked wherever it isn't pressed for something else. */
+export const CheckRow = ({ children, label, isChecked, style, onPress }: CheckRowProps) => (
+  <View style={[styles.row, style]}>
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityLabel={label}
+      aria-checked={isChecked}
+      answer="ground"
+      style={StyleSheet.absoluteFill}
+      onPress={onPress}
+    />
+    {children}
+    <View style={styles.tick}>
+      <Icon name="selected" size={28} color={isChecked ? colors.$active : colors.$gray30} />
+    </View>
+  </View>
 );
 
 type InviteButtonProps = { data: CrewMember } & Pick<
@@ -123,4 +139,5 @@ function InviteButton({ data, invite, onInvited }: InviteButtonProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },
   person: { flex: 1 },
+  tick: { pointerEvents: 'none' },
 });

@@ -14,7 +14,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { HeaderAction } from '@/ui/page/HeaderAction';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { CheckBox, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
+import { CheckRow, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
 import {
   isChosen,
   isEverybody,
@@ -118,16 +118,18 @@ export const InvitePage = observer(function InvitePage({
         extraData={selection}
         header={
           choosing && (
-            <View style={styles.all}>
-              <CustomText fontWeight="bold" style={typeScale.row}>
-                {strings.select_all}
-              </CustomText>
-              <CheckBox
-                label={strings.select_all}
-                isChecked={isEverybody(selection, total)}
-                onPress={() => setChosen(toggledAll(selection))}
-              />
-            </View>
+            <CheckRow
+              label={strings.select_all}
+              isChecked={isEverybody(selection, total)}
+              style={styles.all}
+              onPress={() => setChosen(toggledAll(selection))}
+            >
+              <View style={styles.allText}>
+                <CustomText fontWeight="bold" style={typeScale.row}>
+                  {strings.select_all}
+                </CustomText>
+              </View>
+            </CheckRow>
           )
         }
         renderItem={({ item }) =>
@@ -149,11 +151,6 @@ export const InvitePage = observer(function InvitePage({
 
 const styles = StyleSheet.create({
   search: { paddingBottom: 8, paddingHorizontal: 20 },
-  all: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 20,
-  },
+  all: { height: 52 },
+  allText: { flex: 1, pointerEvents: 'none' },
 });
