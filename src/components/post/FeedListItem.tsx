@@ -29,6 +29,8 @@ type FeedListItemProps = {
   isFramed?: boolean;
   /** Its place in a list; the first row has no space above. */
   index?: number;
+  /** Parts a row of a list from its neighbours. */
+  line?: 'above' | 'below' | false;
   /** Of the home, for what is reported. */
   sectionTitle?: string;
   /** Told to the post's page: where it was opened from. */
@@ -42,12 +44,15 @@ export const FeedListItem = observer(function FeedListItem({
   screen,
   isFramed = false,
   index,
+  line = 'below',
   sectionTitle = '',
   entryPoint,
   onPress,
 }: FeedListItemProps) {
   const { sportTypeList } = useStore().DataStore;
   const isCard = screen === 'home' || screen === 'map';
+  const isRow = !isCard && !isFramed;
+  const hasInset = screen === 'profile';
   const { medias = [], activity_stats } = data;
   const content = data.content ?? '';
   const sport = sportOf(activity_stats, sportTypeList);
@@ -65,7 +70,8 @@ export const FeedListItem = observer(function FeedListItem({
     <View
       style={[
         isCard ? styles.tall : styles.short,
-        isCard || isFramed ? styles.frame : styles.row,
+        isRow ? styles.row : styles.frame,
+        isRow && !hasInset && line && styles[line],
         index === 0 && styles.first,
       ]}
     >
@@ -114,6 +120,7 @@ export const FeedListItem = observer(function FeedListItem({
         </View>
         <PostBookmarkButton post={data} size={20} isAmongBookmarks={screen === 'profile'} />
       </View>
+      {hasInset && <View style={styles.inset} />}
     </View>
   );
 });
@@ -172,6 +179,9 @@ const styles = StyleSheet.create({
   },
   row: { paddingTop: 16, paddingHorizontal: 20 },
   first: { paddingTop: 0 },
+  above: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
+  below: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
+  inset: { height: 1, backgroundColor: colors.$gray20 },
   body: { flexGrow: 1, gap: 12, pointerEvents: 'none' },
   head: { flexDirection: 'row', gap: 8 },
   texts: { flex: 1, gap: 4 },

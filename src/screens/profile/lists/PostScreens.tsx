@@ -1,7 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import { FeedListItem } from '@/components/post/FeedListItem';
-import { colors } from '@/foundation/colors';
 import { SCREEN_MY_PROFILE_FEED, SCREEN_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -45,16 +43,9 @@ const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileF
         emptyText={empty}
         estimatedItemSize={200}
         renderItem={({ item }) => (
-          <View>
-            <FeedListItem data={item} screen="profile" entryPoint="profile" />
-            <View style={styles.line} />
-          </View>
+          <FeedListItem data={item} screen="profile" entryPoint="profile" />
         )}
       />
     </TitledPage>
   );
-});
-
-const styles = StyleSheet.create({
-  line: { height: 1, marginHorizontal: 20, backgroundColor: colors.$gray20 },
 });

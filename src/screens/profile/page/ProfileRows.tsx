@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { View } from 'react-native';
+import { FeedListItem } from '@/components/post/FeedListItem';
 import { ProfileProductStoreListItem } from '@/components/product/ProfileProductStoreListItem';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { PagedList } from '@/stores/usePagedList';
 import { PagedListView, type PagedListViewProps } from '@/ui/list/PagedListView';
-import { PostRow } from '../tabs/FirstPosts';
 import type { ProfileRows as Rows } from './useProfileRows';
 
 type ProfileRowsProps = Pick<
@@ -47,7 +47,9 @@ export const ProfileRows = observer(function ProfileRows({
         emptyText={strings.activity_record_list_empty}
         drawing="campfire"
         estimatedItemSize={180}
-        renderItem={({ item, index }) => <PostRow post={item} index={index} />}
+        renderItem={({ item, index }) => (
+          <FeedListItem data={item} index={index} entryPoint="profile" />
+        )}
       />
     );
   }

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { FeedListItem } from '@/components/post/FeedListItem';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { FeedData } from '@/records';
 import { keyOfRow } from '@/stores/merge';
@@ -23,20 +22,9 @@ export const FirstPosts = observer(function FirstPosts({
   return (
     <View>
       {list.items.map((post, index) => (
-        <PostRow key={keyOfRow(post)} post={post} index={index} />
+        <FeedListItem key={keyOfRow(post)} data={post} index={index} entryPoint="profile" />
       ))}
       <MoreButton text={strings.post_more} onPress={onMore} />
     </View>
   );
-});
-
-/** Of a profile. */
-export const PostRow = ({ post, index }: { post: FeedData; index: number }) => (
-  <View style={styles.row}>
-    <FeedListItem data={post} index={index} entryPoint="profile" />
-  </View>
-);
-
-const styles = StyleSheet.create({
-  row: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
 });

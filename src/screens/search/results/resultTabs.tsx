@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
-import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { UserListItem } from '@/screens/search/results/UserListItem';
 import { useStore } from '@/stores/root';
@@ -56,9 +54,7 @@ const PostResults = observer(function PostResults({ keyword, isCurrent }: Result
       emptyText={strings.product_search_list_empty}
       estimatedItemSize={200}
       renderItem={({ item, index }) => (
-        <View style={index > 0 && styles.divided}>
-          <FeedListItem data={item} entryPoint="search" />
-        </View>
+        <FeedListItem data={item} line={index > 0 && 'above'} entryPoint="search" />
       )}
     />
   );
@@ -96,7 +92,3 @@ export const resultTabs: ResultTab[] = [
   { key: 'feed', title: 'post', Results: PostResults },
   { key: 'user', title: 'account', Results: PeopleResults },
 ];
-
-const styles = StyleSheet.create({
-  divided: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
-});

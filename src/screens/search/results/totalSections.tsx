@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { ProductListItem } from '@/components/product/ProductListItem';
-import { colors } from '@/foundation/colors';
 import type { StringKey } from '@/foundation/strings';
 import { UserListItem } from '@/screens/search/results/UserListItem';
 import { keyOfRow } from '@/stores/merge';
@@ -44,9 +43,12 @@ const FoundCrews = observer(function FoundCrews({ report }: RowsProps) {
 const FoundPosts = observer(function FoundPosts() {
   const posts = useStore().SearchStore.searchTotalFeedList.slice(0, OTHERS);
   return posts.map((post, index) => (
-    <View key={keyOfRow(post)} style={index > 0 && styles.divided}>
-      <FeedListItem data={post} entryPoint="search" />
-    </View>
+    <FeedListItem
+      key={keyOfRow(post)}
+      data={post}
+      line={index > 0 && 'above'}
+      entryPoint="search"
+    />
   ));
 });
 
@@ -101,5 +103,4 @@ export const totalSections: TotalSection[] = [
 const styles = StyleSheet.create({
   products: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 15 },
   product: { width: '50%' },
-  divided: { borderTopWidth: 1, borderTopColor: colors.$gray90_dark },
 });

@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
-import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { keyOfRow } from '@/stores/merge';
 import { useStore } from '@/stores/root';
@@ -32,9 +30,7 @@ export const PopularPosts = observer(function PopularPosts() {
   return (
     <StartSection title={strings.feed_popular}>
       {posts.map((post) => (
-        <View key={keyOfRow(post)} style={styles.post}>
-          <FeedListItem data={post} entryPoint="popular_feed" />
-        </View>
+        <FeedListItem key={keyOfRow(post)} data={post} entryPoint="popular_feed" />
       ))}
     </StartSection>
   );
@@ -50,8 +46,4 @@ export const PopularCrews = observer(function PopularCrews() {
       ))}
     </StartSection>
   );
-});
-
-const styles = StyleSheet.create({
-  post: { borderBottomWidth: 1, borderBottomColor: colors.$gray90_dark },
 });
