@@ -55,6 +55,11 @@ test('a notice with pictures leads to the page that it names', async ({ app, pag
   const event = page.frameLocator('iframe').last();
   await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
   await expect(control(page, /^채팅/)).toBeVisible();
+
+  app.mayFail();
+  await app.link('duzuvarirared://notice/999');
+  const gone = page.frameLocator('iframe').last();
+  await expect(gone.getByRole('heading', { name: '존재하지 않는 게시물입니다' })).toBeVisible();
 });
 
 test('who was blocked in a chat is released in the settings, and sells again', async ({

@@ -88,6 +88,12 @@ function drawEvent(): string {
   return page('이번 주말, 어디로 갈까요?', [start, ...shown, ...links].join('\n'));
 }
 
+/** What people read in place of a page that isn't there, or not any more. */
+export const missingPage = page(
+  '존재하지 않는 게시물입니다',
+  '<p>주소가 바뀌었거나 글이 지워졌을 수 있어요.</p>',
+);
+
 /** Texts of the operator, and the links with which the app's web view has to cope. */
 export function drawPage(name: string, origin: string): string | undefined {
   if (name === 'event') return drawEvent();

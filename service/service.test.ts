@@ -398,3 +398,12 @@ it('tells the number of an order to its two sides alone, and leads the home with
   );
   expect(new Set(body.results.map(({ status }) => status))).toEqual(new Set([0]));
 });
+
+it('pulls up a product that was just listed, and then not before some days have gone', async () => {
+  const [product] = service.world.products.filter(({ status }) => status === 0).slice(-1);
+  Object.assign(product ?? {}, { registered_at: service.world.now(), total_pull_up_count: 0 });
+  const seller = as(product?.sellerId ?? 0);
+  const pullUp = () => seller(`POST /stores/products/${product?.id}/pull-up`, { price: 9000 });
+  expect(await pullUp()).toMatchObject({ status: 200 });
+  expect(await pullUp()).toMatchObject({ status: 403, body: { code: 20102 } });
+});

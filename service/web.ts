@@ -7,7 +7,7 @@ import { refuse } from './core/answers';
 import { remember } from './core/remember';
 import { drawGateway, drawPaymentApp } from './gateway';
 import { drawTile } from './map/drawTile';
-import { drawNotice, drawPage } from './pages';
+import { drawNotice, drawPage, missingPage } from './pages';
 import { drawPicture } from './pictures/draw';
 import { drawPostcodes } from './postcodes';
 import { addMetro, metroPage } from './watch';
@@ -38,7 +38,10 @@ export async function addWeb(
   metro?: string,
 ): Promise<void> {
   const send = (reply: FastifyReply, page?: string) =>
-    reply.type('text/html').send(page ?? refuse(404));
+    reply
+      .code(page ? 200 : 404)
+      .type('text/html')
+      .send(page ?? missingPage);
 
   app.get<Named>('/pages/:name', ({ params }, reply) => send(reply, drawPage(params.name, origin)));
   app.get('/pages/postcodes', (_, reply) => send(reply, drawPostcodes()));

@@ -225,7 +225,7 @@ export const products: Routes = {
     const { total_pull_up_count = 0, registered_at } = product;
     const days = (world.clock.now() - Date.parse(registered_at)) / (24 * 3_600_000);
     if (product.status > 0) refuse(403, 20101);
-    if (days < DAYS_BETWEEN_PULL_UPS) refuse(403, 20102);
+    if (total_pull_up_count > 0 && days < DAYS_BETWEEN_PULL_UPS) refuse(403, 20102);
     if (total_pull_up_count >= MAX_PULL_UPS) refuse(403, 20103);
     if (pulledUpToday(me, world.clock.now())) refuse(403, 20104);
     me.pulledUpAt = world.now();

@@ -23,6 +23,10 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
   const others = members.slice(1);
   const anybody = () => random.one(others).id;
   const nameOf = (id: number) => byId(members, id).info.nickname;
+  const personOf = (id: number): UserSummary => {
+    const { nickname, image } = byId(members, id).info;
+    return { id, nickname, image };
+  };
 
   const about = ({ id, title, price, images }: Product) => ({
     product: { id, title, price, image: images[0] },
@@ -115,7 +119,7 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
     ];
   };
 
-  const kinds: (() => News & { by: number })[] = [
+  const kinds: (() => News & { by?: number })[] = [
     () => {
       const [keyword = '', found = []] = random.one(
         byId(members, DEMO_ID).keywords.map((each) => [each.keyword, named(each.keyword)] as const),
@@ -169,9 +173,8 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
     },
     ...inPosts('board'),
     ...inPosts('crew_board'),
-    // A kind that only a later version of the app knows.
+    // From the app itself, and of a kind that only a later version of it knows.
     () => ({
-      by: anybody(),
       type: 'notification_badge_earned',
       message: '이번 달에 열 번 기록했어요. 대단해요!',
     }),
@@ -180,13 +183,12 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
   const all = Array.from({ length: ROUNDS }, () => random.some(kinds, kinds.length)).flat();
   byId(members, DEMO_ID).notifications = all.map((tell, index) => {
     const { by, ...notification } = tell();
-    const { nickname, image } = byId(members, by).info;
-    const user: UserSummary = { id: by, nickname, image };
+    const user = by && personOf(by);
     return {
       id: all.length - index,
       is_unread: index < 2,
       created_at: koreanTime(now - index * (DAY / 3) - 20 * 60_000),
-      notification: { user, ...notification },
+      notification: { ...(user && { user }), ...notification },
     };
   });
 }

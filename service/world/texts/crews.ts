@@ -7,7 +7,7 @@ export const crewNames: [
   introduction: string,
   cover: PictureKind,
 ][] = [
-  ['성수 러닝 크루', '러닝', '화요일과 목요일 저녁 8시, 서울숲 입구에서 만나요.', 'cover_riverrun'],
+  ['성수 저녁 러닝', '러닝', '화요일과 목요일 저녁 8시, 서울숲 입구에서 만나요.', 'cover_riverrun'],
   ['북한산 새벽반', '등산', '해 뜨기 전에 오르고 출근 전에 내려옵니다.', 'cover_sunrise'],
   ['한강 라이더스', '자전거', '평속 25km/h, 사진 찍을 땐 0km/h.', 'cover_ride'],
   ['미니멀 백패킹', '캠핑', '가벼운 배낭으로 하룻밤. 흔적을 남기지 않아요.', 'cover_starcamp'],

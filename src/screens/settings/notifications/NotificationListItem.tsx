@@ -57,20 +57,20 @@ export function NotificationListItem({ data }: { data: Notification }) {
           <Image source={{ uri: picture }} style={[styles.picture, row?.isCrew && styles.crew]} />
         ) : null}
       </Pressable>
-      {isKeyword ? (
-        <View style={[styles.sender, styles.keyword]}>
+      {isKeyword || !sender ? (
+        <View style={[styles.sender, styles.app]}>
           <Icon name="bell" size={24} color={colors.$sunrise_orange_60} />
         </View>
       ) : (
         <Pressable
           accessibilityRole="link"
-          accessibilityLabel={sender?.nickname ?? strings.profile}
+          accessibilityLabel={sender.nickname ?? strings.profile}
           hitSlop={4}
           style={styles.sender}
-          onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender?.id ?? -1 })}
+          onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender.id ?? -1 })}
         >
           <ProfileThumbnail
-            uri={getThumbnailUrl(sender?.image?.url, 100)}
+            uri={getThumbnailUrl(sender.image?.url, 100)}
             defaultThumbnailSize={30}
           />
         </Pressable>
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     overflow: 'hidden',
   },
-  keyword: {
+  app: {
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.$gray10,
