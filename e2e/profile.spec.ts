@@ -118,6 +118,21 @@ test('one looks through the own year by month', async ({ app, page, service }) =
   }
 });
 
+test('totals that fail to load say so, and come at the next try', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs(ME, linkTo('myprofile?type=activity'));
+  const count = page.getByText(/^[\d,]+회$/).locator('visible=true');
+  await expect(count).toHaveCount(2);
+  service.next('GET /v3/accounts/users/*/activity-stats/total', { status: 500 });
+  await press(page, '월', 'radio');
+  await press(page, /다시 시도하기/);
+  await expect(count).toHaveCount(2);
+});
+
 test('a link to another part of the profile shows where that begins', async ({ app, page }) => {
   await app.openAs(ME, linkTo('myprofile?type=community'));
   await control(page, '이용약관', 'link').scrollIntoViewIfNeeded();

@@ -206,7 +206,8 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
           </CustomText>
         </Pressable>
       </Row>
-      {isBuyer && <Row label={strings.how_payment} value={method?.name} />}
+      {/* Whoever paid without safe payment did so somewhere else. */}
+      {isBuyer && method && <Row label={strings.how_payment} value={method.name} />}
       {shown.hasPrice && (
         <>
           <Row label={strings.payment_price}>

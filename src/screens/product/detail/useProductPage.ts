@@ -71,7 +71,8 @@ export function useProductPage() {
       if (!status) return undefined;
       const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
       failureToast(toast, error, texts);
-      if (status === 403 || status === 404) ProductStore.removeProductList(productId);
+      if (status !== 403 && status !== 404) return undefined;
+      ProductStore.removeProductList(productId);
       close();
       return undefined;
     }

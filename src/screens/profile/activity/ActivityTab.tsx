@@ -4,23 +4,24 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import type { ActivityTotals } from '@/records';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { LoadFailure } from '@/ui/list/ListState';
 import { chosenRange, type ProfileView, withUnit } from '../page/profileView';
 import { BottomSheetFilteringDate } from './BottomSheetFilteringDate';
 import { type Day, isSameRange, rangesOf, units } from './calendar';
 import { chosenText } from './rangeText';
 import { SportStrip } from './SportStrip';
 import { totalsOf } from './totals';
+import type { HeldTotals } from './useTotals';
 
 type ActivityTabProps = {
   isMine: boolean;
-  totals?: ActivityTotals;
+  totals: HeldTotals;
   today: Day;
   view: ProfileView;
   onChange: (change: (view: ProfileView) => ProfileView) => void;
@@ -61,14 +62,18 @@ export const ActivityTab = observer(function ActivityTab({
         ))}
       </View>
       <View style={styles.totals}>
-        {totalsOf(totals, sport, sportTypeList).map(({ key, label, value }) => (
-          <View key={key} style={styles.total}>
-            <CustomText style={styles.label}>{label}</CustomText>
-            <CustomText fontWeight="bold" style={styles.value}>
-              {value}
-            </CustomText>
-          </View>
-        ))}
+        {totals.hasFailed ? (
+          <LoadFailure onRetry={totals.load} />
+        ) : (
+          totalsOf(totals.totals, sport, sportTypeList).map(({ key, label, value }) => (
+            <View key={key} style={styles.total}>
+              <CustomText style={styles.label}>{label}</CustomText>
+              <CustomText fontWeight="bold" style={styles.value}>
+                {value}
+              </CustomText>
+            </View>
+          ))
+        )}
       </View>
     </View>
   );

@@ -15,10 +15,12 @@ const ownPosts = (note: () => void): Listener => ({
   postGone: note,
 });
 
+export type HeldTotals = ReturnType<typeof useTotals>;
+
 /** What somebody's records come to. They are asked for anew with every other choice. */
 export function useTotals(userId: number | undefined, records: RecordQuery, isRefreshing: boolean) {
   const requests = useRequest('getAccountsUsersUseridActivityStatsTotal');
-  const [held, setHeld] = useState<{ totals?: ActivityTotals; of?: string }>({});
+  const [held, setHeld] = useState<{ totals?: ActivityTotals; of?: string; hasFailed?: true }>({});
   const chosen = JSON.stringify(records);
   const load = useEvent(async () => {
     if (userId === undefined) return;
@@ -30,7 +32,7 @@ export function useTotals(userId: number | undefined, records: RecordQuery, isRe
       );
     } catch (error) {
       // The totals of one sport must not stand below the name of another.
-      if (!isCanceled(error)) setHeld((last) => (last.of === chosen ? last : {}));
+      if (!isCanceled(error)) setHeld((last) => (last.of === chosen ? last : { hasFailed: true }));
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another choice, or at last a member
@@ -39,5 +41,5 @@ export function useTotals(userId: number | undefined, records: RecordQuery, isRe
   }, [userId, chosen]);
   useAfterRefresh(isRefreshing, load);
   useNewsWhenSeen(ownPosts, load);
-  return held.totals;
+  return { ...held, load };
 }
