@@ -1,6 +1,6 @@
 import type { Lack } from '../service/world/bare';
 import { expect, test } from './lib/fixtures';
-import { control, press, said } from './lib/screen';
+import { control, openMenu, press, said } from './lib/screen';
 
 test.describe.configure({ timeout: 120_000 });
 
@@ -32,7 +32,7 @@ for (const lack of ['values', 'everything'] satisfies Lack[]) {
     await said(page, '판매자 정보');
     await open(`goods/${own?.id}`);
     await said(page, '채팅 목록');
-    await press(page, '더보기');
+    await openMenu(page);
     await press(page, '게시물 수정하기');
     await said(page, '상품상태');
     await press(page, '닫기');

@@ -78,7 +78,7 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
   const list = strip(page);
   const scrollBy = (distance: number) =>
     list.evaluate((element, by) => element.scrollBy(0, by), distance);
-  await expect(list.getByRole('button', { name: '사진' }).first()).toBeVisible();
+  await expect(list.getByRole('button', { name: /^사진 1\// }).first()).toBeVisible();
   const most = async () => {
     const count = await playing(page);
     expect(count).toBeLessThanOrEqual(1);
@@ -112,7 +112,7 @@ test('two fingers push the pictures of a post together and pull them apart', asy
   page,
 }) => {
   await app.open('/?gallery=Post');
-  const photos = strip(page).getByRole('button', { name: /^(사진|동영상)$/ });
+  const photos = strip(page).getByRole('button', { name: /^(사진|동영상) \d/ });
   /** Between the first two of the second post. */
   const gap = async () => {
     const [one, other] = [await photos.nth(1).boundingBox(), await photos.nth(2).boundingBox()];
@@ -136,7 +136,7 @@ test('a card that becomes another post shows that one from its beginning', async
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
   const list = strip(page);
-  await expect(list.getByRole('button', { name: '사진' }).first()).toBeVisible();
+  await expect(list.getByRole('button', { name: /^사진 1\// }).first()).toBeVisible();
   const offsets = () =>
     list.evaluate((element) =>
       [...element.querySelectorAll('*')]

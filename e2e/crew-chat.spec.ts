@@ -46,6 +46,9 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   await app.openAs(1, linkOf(service, FOREIGN));
   await control(page, '크루 가입하기').click({ trial: true });
   await app.picture('crew-chat-join');
+  const typing = page.locator('textarea').last();
+  await typing.focus();
+  await expect(typing).not.toBeFocused();
   app.mayFail();
   service.next('POST */enter', { status: 500 });
   await press(page, '크루 가입하기');

@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said } from './lib/screen';
 
 /** The first member's own crew. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
@@ -178,7 +178,7 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   await press(page, '커뮤니티', 'tab');
   await press(page, '크루', 'tab');
   await card(page, crew.title ?? '').click();
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '수정하기');
   await expect(field(page, '크루명')).toHaveValue(crew.title ?? '');
   // As pasted from somewhere else.
@@ -201,7 +201,7 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   expect(service.requests('GET /v3/crews')).toHaveLength(asked);
 
   await card(page, '성수밤 산책').click();
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '설정하기');
   await press(page, '크루 삭제');
   await press(page, '네, 삭제할게요');
@@ -245,7 +245,7 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '뒤로');
   await expect(control(page, `멤버 ${crew.members.size}명`, 'link')).toBeVisible();
 
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '설정하기');
   await press(page, '차단한 크루 멤버');
   const release = page.locator('#blocked-members').getByRole('button', { name: / 해제$/ });

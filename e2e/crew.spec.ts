@@ -5,7 +5,7 @@ import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
 import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, scrollTo } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said, scrollTo } from './lib/screen';
 
 /** The first member's own crew, and one whose members they don't know. */
 const [OWN, FOREIGN] = [1, 33];
@@ -196,12 +196,12 @@ test('a crew is joined once though the answer was lost; a bad moment closes noth
 
   // What the service has done counts, though nobody hears of it.
   service.next(`DELETE /crews/${FOREIGN}/notification`, { status: 504, isDone: true });
-  await press(page, '더보기');
+  await openMenu(page);
   await control(page, '크루 알림', 'switch').click();
   await press(page, '네, 해제할게요');
   await said(page, '크루 알림이 해제되었어요');
   service.next(`POST /crews/${FOREIGN}/leave`, { status: 504, isDone: true });
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
   await said(page, '크루 나가기가 처리되었어요');
@@ -251,4 +251,14 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   await close.scrollIntoViewIfNeeded();
   await close.click();
   await expect(guide).toBeHidden();
+});
+
+test('the Tab key leads through the header of a crew before its photos', async ({ app, page }) => {
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await control(page, '닫기').focus();
+  for (const next of [/^공유하기$/, /^더보기$/, /^사진 1\//]) {
+    await page.keyboard.press('Tab');
+    const first = page.getByRole('button', { name: next }).locator('visible=true').first();
+    await expect(first).toBeFocused();
+  }
 });

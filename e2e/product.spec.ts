@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, press } from './lib/screen';
+import { linkTo, openMenu, press } from './lib/screen';
 
 const ME = 1;
 
@@ -101,8 +101,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(button(page, '결제하기')).toBeHidden();
   await app.picture('product-own');
 
-  const menu = button(page, '더보기').last();
-  await menu.click();
+  await openMenu(page);
   await app.picture('product-own-menu');
   await button(page, '끌어올리기').click();
   const price = page.getByRole('textbox', { name: '판매가격' });
@@ -119,7 +118,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(page.getByText('상품을 끌어올렸습니다')).toBeVisible();
   await expect(page.getByText('80,000원', { exact: true }).last()).toBeVisible();
 
-  await menu.click();
+  await openMenu(page);
   await button(page, '끌어올리기').click();
   await expect(page.getByText('오늘은 더 이상 끌어올릴 수 없습니다')).toBeVisible();
 });
@@ -233,6 +232,9 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   service.next(asked, { status: 500 });
   await card.click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await press(page, /다시 시도하기/);
+  await expect(button(page, '채팅 목록')).toBeVisible();
+  await press(page, '뒤로');
   await expect(card).toBeVisible();
 
   service.next(asked, { status: 404 });
@@ -258,7 +260,7 @@ test('whoever has gone on meanwhile stays there when a product is gone', async (
 
   await card(own).first().click();
   await expect(button(page, '채팅 목록')).toBeVisible();
-  await button(page, '더보기').last().click();
+  await openMenu(page);
   await button(page, '게시물 삭제하기').click();
   service.next('DELETE /v3/stores/products/:id', { hold: true });
   await button(page, '네, 삭제할게요').click();

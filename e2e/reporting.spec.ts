@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { bubble, passHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press, said } from './lib/screen';
+import { control, linkTo, openMenu, press, said } from './lib/screen';
 
 const ME = 1;
 const nameOf = ({ world }: Service, id = -1) => world.member(id).info.nickname ?? '';
@@ -17,7 +17,7 @@ test('a report of a product becomes one of its seller, and back', async ({
   const product = foreignProduct(service);
   const seller = nameOf(service, product?.sellerId);
   await app.openAs(ME, linkTo(`goods/${product?.id}`));
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '게시물 신고하기');
   await said(page, `${seller}님의`);
   await expect(control(page, '제출하기')).toBeDisabled();
@@ -53,7 +53,7 @@ test('a report of a product becomes one of its seller, and back', async ({
 
 test('a report that was begun waits below another one', async ({ app, page, service }) => {
   await app.openAs(ME, linkTo(`goods/${foreignProduct(service)?.id}`));
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '게시물 신고하기');
   await press(page, '사기가 의심돼요', 'radio');
   await app.link('duzuvarirared://profile/2');

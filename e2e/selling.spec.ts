@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { field, linkTo, press } from './lib/screen';
+import { field, linkTo, openMenu, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
 
 /** A number loses its separators when it is touched, and with them what was marked. */
@@ -99,7 +99,7 @@ test('Korean letters put into the middle of a title stay there, and so do the la
 /** The form of a product that the member sells, opened from its page. */
 async function openEdit(page: Page, product: Product) {
   await expect(page.getByRole('heading', { name: product.title }).last()).toBeVisible();
-  await press(page, '더보기');
+  await openMenu(page);
   await press(page, '게시물 수정하기');
   await expect(field(page, '상품명')).toHaveValue(product.title);
 }

@@ -17,6 +17,10 @@ export const field = (page: Page, name: Name) => control(page, name, 'textbox');
 export const said = (page: Page, text: Name) =>
   expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
 
+/** What the header of a page offers. Rows below may have a button of the same name. */
+export const openMenu = (page: Page) =>
+  page.getByRole('button', { name: '더보기', exact: true }).locator('visible=true').first().click();
+
 /** The address under which the app opens with a link, such as "goods/12". */
 export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
 

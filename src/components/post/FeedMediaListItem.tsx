@@ -16,6 +16,8 @@ import { VolumeButton } from '@/ui/player/VolumeButton';
 type FeedMediaListItemProps = {
   data: Media;
   contentData: FeedData;
+  /** Its place among those of the post. */
+  index: number;
   /** Of all videos on the screen this one plays. The others aren't even loaded. */
   isViewable: boolean;
   handlePressBtnThumbnail: (media: Media) => void;
@@ -27,6 +29,7 @@ type FeedMediaListItemProps = {
 export function FeedMediaListItem({
   data,
   contentData,
+  index,
   isViewable,
   handlePressBtnThumbnail,
   style,
@@ -40,7 +43,7 @@ export function FeedMediaListItem({
     <Animated.View style={[styles.frame, style]}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={isVideo(data) ? labels.video : labels.photo}
+        accessibilityLabel={labels.medium(isVideo(data), index, contentData.medias?.length ?? 0)}
         style={styles.content}
         onPress={() => handlePressBtnThumbnail(data)}
       >

@@ -85,6 +85,7 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
     <FeedMediaListItem
       key={keyOf(media, index)}
       data={media}
+      index={index}
       contentData={post}
       isViewable={isViewable}
       handlePressBtnThumbnail={onOpen}
@@ -132,6 +133,7 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
             <FeedMediaListItem
               key={key}
               data={media}
+              index={index}
               contentData={post}
               isViewable={isViewable && index === playing}
               handlePressBtnThumbnail={onOpen}

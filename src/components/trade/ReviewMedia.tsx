@@ -19,7 +19,7 @@ export function ReviewMedia({ medias, slots }: { medias: Media[]; slots: 4 | 5 }
         <Pressable
           key={media.image?.id ?? index}
           accessibilityRole="button"
-          accessibilityLabel={isVideo(media) ? labels.video : labels.photo}
+          accessibilityLabel={labels.medium(isVideo(media), index, medias.length)}
           style={{ width: `${100 / slots}%`, paddingHorizontal: space }}
           onPress={() => setOpened(index)}
         >

@@ -25,6 +25,9 @@ export const labels = {
   video: '동영상',
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',
+  /** One of those that belong together. */
+  medium: (isVideo: boolean, index: number, count: number) =>
+    `${isVideo ? '동영상' : '사진'} ${index + 1}/${count}`,
   addPhoto: '사진 추가',
   attach: '사진, 동영상 첨부',
   rating: (score: string) => `별점 ${score}`,

@@ -55,7 +55,7 @@ export function PhotoPages({
             <Pressable
               answer="none"
               accessibilityRole="button"
-              accessibilityLabel={`${labels.photo} ${page + 1}/${count}`}
+              accessibilityLabel={labels.medium(false, page, count)}
               onPress={() => setIsOpen(true)}
             >
               {/* As the card showed it, until the larger copy is there. */}

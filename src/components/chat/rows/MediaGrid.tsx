@@ -38,7 +38,7 @@ export function MediaGrid({ medias, onOpen, onLongPress, children }: MediaGridPr
             // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
             key={index}
             accessibilityRole="button"
-            accessibilityLabel={`${isVideo ? labels.video : labels.photo} ${index + 1}/${medias.length}`}
+            accessibilityLabel={labels.medium(isVideo, index, medias.length)}
             disabled={!uri && !isVideo}
             style={[styles.tile, { width: side, height: side / ratio }]}
             onPress={() => onOpen(medias, index)}

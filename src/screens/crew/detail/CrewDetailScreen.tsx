@@ -59,6 +59,7 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const posts = { page, padding, onMore, onRead };
   return (
     <View style={styles.screen}>
+      <CrewHeader page={page} offset={offset} onMore={() => setSheet('menu')} />
       <TabbedPage
         head={<CrewHead page={page} />}
         strip={<CrewTabs current={tab} onPress={setTab} onGuide={() => setSheet('guide')} />}
@@ -96,7 +97,6 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
           )
         }
       />
-      <CrewHeader page={page} offset={offset} onMore={() => setSheet('menu')} />
       {isMember && tab < ROOMS && <CreateButton style={room.button} onPress={write} />}
 
       <CrewMenu page={page} isOpen={sheet === 'menu'} onDismiss={closeSheet} />

@@ -93,6 +93,25 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
         barStyle={isSolid || Platform.OS !== 'ios' ? 'dark-content' : 'light-content'}
         backgroundColor={colors.$white}
       />
+      <PhotoHeader
+        isSolid={isSolid}
+        left={[
+          { name: 'back', label: labels.back, onPress: page.leavePage, isInstant: true },
+          { name: 'home', label: strings.tab_home, onPress: () => openOrReturn(SCREEN_HOME) },
+        ]}
+        right={[
+          {
+            name: 'share',
+            label: labels.share,
+            onPress: () => product && shareProduct(product),
+          },
+          {
+            name: 'more',
+            label: labels.more,
+            onPress: () => state === 'loaded' && setMenu('more'),
+          },
+        ]}
+      />
       {product ? (
         <Animated.FlatList<ContentImageRow>
           data={images.rows}
@@ -126,25 +145,6 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           emptyText=""
         />
       )}
-      <PhotoHeader
-        isSolid={isSolid}
-        left={[
-          { name: 'back', label: labels.back, onPress: page.leavePage, isInstant: true },
-          { name: 'home', label: strings.tab_home, onPress: () => openOrReturn(SCREEN_HOME) },
-        ]}
-        right={[
-          {
-            name: 'share',
-            label: labels.share,
-            onPress: () => product && shareProduct(product),
-          },
-          {
-            name: 'more',
-            label: labels.more,
-            onPress: () => state === 'loaded' && setMenu('more'),
-          },
-        ]}
-      />
       <BottomBar page={page} chat={chat} />
       <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />
       {chat.refusal && <Notice alertType={chat.refusal} onClose={chat.closeRefusal} />}

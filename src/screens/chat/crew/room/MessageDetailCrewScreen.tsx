@@ -45,7 +45,12 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
-        <View aria-hidden={visit.isOutsider} style={styles.content}>
+        {/* In a browser the Tab key, too, stays out of what is covered. */}
+        <View
+          aria-hidden={visit.isOutsider}
+          {...{ inert: visit.isOutsider }}
+          style={styles.content}
+        >
           <ChatRoom
             roomId={roomId}
             roomType="crew"
