@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  Platform,
   type StyleProp,
   StyleSheet,
   // biome-ignore lint/style/noRestrictedImports: this is the text that all others use
@@ -9,7 +8,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontStyle } from './fonts';
+import { type FontWeight, fontStyle, wholeWords } from './fonts';
 
 export type CustomTextProps = {
   children?: ReactNode;
@@ -38,7 +37,6 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     ...fontStyle('regular'),
     color: colors.$txt_primary_1,
-    // Korean lines end between words, as far as the system can do that.
-    ...Platform.select<object>({ web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' } }),
+    ...wholeWords,
   },
 });

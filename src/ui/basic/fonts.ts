@@ -22,6 +22,11 @@ export const fontFamilies: Record<FontWeight, string> =
 /** An iPhone that doesn't know a name draws its usual font, and then bold text only if told so. */
 const weighs = (fontWeight: '400' | '500' | '700') => Platform.OS === 'ios' && { fontWeight };
 
+/** Korean lines end between words, as far as the system can do that. iPhones are told by a property. */
+export const wholeWords = Platform.select<object>({
+  web: { wordBreak: 'keep-all', overflowWrap: 'anywhere' },
+});
+
 const styles = StyleSheet.create({
   regular: { fontFamily: fontFamilies.regular, ...weighs('400') },
   medium: { fontFamily: fontFamilies.medium, ...weighs('500') },

@@ -9,7 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { type FontWeight, fontStyle } from '../basic/fonts';
+import { type FontWeight, fontStyle, wholeWords } from '../basic/fonts';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
 import { centringSpace } from './inputSpace';
@@ -35,6 +35,7 @@ const defaults = {
   autoCapitalize: 'none',
   scrollEnabled: false,
   enablesReturnKeyAutomatically: true,
+  lineBreakStrategyIOS: 'hangul-word',
 } as const satisfies TextInputProps;
 
 /** What the return key does has an older name in browsers. */
@@ -94,6 +95,7 @@ const styles = StyleSheet.create({
     padding: 0,
     margin: 0,
     ...fontStyle('regular'),
+    ...wholeWords,
     fontSize: 10,
     lineHeight: 14,
     color: colors.$txt_primary_1,

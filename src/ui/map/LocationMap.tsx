@@ -153,7 +153,7 @@ const styles = StyleSheet.create({
   },
   openText: { ...typeScale.detail },
   addressLine: { flexDirection: 'row', alignItems: 'center' },
-  addressTitle: { ...typeScale.body, minWidth: 91, color: colors.$txt_secondary },
+  addressTitle: { ...typeScale.body, minWidth: 91, paddingRight: 8, color: colors.$txt_secondary },
   address: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
   addressText: { ...typeScale.body, flex: 1 },
 });

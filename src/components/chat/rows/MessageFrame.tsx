@@ -12,8 +12,15 @@ import { type ChatRow, continuesRun } from '../list/chatRows';
 import { DayDivider } from './DayDivider';
 import { MessageAside } from './MessageAside';
 
+/** What stands beside the widest bubble; 54 of it are for the time, which grows with the phone's texts. */
+const BESIDE = 131;
+const TIME = 54;
+
 /** The widest that a bubble may be; photos and videos are exactly so wide. */
-export const useBubbleWidth = () => Math.ceil(useWindowDimensions().width) - 131;
+export function useBubbleWidth(): number {
+  const { width, fontScale } = useWindowDimensions();
+  return Math.ceil(width) - BESIDE - Math.ceil(TIME * Math.max(0, fontScale - 1));
+}
 
 /** What somebody has sent, with who and when: mine on the right, others' on the left. */
 export function MessageFrame({ row, children }: { row: ChatRow; children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { shownPerson } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
 import { getComma, getK } from '@/foundation/format/number';
@@ -92,12 +92,19 @@ const Count = ({ label, value, mark, isBold = false, onPress }: CountProps) => (
   </Pressable>
 );
 
-/** A phone writes thousands of reviews smaller, so that nothing is cut off. */
+/** A phone writes thousands of reviews smaller, so that nothing is cut off; a browser makes room. */
 const whole = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  count: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  count: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    ...Platform.select<object>({ web: { minWidth: 'min-content' } }),
+  },
   label: { ...typeScale.detail, color: colors.$white },
   value: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 18 },
   number: { ...typeScale.card, color: colors.$white },

@@ -96,6 +96,6 @@ const styles = StyleSheet.create({
     minWidth: 104,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: 4,
   },
 });

@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   cell: { flex: 1, minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 4 },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
   count: { ...typeScale.title, minHeight: typeScale.title.lineHeight },
-  label: { ...typeScale.detail, color: colors.$txt_secondary },
+  label: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
 });

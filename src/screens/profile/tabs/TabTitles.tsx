@@ -3,6 +3,7 @@ import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
 import type { ProfileTab } from '../page/profileView';
 
@@ -21,31 +22,32 @@ type TabTitlesProps = {
 
 /** The parts of a profile. */
 export const TabTitles = ({ tabs, current, onPress }: TabTitlesProps) => (
-  <View accessibilityRole="tablist" style={styles.row}>
-    {tabs.map((tab) => (
-      <Pressable
-        key={tab}
-        accessibilityRole="tab"
-        aria-selected={tab === current}
-        style={styles.tab}
-        onPress={() => onPress(tab)}
-      >
-        <CustomText
-          fontWeight="bold"
-          style={[styles.title, tab === current && { color: colors.$black }]}
-          props={{ numberOfLines: 1 }}
+  <View style={styles.line}>
+    <SideScroll accessibilityRole="tablist" contentContainerStyle={styles.row}>
+      {tabs.map((tab) => (
+        <Pressable
+          key={tab}
+          accessibilityRole="tab"
+          aria-selected={tab === current}
+          style={styles.tab}
+          onPress={() => onPress(tab)}
         >
-          {strings[titles[tab]]}
-        </CustomText>
-      </Pressable>
-    ))}
+          <CustomText
+            fontWeight="bold"
+            style={[styles.title, tab === current && { color: colors.$black }]}
+            props={{ numberOfLines: 1 }}
+          >
+            {strings[titles[tab]]}
+          </CustomText>
+        </Pressable>
+      ))}
+    </SideScroll>
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    gap: 16,
+  row: { gap: 16 },
+  line: {
     marginHorizontal: 20,
     paddingTop: 12,
     borderBottomWidth: 3,
