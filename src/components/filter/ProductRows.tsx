@@ -4,9 +4,9 @@ import type { ProductBrand } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
-import { SideScroll } from '@/ui/basic/SideScroll';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
+import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import type { TabStrip } from '@/ui/list/useTabStrip';
 import type { FilterOption } from './filterKinds';
 
@@ -64,13 +64,10 @@ export function ActivityTabs({
   onPress: (activity: FilterOption) => void;
 }) {
   return (
-    <SideScroll
-      ref={strip.scroller}
+    <TabStripScroll
+      strip={strip}
       accessibilityRole="tablist"
       removeClippedSubviews
-      scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
-      onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
       contentContainerStyle={styles.activities}
     >
       {activities.map((activity) => (
@@ -82,7 +79,7 @@ export function ActivityTabs({
           onLayout={({ nativeEvent }) => strip.keepPlace(activity.id, nativeEvent.layout)}
         />
       ))}
-    </SideScroll>
+    </TabStripScroll>
   );
 }
 

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { LayoutRectangle, ScrollView } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
 import { revealedAt, type Span, startAt } from './stripOffset';
 
 /** A row of tabs that is wider than the screen: begins with the open one, and keeps it in sight. */
@@ -15,7 +16,8 @@ export function useTabStrip(ids: readonly number[], openId: number) {
     if (x !== undefined) scroller.current?.scrollTo({ x, animated });
   };
   const startWith = (id: number, animated?: boolean) => scrollTo(id, startAt, animated);
-  const reveal = (id: number) => scrollTo(id, revealedAt);
+  const reveal = useEvent((id: number) => scrollTo(id, revealedAt));
+  useEffect(() => reveal(openId), [openId]);
   return {
     scroller,
     setView: (part: Partial<Span>) => {

@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getComma } from '@/foundation/format/number';
-import { useEvent } from '@/foundation/useEvent';
-import { SideScroll } from '../basic/SideScroll';
 import { CategoryChip } from '../form/CategoryChip';
+import { TabStripScroll } from '../list/TabStripScroll';
 import { useTabStrip } from '../list/useTabStrip';
 
 type CountedTabsProps = {
@@ -18,16 +16,11 @@ export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
     tabs.map((_, index) => index),
     current,
   );
-  const reveal = useEvent(strip.reveal);
-  useEffect(() => reveal(current), [current]);
   return (
-    <SideScroll
-      ref={strip.scroller}
+    <TabStripScroll
+      strip={strip}
       keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
-      scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
-      onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
       contentContainerStyle={styles.tabs}
     >
       {tabs.map(({ title, count }, index) => (
@@ -43,7 +36,7 @@ export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
           />
         </View>
       ))}
-    </SideScroll>
+    </TabStripScroll>
   );
 }
 

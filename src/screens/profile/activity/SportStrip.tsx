@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
-import { SideScroll } from '@/ui/basic/SideScroll';
+import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
 import { ALL_SPORTS } from '../page/profileView';
 import { FeedActivityFilterListItem } from './FeedActivityFilterListItem';
@@ -22,16 +21,11 @@ export const SportStrip = observer(function SportStrip({
     sports.map(({ id }) => id),
     sport,
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: when another one is chosen
-  useEffect(() => strip.reveal(sport), [sport]);
   return (
-    <SideScroll
-      ref={strip.scroller}
+    <TabStripScroll
+      strip={strip}
       accessibilityRole="radiogroup"
       contentContainerStyle={styles.sports}
-      scrollEventThrottle={16}
-      onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
-      onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
     >
       {sports.map(({ id, name, image }) => (
         <FeedActivityFilterListItem
@@ -45,7 +39,7 @@ export const SportStrip = observer(function SportStrip({
           }}
         />
       ))}
-    </SideScroll>
+    </TabStripScroll>
   );
 });
 

@@ -3,8 +3,9 @@ import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
-import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
+import { TabStripScroll } from '@/ui/list/TabStripScroll';
+import { useTabStrip } from '@/ui/list/useTabStrip';
 import type { ProfileTab } from '../page/profileView';
 
 const titles: Record<ProfileTab, StringKey> = {
@@ -21,29 +22,36 @@ type TabTitlesProps = {
 };
 
 /** The parts of a profile. */
-export const TabTitles = ({ tabs, current, onPress }: TabTitlesProps) => (
-  <View style={styles.line}>
-    <SideScroll accessibilityRole="tablist" contentContainerStyle={styles.row}>
-      {tabs.map((tab) => (
-        <Pressable
-          key={tab}
-          accessibilityRole="tab"
-          aria-selected={tab === current}
-          style={styles.tab}
-          onPress={() => onPress(tab)}
-        >
-          <CustomText
-            fontWeight="bold"
-            style={[styles.title, tab === current && { color: colors.$black }]}
-            props={{ numberOfLines: 1 }}
+export function TabTitles({ tabs, current, onPress }: TabTitlesProps) {
+  const strip = useTabStrip(
+    tabs.map((_, place) => place),
+    tabs.indexOf(current),
+  );
+  return (
+    <View style={styles.line}>
+      <TabStripScroll strip={strip} accessibilityRole="tablist" contentContainerStyle={styles.row}>
+        {tabs.map((tab, place) => (
+          <Pressable
+            key={tab}
+            accessibilityRole="tab"
+            aria-selected={tab === current}
+            style={styles.tab}
+            onLayout={({ nativeEvent }) => strip.keepPlace(place, nativeEvent.layout)}
+            onPress={() => onPress(tab)}
           >
-            {strings[titles[tab]]}
-          </CustomText>
-        </Pressable>
-      ))}
-    </SideScroll>
-  </View>
-);
+            <CustomText
+              fontWeight="bold"
+              style={[styles.title, tab === current && { color: colors.$black }]}
+              props={{ numberOfLines: 1 }}
+            >
+              {strings[titles[tab]]}
+            </CustomText>
+          </Pressable>
+        ))}
+      </TabStripScroll>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { gap: 16 },

@@ -7,8 +7,8 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import type { Brand, Category } from '@/records';
 import { useStore } from '@/stores/root';
-import { SideScroll } from '@/ui/basic/SideScroll';
 import { TextTab } from '@/ui/basic/TextTab';
+import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { useKeyboard } from '@/ui/window/useKeyboard';
@@ -101,15 +101,12 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
         initialLayout={{ width }}
         renderScene={({ route }) => renderPage(Number(route.key))}
         renderTabBar={() => (
-          <SideScroll
-            ref={strip.scroller}
+          <TabStripScroll
+            strip={strip}
             keyboardShouldPersistTaps="handled"
             accessibilityRole="tablist"
             style={[styles.strip, tabs.length > 1 && styles.lined]}
             contentContainerStyle={styles.tabs}
-            onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
-            onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
-            scrollEventThrottle={16}
           >
             {tabs.map(({ id, title }, place) => (
               <TextTab
@@ -121,7 +118,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
                 onLayout={({ nativeEvent }) => strip.keepPlace(id, nativeEvent.layout)}
               />
             ))}
-          </SideScroll>
+          </TabStripScroll>
         )}
       />
     </GestureSheet>
