@@ -84,6 +84,8 @@ test('what was pinned or is searched for leads back to where it was said', async
   await passHint(page);
   await write(page, '모임은 토요일 7시, 정문 앞입니다');
   await bubble(page, '모임은 토요일 7시, 정문 앞입니다').click({ delay: 700 });
+  // Done, and told as done, though nobody heard the answer.
+  service.next('POST */pin', { status: 504, isDone: true });
   await press(page, '고정하기');
   await press(page, /^네,/);
   await write(page, '날씨도 좋대요 '.repeat(60));

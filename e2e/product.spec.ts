@@ -170,6 +170,7 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   app.mayFail();
   await expect(title(page, product)).toBeVisible();
   await button(page, '예약중').click();
+  service.next('POST *reservation', { status: 504, isDone: true });
   await page.getByRole('radio', { name: '판매중' }).click();
   await expect(button(page, '판매중')).toBeVisible();
   await press(page, '뒤로');

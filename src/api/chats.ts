@@ -7,7 +7,7 @@ import type {
   Wrapped,
 } from '@/records';
 import { chatApiClient } from './client';
-import { act, get, type Id, post, remove, set } from './endpoint';
+import { act, get, type Id, post, remove } from './endpoint';
 import * as paths from './paths';
 
 type ByRoom = [roomId: Id];
@@ -40,7 +40,8 @@ export const getRoomsRoomidMessagesCrews = get<unknown, ByRoom>(
 export const getRoomsRoomidPinnedMessages = get<CursorPage<ChatMessage>, ByRoom>(
   paths.API_PATH_ROOMS_ROOMID_PINNED_MESSAGES,
 );
-export const postRoomsRoomidMessagesMessageidPin = set<ByMessage>(
+/** The room is told of each one, so none is sent twice. */
+export const postRoomsRoomidMessagesMessageidPin = act<ByMessage>(
   paths.API_PATH_ROOMS_ROOMID_MESSAGES_MESSAGEID_PIN,
 );
 export const deleteRoomsRoomidMessagesMessageidPin = remove<ByMessage>(

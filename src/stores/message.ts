@@ -4,10 +4,12 @@ import {
   deleteRoomsRoomidMessagesMessageidPin,
   getChatsChatrooms,
   getChatsChatroomsRoomidMessages,
+  getRoomsRoomidPinnedMessages,
   postRoomsRoomidMessagesMessageidPin,
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
 import { isCanceled } from '@/api/errors';
+import { orDone } from '@/api/lostAnswer';
 import { webSocket } from '@/api/socket';
 import { forgetWith, saveSoon } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
@@ -241,18 +243,26 @@ export const MessageStore = types
         crewId: number,
         crewChatId: number,
       ): Answer =>
-        pins.run((config) => postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
-          name: 'postRoomsRoomidMessagesMessageidPin',
-          apply: () => history.pin(roomId, messageId, true),
-          afterwards: [
-            () =>
-              trackEvent('pinned_message', {
-                crew_id: crewId,
-                room_id: crewChatId,
-                chat_id: messageId,
-              }),
-          ],
-        }),
+        pins.run(
+          (config) =>
+            orDone(postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), async () =>
+              resultsOf((await getRoomsRoomidPinnedMessages(roomId)).data).some(({ id }) =>
+                sameId(id, messageId),
+              ),
+            ),
+          {
+            name: 'postRoomsRoomidMessagesMessageidPin',
+            apply: () => history.pin(roomId, messageId, true),
+            afterwards: [
+              () =>
+                trackEvent('pinned_message', {
+                  crew_id: crewId,
+                  room_id: crewChatId,
+                  chat_id: messageId,
+                }),
+            ],
+          },
+        ),
       deleteRoomsRoomidMessagesMessageidPinAsync: (roomId: Id, messageId: number): Answer =>
         pins.run((config) => deleteRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
           name: 'deleteRoomsRoomidMessagesMessageidPin',
