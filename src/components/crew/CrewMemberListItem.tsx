@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
@@ -11,7 +10,7 @@ import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useMemberProfile } from '../chat/profile/useMemberProfile';
-import { ProfileThumbnail } from '../user/ProfileThumbnail';
+import { PersonInRow } from '../user/PersonInRow';
 
 type CrewMemberListItemProps = {
   data: CrewMember;
@@ -34,7 +33,7 @@ export function CrewMemberListItem({
   crewId,
 }: CrewMemberListItemProps) {
   const showProfile = useMemberProfile(crewId, openMiniProfile);
-  const { id, nickname, description, area, image, is_owner } = data;
+  const { id, nickname, area, is_owner } = data;
 
   const open = () => {
     if (isUserMiniProfile) showProfile(data);
@@ -50,29 +49,21 @@ export function CrewMemberListItem({
         style={styles.member}
         onPress={open}
       >
-        <View style={styles.avatar}>
-          <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
-        </View>
-        <View style={styles.texts}>
-          <View style={styles.name}>
-            {is_owner && (
+        <PersonInRow
+          data={data}
+          before={
+            is_owner && (
               <CustomText fontWeight="bold" style={styles.owner}>
                 {strings.administrator}
               </CustomText>
-            )}
-            <CustomText fontWeight="bold" style={typeScale.title} props={oneLine}>
-              {nickname}
-            </CustomText>
-            <CustomText style={styles.area} props={oneLine}>
+            )
+          }
+          after={
+            <CustomText style={styles.area} props={{ numberOfLines: 1 }}>
               {area?.dong}
             </CustomText>
-          </View>
-          {description ? (
-            <CustomText style={styles.description} props={oneLine}>
-              {description}
-            </CustomText>
-          ) : null}
-        </View>
+          }
+        />
       </Pressable>
       {isCrewOwner && !is_owner && (
         <IconButton
@@ -86,8 +77,6 @@ export function CrewMemberListItem({
   );
 }
 
-const oneLine = { numberOfLines: 1 };
-
 const styles = StyleSheet.create({
   row: {
     minHeight: 64,
@@ -96,17 +85,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 20,
   },
-  member: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
-  avatar: {
-    width: 40,
-    height: 40,
-    borderWidth: 0.5,
-    borderRadius: 20,
-    borderColor: colors.$gray30,
-    overflow: 'hidden',
-  },
-  texts: { flex: 1, gap: 2 },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  member: { flex: 1, alignSelf: 'stretch' },
   owner: {
     ...typeScale.detail,
     flexShrink: 0,
@@ -118,5 +97,4 @@ const styles = StyleSheet.create({
   },
   // Gives way before the name does.
   area: { ...typeScale.detail, flexShrink: 1_000, color: colors.$txt_secondary },
-  description: { ...typeScale.body, color: colors.$txt_secondary },
 });

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
@@ -9,12 +10,20 @@ import { ProfileThumbnail } from './ProfileThumbnail';
 
 type PersonInRowProps = {
   data: { nickname?: string; description?: string; image?: Picture };
+  /** Around the name, on its line. */
+  before?: ReactNode;
+  after?: ReactNode;
   /** For picture and name. Whatever lies behind gets the touches beside them. */
   onPress?: () => void;
 };
 
 /** Who a row is about: picture, name, and what they say of themselves. */
-export function PersonInRow({ data: { nickname, description, image }, onPress }: PersonInRowProps) {
+export function PersonInRow({
+  data: { nickname, description, image },
+  before,
+  after,
+  onPress,
+}: PersonInRowProps) {
   const picture = (
     <View style={styles.picture}>
       <ProfileThumbnail uri={getThumbnailUrl(image?.url, 100)} defaultThumbnailSize={36} />
@@ -35,19 +44,23 @@ export function PersonInRow({ data: { nickname, description, image }, onPress }:
         picture
       )}
       <View style={styles.texts}>
-        {onPress ? (
-          <Pressable
-            accessibilityRole="link"
-            accessibilityLabel={nickname}
-            hitSlop={{ top: 12 }}
-            style={styles.name}
-            onPress={onPress}
-          >
-            {name}
-          </Pressable>
-        ) : (
-          name
-        )}
+        <View style={styles.line}>
+          {before}
+          {onPress ? (
+            <Pressable
+              accessibilityRole="link"
+              accessibilityLabel={nickname}
+              hitSlop={{ top: 12 }}
+              style={styles.name}
+              onPress={onPress}
+            >
+              {name}
+            </Pressable>
+          ) : (
+            name
+          )}
+          {after}
+        </View>
         {description ? (
           <View style={styles.below}>
             <CustomText style={styles.description} props={oneLine}>
@@ -79,7 +92,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
-  name: { alignSelf: 'flex-start', maxWidth: '100%' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'box-none' },
+  name: { flexShrink: 1 },
   below: { pointerEvents: 'none' },
   description: { ...typeScale.body, color: colors.$txt_secondary },
 });

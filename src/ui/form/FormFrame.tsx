@@ -165,8 +165,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 8,
-    paddingTop: 8,
-    paddingBottom: 16,
+    // As high as a button beside it, so that all titles stand alike.
+    minHeight: 60,
+    paddingTop: 4,
+    paddingBottom: 12,
     paddingHorizontal: 20,
   },
   foot: { paddingTop: 10, paddingHorizontal: 20 },

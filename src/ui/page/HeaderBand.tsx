@@ -1,5 +1,6 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
 
 /** Below the system's own bar. */
 const HEIGHT = 56;
@@ -14,6 +15,9 @@ export function HeaderBand({ style, ...props }: ViewProps) {
   );
 }
 
+/** Parts what stays at the top from what is scrolled below it. */
+export const HeaderLine = () => <View style={styles.line} />;
+
 const styles = StyleSheet.create({
   band: {
     flexDirection: 'row',
@@ -21,5 +25,13 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     // An icon of 32 ends 6 before its edge, and so in line with the content.
     paddingHorizontal: 14,
+  },
+  line: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 1,
+    backgroundColor: colors.$gray90_dark,
   },
 });

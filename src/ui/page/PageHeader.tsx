@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '@/foundation/colors';
 import { Heading } from '../basic/Heading';
 import { typeScale } from '../basic/typeScale';
 import { FadingTitle } from './FadingTitle';
-import { HeaderBand } from './HeaderBand';
+import { HeaderBand, HeaderLine } from './HeaderBand';
 
 export type PageHeaderProps = {
   title?: string;
@@ -31,7 +30,8 @@ export const PageHeader = ({
   children,
 }: PageHeaderProps) => (
   <View>
-    {isLined && <View style={styles.line} />}
+    {/* Whatever has a line of its own at its foot covers it. */}
+    {isLined && <HeaderLine />}
     <HeaderBand>
       <View style={[styles.side, !title && styles.alone]}>{left}</View>
       {isTitleInContent ? (
@@ -50,15 +50,6 @@ export const PageHeader = ({
 );
 
 const styles = StyleSheet.create({
-  // Whatever has a line of its own at its foot covers it.
-  line: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: 1,
-    backgroundColor: colors.$gray90_dark,
-  },
   // Both take the same room, so that the title stands in the middle.
   side: { flexGrow: 1, minWidth: 40, flexDirection: 'row', alignItems: 'center', gap: 12 },
   // A small button at its end keeps its touches.

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { IconButton, type IconButtonProps } from '../basic/IconButton';
-import { HeaderBand } from './HeaderBand';
+import { HeaderBand, HeaderLine } from './HeaderBand';
 
 type Buttons = readonly Pick<IconButtonProps, 'name' | 'label' | 'onPress' | 'isInstant'>[];
 
@@ -32,7 +32,7 @@ export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeade
   );
   return (
     <HeaderBand pointerEvents="box-none" style={[styles.header, isSolid && styles.solid]}>
-      {isSolid && isLined && <View style={styles.line} />}
+      {isSolid && isLined && <HeaderLine />}
       {!isSolid && (
         <LinearGradient
           colors={[colors.$black_a25, colors.$black_a0]}
@@ -58,12 +58,4 @@ const styles = StyleSheet.create({
   // White icons are seen on white photos, too.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },
-  line: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: 1,
-    backgroundColor: colors.$gray90_dark,
-  },
 });

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { BackButton } from '../basic/BackButton';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
-import { useHeaderHeight } from './HeaderBand';
+import { HeaderLine, useHeaderHeight } from './HeaderBand';
 import { PageContent } from './PageContent';
 import { PageFoot } from './PageFoot';
 import { PageHeader } from './PageHeader';
@@ -115,7 +115,7 @@ export function TabbedPage({
             {head}
           </View>
           <View onLayout={measureStrip}>{strip}</View>
-          {isGone && <View style={styles.line} />}
+          {isGone && <HeaderLine />}
         </GivingWay>
         {isMeasured && (
           <PageContent hasFoot={Boolean(foot)}>
@@ -163,12 +163,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.$white,
   },
   over: { position: 'absolute', left: 0, right: 0, zIndex: 1, backgroundColor: colors.$white },
-  line: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: 1,
-    backgroundColor: colors.$gray90_dark,
-  },
 });
