@@ -37,13 +37,11 @@ test('a finger finds every control of the home and the store', async ({ app, pag
 /** The way back, and the buttons beside it that would take each other's touches. */
 const header = (page: Page) =>
   page.evaluate(() => {
-    const shown = [...document.querySelectorAll('[role=button]')].filter(
-      (button) =>
-        button.checkVisibility({ visibilityProperty: true }) &&
-        !button.closest('[aria-hidden=true]') &&
-        button.getBoundingClientRect().bottom < 56 &&
-        button.querySelector('svg'),
-    );
+    const shown = [...document.querySelectorAll('[role=button]')].filter((button) => {
+      const { top, bottom } = button.getBoundingClientRect();
+      const isInHeader = top > 0 && bottom < 56;
+      return isInHeader && button.checkVisibility() && !button.closest('[aria-hidden=true]');
+    });
     const areas = shown.map((button) => {
       const boxes = [button, ...button.children].map((part) => part.getBoundingClientRect());
       const [left, right] = [boxes.map((box) => box.left), boxes.map((box) => box.right)];
