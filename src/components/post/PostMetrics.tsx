@@ -33,7 +33,7 @@ const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  cell: { flexShrink: 1, height: 32, justifyContent: 'center' },
+  cell: { flexShrink: 1, minHeight: 32, justifyContent: 'center' },
   next: {
     marginLeft: 12,
     paddingLeft: 12,
