@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { touch } from './lib/fingers';
+import { flick, touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
 
@@ -63,6 +63,30 @@ test('a finger scrolls the home from wherever it begins', async ({ app, page }) 
   const { x = 0, y = 0 } = (await activity.boundingBox()) ?? {};
   await touch(page, [[x + 20, y]], [[x + 20, y - 200]]);
   await expect.poll(() => home(page).evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(100);
+});
+
+test('the home is there again after another tab, though it still glided when that was pressed', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await home(page).click({ trial: true });
+  const store = await page.getByRole('tab', { name: '스토어' }).boundingBox();
+  const parts = home(page).getByRole('heading').or(home(page).getByRole('link'));
+  const inSight = () =>
+    parts.evaluateAll((all) => {
+      const boxes = all.map((part) => part.getBoundingClientRect());
+      return boxes.filter(({ top, bottom }) => top < 750 && bottom > 100).length;
+    });
+  for (let visit = 0; visit < 3; visit += 1) {
+    await home(page).evaluate((element) => element.scroll({ top: 0 }));
+    for (let times = 0; times < 3; times += 1) await flick(page, [195, 700], [195, 200]);
+    // Whoever waits for it to come to rest sees nothing of the fault.
+    await page.mouse.click((store?.x ?? 0) + 30, (store?.y ?? 0) + 20);
+    await expect(page.locator('#store')).toBeInViewport();
+    await press(page, '홈', 'tab');
+    await expect.poll(inSight).toBeGreaterThan(0);
+  }
 });
 
 test('a finger that goes back presses nothing on the home', async ({ app, page }) => {

@@ -24,6 +24,27 @@ export async function touch(page: Page, from: Point[], to: Point[], stepTime = 1
   await session.detach();
 }
 
+/** A finger that throws what it moves, on a busy machine as fast as on any other. */
+export async function flick(page: Page, from: Point, to: Point) {
+  const session = await page.context().newCDPSession(page);
+  let time = Date.now();
+  const send = async (type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point) => {
+    await page.waitForTimeout(8);
+    time += 8;
+    const touchPoints = point ? [{ x: point[0], y: point[1] }] : [];
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
+  };
+  await send('touchStart', from);
+  for (const part of [0.25, 0.5, 0.75, 1]) {
+    await send('touchMove', [
+      from[0] + (to[0] - from[0]) * part,
+      from[1] + (to[1] - from[1]) * part,
+    ]);
+  }
+  await send('touchEnd');
+  await session.detach();
+}
+
 /** Two fingers, each so far from the middle of the window or of something in it. */
 export async function pinch(page: Page, from: number, to: number, place?: Locator) {
   const box = place && (await place.boundingBox());

@@ -70,8 +70,12 @@ const TabScreen = memo(function TabScreen({
   isFocused: boolean;
 }) {
   return (
-    // The system takes what can't be seen out of the window.
-    <Screen activityState={isFocused ? 2 : 0} style={StyleSheet.absoluteFill}>
+    // The system takes what can't be seen out of the window. A browser is told, and keeps its sizes.
+    <Screen
+      activityState={isFocused ? 2 : 0}
+      aria-hidden={!isFocused}
+      style={StyleSheet.absoluteFill}
+    >
       {descriptor.render()}
     </Screen>
   );
