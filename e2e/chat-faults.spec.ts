@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Page, Response } from '@playwright/test';
 import { quickMessages } from '../service/world/configuration';
-import { say } from '../service/world/talk';
-import type { Room } from '../service/world/types';
+import { roomAbout, say } from '../service/world/talk';
+import type { Product, Room } from '../service/world/types';
 import { bubble, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press } from './lib/screen';
@@ -72,6 +72,37 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
     expect(said(text)).toHaveLength(1);
   }
   service.sockets.release();
+});
+
+test('a chat in which nothing was said still shows whom and what it is about when the socket is back', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const isNew = (id: number) => !world.rooms.some(({ productId }) => productId === id);
+  const product = world.products.find(
+    ({ id, sellerId }) => sellerId !== ME && isNew(id),
+  ) as Product;
+  const { nickname = '' } = world.member(product.sellerId).info;
+  const link = `message/${roomAbout(world, product, ME).id}`;
+  const header = page.getByText(nickname, { exact: true }).locator('visible=true').first();
+  const banner = control(page, product.title, 'link');
+  await app.openAs(ME, linkTo(link));
+  await expect(banner).toBeVisible();
+  await press(page, '뒤로');
+  await app.link(`duzuvarirared://${link}`);
+  await expect(banner).toBeVisible();
+
+  const isLastPage = async (answer: Response) =>
+    answer.url().includes('/chats/chatrooms?') && !(await answer.json()).next;
+  const read = page.waitForResponse(isLastPage);
+  service.sockets.close();
+  await (await read).finished();
+  await press(page, '더보기');
+  await page.keyboard.press('Escape');
+  await expect(header).toBeVisible();
+  await expect(banner).toBeVisible();
 });
 
 test('what did not load is read again, also above a new message', async ({

@@ -110,23 +110,27 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   );
 });
 
-/** From the list of rooms; one that it lacks is asked for. */
+/**
+ * From the list of rooms; one that it lacks is asked for. The list drops a room in which nothing was
+ * said, and then it is shown as it was.
+ */
 function useRoomRecord(roomId: RoomId): Room | undefined {
   const { MessageStore } = useStore();
-  const [asked, setAsked] = useState<Room>();
-  const requests = useRequest('getChatsChatroomsRoomid');
   const listed = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
+  const [room, setRoom] = useState(listed);
+  if (listed && listed !== room) setRoom(listed);
+  const requests = useRequest('getChatsChatroomsRoomid');
   const ask = useEvent(async () => {
     if (listed) return;
     const answer = await requests
       .run((config) => getChatsChatroomsRoomid(roomId, config))
       .catch(() => undefined);
-    if (answer?.status === 200) setAsked(answer.data.data);
+    if (answer?.status === 200) setRoom(answer.data.data);
   });
   useEffect(() => {
     ask();
   }, []);
-  return listed ?? asked;
+  return listed ?? room;
 }
 
 const styles = StyleSheet.create({
