@@ -142,6 +142,17 @@ describe('a change of the account', () => {
     expect(auth.userInfo).toEqual({ ...user, area: jeju, liked_board_count: 5 });
   });
 
+  it('keeps all other notifications as they are when somebody hears of crews again', () => {
+    const settings = { keyword: { allow_keyword_push: false } };
+    const crews = { allow_crew_push: false, allow_crew_comment_push: false };
+    auth.changeUserInfo(() => ({ notification: { ...settings, crew_notification: crews } }));
+    auth.hearOfCrews();
+    expect(auth.userInfo?.notification).toEqual({
+      ...settings,
+      crew_notification: { ...crews, allow_crew_push: true },
+    });
+  });
+
   it('makes no user out of nobody', async () => {
     auth.setUserInfo();
     await auth.postUsersSetAreaAsync(jeju);

@@ -39,6 +39,16 @@ export const UserRecord = types
     changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
       if (self.userInfo) self.setUserInfo({ ...self.userInfo, ...change(self.userInfo) });
     },
+  }))
+  .actions((self) => ({
+    /** Whoever turns on the notifications of one crew or chat hears of crews again. */
+    hearOfCrews: () =>
+      self.changeUserInfo(({ notification }) => ({
+        notification: {
+          ...notification,
+          crew_notification: { ...notification?.crew_notification, allow_crew_push: true },
+        },
+      })),
   }));
 
 const nameOf = ({ id, nickname, image }: UserInfo): UserSummary => ({ id, nickname, image });

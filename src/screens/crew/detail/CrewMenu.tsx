@@ -28,13 +28,7 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
       toast.show(isOn ? 'crewNotificationTurnoff' : 'crewNotificationTurnon', {
         data: { icon: 'check' },
       });
-      if (isOn) return;
-      AuthStore.changeUserInfo(({ notification }) => ({
-        notification: {
-          ...notification,
-          crew_notification: { ...notification?.crew_notification, allow_crew_push: true },
-        },
-      }));
+      if (!isOn && !hearsOfCrews) AuthStore.hearOfCrews();
     } catch (error) {
       failureToast(toast, error);
     }

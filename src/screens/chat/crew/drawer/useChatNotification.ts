@@ -29,10 +29,7 @@ export function useChatNotification(
       if (answer?.status !== 200 && answer?.status !== 204) return;
       onChange(!isOn);
       toast.show(isOn ? 'crewchatNotificationTurnoff' : 'crewchatNotificationTurnon');
-      if (isOn || isHeard) return;
-      AuthStore.changeUserInfo(({ notification }) => ({
-        notification: { ...notification, crew_notification: { allow_crew_push: true } },
-      }));
+      if (!isOn && !isHeard) AuthStore.hearOfCrews();
     } catch (error) {
       failureToast(toast, error);
     }
