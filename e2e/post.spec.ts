@@ -239,7 +239,11 @@ test("a crew's post for members only stays closed to others", async ({ app, page
     posts.find(({ crewId }) => crews.some(({ id, members }) => id === crewId && !members.has(ME))),
   );
   post.is_private = true;
+  const noted = page.waitForEvent('console', (message) =>
+    message.text().startsWith('getCrewsCrewidBoardsBoardid Error'),
+  );
   await app.openAs(ME, pageOf(post));
+  await noted;
   await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
   await expect(field(page)).toBeHidden();
 });

@@ -10,6 +10,7 @@ const TITLE_LENGTH = 10;
 
 export const communityPost = (postId: number): PostKind => ({
   postId,
+  endpoints: 'BoardsBoardid',
   named: (post) => ({ ...post, id: postId, type: post.crew_board_id === undefined ? 1 : 2 }),
   read: (config) => api.getBoardsBoardid(postId, config),
   readLikedUsers: (config) => api.getBoardsBoardidLikedUsers(postId, config),

@@ -11,6 +11,7 @@ const TITLE_LENGTH = 10;
 export const crewPost = (crewId: number, postId: number): PostKind => ({
   postId,
   crewId,
+  endpoints: 'CrewsCrewidBoardsBoardid',
   named: (post) => inCrew({ ...post, id: postId }, crewId, postId),
   read: (config) => api.getCrewsCrewidBoardsBoardid(crewId, postId, config),
   readLikedUsers: (config) => api.getCrewsCrewidBoardsBoardidLikedUsers(crewId, postId, config),

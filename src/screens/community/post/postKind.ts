@@ -12,6 +12,8 @@ type Stores = ReturnType<typeof useStore>;
 export type PostKind = {
   postId: number;
   crewId?: number;
+  /** What its endpoints are called, for the log: `get…`, `post…Comments`. */
+  endpoints: 'BoardsBoardid' | 'CrewsCrewidBoardsBoardid';
 
   /** A record as every list knows the post, whatever the service or an opener gives. */
   named: (post: Partial<FeedData>) => FeedData;

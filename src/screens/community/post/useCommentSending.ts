@@ -43,8 +43,8 @@ type CommentSendingOptions = {
 export function useCommentSending({ kind, currentThread, onWritten }: CommentSendingOptions) {
   const { AuthStore } = useStore();
   const toast = useToast();
-  const requests = useRequest('postBoardsBoardidComments', 'write');
-  const lookUps = useRequest('getBoardsBoardidComments');
+  const requests = useRequest(`post${kind.endpoints}Comments`, 'write');
+  const lookUps = useRequest(`get${kind.endpoints}Comments`);
   const [isSending, setIsSending] = useState(false);
   const current = useRef<ReturnType<typeof startSending>>(undefined);
   const unanswered = useRef<Attempt>(undefined);

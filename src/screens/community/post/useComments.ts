@@ -77,10 +77,10 @@ type CommentsOptions = {
 export function useComments({ kind, commentId = -1, parentId = -1, onCount }: CommentsOptions) {
   const toast = useToast();
   const [holder] = useState(() => new ThreadHolder());
-  const pages = useRequest('getBoardsBoardidComments');
-  const replies = useRequest('getBoardsBoardidComments');
+  const pages = useRequest(`get${kind.endpoints}Comments`);
+  const replies = useRequest(`get${kind.endpoints}Comments`);
   const likes = useRequest('toggleLikeComment', 'write');
-  const removals = useRequest('deleteBoardsBoardidCommentsCommentid', 'write');
+  const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
   const { take } = holder;
 
@@ -155,7 +155,7 @@ function usePinnedComment(
   // The page forgets what it was opened for as soon as it has shown it.
   const [asked] = useState({ kind, commentId, parentId });
   const [isReady, setIsReady] = useState(commentId <= 0);
-  const requests = useRequest('getBoardsBoardidCommentsCommentid');
+  const requests = useRequest(`get${kind.endpoints}CommentsCommentid`);
   useEffect(() => {
     const { commentId: id, parentId: parent } = asked;
     if (id <= 0) return;

@@ -33,7 +33,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   const [post, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
-  const posts = useRequest('getBoardsBoardid');
+  const posts = useRequest(`get${kind.endpoints}`);
   const category = useRef(postData?.category?.name);
   const reportExit = useEvent(() => kind.reportExit(category.current));
   useEffect(() => () => reportExit(), []);
