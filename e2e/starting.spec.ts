@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
 import { expect, test } from './lib/fixtures';
-import { control, press } from './lib/screen';
+import { control, home, press } from './lib/screen';
 
 test.use({ hasSplash: true });
 
@@ -36,6 +36,21 @@ test('the splash says when the service gives no answer, and the app opens as soo
   await service.release();
   await expect(control(page, '홈', 'tab')).toBeVisible();
   await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeHidden();
+});
+
+test('whoever goes on after a day of sleep finds everything, at the first tap', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.clock.install();
+  await app.openAs();
+  await home(page).click({ trial: true });
+  const day = 25 * 3_600_000;
+  service.clock.move(day);
+  await page.clock.setSystemTime(Date.now() + day);
+  await press(page, '스토어', 'tab');
+  await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
 });
 
 test('a record that nobody can draw breaks its own tab alone, until it is whole again', async ({

@@ -26,6 +26,14 @@ export type ApiResponse<Data = unknown> = { status: number; data: Data };
 const isBroken = ({ status, data }: ApiResponse, method = 'get') =>
   typeof data === 'string' && (method === 'get' ? status !== 204 : /^\s*[[{<]/.test(data));
 
+/** Nothing while the access token is good. */
+type Renewal = () => Promise<unknown> | undefined;
+let renewal: Renewal | undefined;
+/** Whoever holds the access token brings a new one when the last has ended, as during a long sleep. */
+export function renewAccessTokenBy(renew: Renewal): void {
+  renewal = renew;
+}
+
 export type ApiClient = ReturnType<typeof createClient>;
 
 function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', contentType: string) {
@@ -40,8 +48,10 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
       if (value) instance.defaults.headers.common.Authorization = value;
       else delete instance.defaults.headers.common.Authorization;
     },
-    /** Nothing may be awaited before it: a sign-out removes the token right after its last request. */
     async request<Data>(config: AxiosRequestConfig): Promise<ApiResponse<Data>> {
+      const renewed = instance.defaults.headers.common.Authorization ? renewal?.() : undefined;
+      // Nothing else may be awaited: a sign-out removes the token right after its last request.
+      if (renewed) await renewed;
       const response = await withTimeLimit(
         { baseURL: requiredValue(origin), ...config },
         (limited) => instance.request<Data>(limited),

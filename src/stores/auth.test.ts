@@ -214,6 +214,15 @@ describe('the access token', () => {
     }
   });
 
+  it('that ended while the phone slept is renewed before anything is sent with it', async () => {
+    await signIn();
+    auth.setJwt(accessToken(-1_440));
+    await Promise.all([getBoards({}), getBoards({})]);
+    const sentWith = (end: string) => requestsTo(end).map(({ headers }) => headers.authorization);
+    expect(sentWith('/refresh')).toEqual([undefined]);
+    expect(sentWith('/boards')).toEqual([`Bearer ${renewed}`, `Bearer ${renewed}`]);
+  });
+
   it('stays when the renewal brings none', async () => {
     await signIn();
     answers['/tokens/refresh'] = { body: {} };

@@ -1,5 +1,6 @@
+import { when } from 'mobx';
 import { getAccountsUsersUserid, postAuthenticationsTokenRefresh } from '@/api/accounts';
-import { type ApiResponse, setAccessToken } from '@/api/client';
+import { type ApiResponse, renewAccessTokenBy, setAccessToken } from '@/api/client';
 import type { Id } from '@/api/endpoint';
 import { errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
@@ -50,33 +51,44 @@ export const AuthTokens = UserAccount.props({
   .actions((self) => {
     const refresh = requestFamily(self, 'isLoadingToken');
     let renewedAt: number | undefined;
+    const renew = async (
+      isForced = false,
+    ): Promise<ApiResponse<{ access?: string }> | undefined> => {
+      if (!isForced) {
+        log('JWT remainTime', remainingTokenTime(self.jwt));
+        if (!needsRenewal(self.jwt, renewedAt)) return undefined;
+      }
+      const body = { refresh: self.refreshToken };
+      if (!body.refresh) return undefined;
+      return refresh.run((config) => postAuthenticationsTokenRefresh(body, config), {
+        name: 'postAuthenticationsTokenRefresh',
+        isSecret: true,
+        apply: (data) => {
+          if (!data?.access) throw new Error('The answer holds no access token');
+          renewedAt = Date.now();
+          self.setJwt(data.access);
+        },
+        onError: (error) => {
+          if (isRefusal(error)) sisters(self).AuthStore.initializeAuthStore();
+        },
+      });
+    };
     return {
       /** Renews the access token when it is about to end, or when forced. */
-      async postAuthenticationsTokenRefreshAsync(
-        isForced = false,
-      ): Promise<ApiResponse<{ access?: string }> | undefined> {
-        if (!isForced) {
-          log('JWT remainTime', remainingTokenTime(self.jwt));
-          if (!needsRenewal(self.jwt, renewedAt)) return undefined;
-        }
-        const body = { refresh: self.refreshToken };
-        if (!body.refresh) return undefined;
-        return refresh.run((config) => postAuthenticationsTokenRefresh(body, config), {
-          name: 'postAuthenticationsTokenRefresh',
-          isSecret: true,
-          apply: (data) => {
-            if (!data?.access) throw new Error('The answer holds no access token');
-            renewedAt = Date.now();
-            self.setJwt(data.access);
-          },
-          onError: (error) => {
-            if (isRefusal(error)) sisters(self).AuthStore.initializeAuthStore();
-          },
-        });
-      },
+      postAuthenticationsTokenRefreshAsync: renew,
       postAuthenticationsTokenRefreshAsyncCancel: () => refresh.cancel(),
+      /** Nothing while the access token is good, or when a new one would be no better. */
+      renewEndedToken(): Promise<unknown> | undefined {
+        if (!(remainingTokenTime(self.jwt) <= 0)) return undefined;
+        if (self.isLoadingToken) return when(() => !self.isLoadingToken);
+        if (!needsRenewal(self.jwt, renewedAt)) return undefined;
+        return renew().catch(() => undefined);
+      },
     };
   })
+  .actions((self) => ({
+    afterCreate: () => renewAccessTokenBy(self.renewEndedToken),
+  }))
   .actions((self) => {
     const user = requestFamily(self, 'isLoadingUser');
     return {
