@@ -57,6 +57,21 @@ async function approveIn(bank: Page) {
   await bank.close();
 }
 
+/** The checkout shows once more for a moment when the last window has gone. */
+const canPayOnceMore = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        new MutationObserver((_, observer) => {
+          if (document.querySelector('dialog')) return;
+          observer.disconnect();
+          const button = [...document.querySelectorAll('[aria-label="결제하기"]')].at(-1);
+          const { x = 0, y = 0, width = 0 } = button?.getBoundingClientRect() ?? {};
+          resolve(button?.contains(document.elementFromPoint(x + width / 2, y + 10)));
+        }).observe(document.body, { childList: true });
+      }),
+  );
+
 test('a tent is paid for by card, and the way back from the order leads to the tent', async ({
   app,
   page,
@@ -201,7 +216,9 @@ test('one of many is paid for once, though the app ends meanwhile and the buyer 
   await said(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toHaveLength(2);
   expect(payments(service)).toBe(2);
+  const isLeft = canPayOnceMore(page);
   await press(page, '닫기');
+  expect(await isLeft).toBe(false);
 
   // Whoever leaves before it is known how a payment has ended is led to its order.
   await buy();

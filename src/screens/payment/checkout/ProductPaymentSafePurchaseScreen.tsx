@@ -29,7 +29,9 @@ export const ProductPaymentSafePurchaseScreen = observer(
     const payment = usePayment(given.productData);
     const pay = useEvent(payment.pay);
     const header = useHeaderHeight();
-    const isIdle = payment.step.is === 'idle';
+    const { is } = payment.step;
+    const isIdle = is === 'idle';
+    const isOver = is === 'paid' || is === 'deposit';
     useEffect(() => {
       if (!isIdle) return;
       const timer = setTimeout(prepare, QUIET_TIME);
@@ -38,8 +40,11 @@ export const ProductPaymentSafePurchaseScreen = observer(
     useEffect(() => () => keepSpareFrame(false), []);
     return (
       <View style={styles.screen}>
-        <Checkout given={given} onPay={pay} />
-        {payment.step.is === 'busy' && <BusyCover top={header} />}
+        {/* It shows once more for a moment when the last window has gone. */}
+        <View pointerEvents={isOver ? 'none' : 'auto'} style={styles.screen}>
+          <Checkout given={given} onPay={pay} />
+        </View>
+        {is === 'busy' && <BusyCover top={header} />}
         <PaymentWindows payment={payment} product={given.productData} />
       </View>
     );

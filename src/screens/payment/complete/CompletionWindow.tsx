@@ -18,7 +18,7 @@ type CloseAnd = (go: () => void) => void;
 type CompletionWindowProps = {
   body: (closeAnd: CloseAnd) => ReactNode;
   foot: (closeAnd: CloseAnd) => ReactNode;
-  /** The window has gone; whoever opened it removes it then. */
+  /** The window has gone, and the purchase stays open. Whoever opened it removes it then. */
   onRequestClose: () => void;
 };
 
@@ -36,10 +36,7 @@ export function CompletionWindow({ body, foot, onRequestClose }: CompletionWindo
     <FullScreenModal
       isVisible={isVisible}
       onRequestClose={close}
-      onHidden={() => {
-        onRequestClose();
-        next.current?.();
-      }}
+      onHidden={() => (next.current ?? onRequestClose)()}
     >
       <Page foot={foot(closeAnd)} onClose={close}>
         {body(closeAnd)}
