@@ -263,4 +263,14 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '네, 초대할게요');
   await said(page, '초대한 지 24시간 이후에 다시 초대 가능합니다');
   expect(service.requests('POST /crews/1/members/invite')).toHaveLength(1);
+
+  // Without an answer the list stays as it is, and nothing is said.
+  app.mayFail();
+  await page.context().setOffline(true);
+  const failed = page.waitForEvent('requestfailed');
+  await app.pull(page.locator('#invitable'));
+  await failed;
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(control(page, `${nickname} 전송됨`)).toBeVisible();
+  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
 });

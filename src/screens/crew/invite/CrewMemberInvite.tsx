@@ -31,6 +31,8 @@ import {
   toParams,
 } from './selection';
 
+const never = () => false;
+
 /** Chooses whom a crew that is yet to be founded will invite. */
 export function ModalCrewUploadMemberInviteScreen() {
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
@@ -41,6 +43,7 @@ export function ModalCrewUploadMemberInviteScreen() {
       back={<BackButton icon="close" />}
       name="getFollowingList"
       read={(config) => getAccountsUsersUseridRelatedUsers(userId, config)}
+      onFailure={useListRefusal(never)}
       choosing={{
         opened,
         total: params.totalMemberCount,
@@ -60,6 +63,7 @@ export function CrewSettingMemberInviteScreen() {
     <InvitePage
       name="getFollowingList"
       read={(config) => getCrewsCrewidInvitableUsers(crewId, config)}
+      onFailure={useListRefusal(never)}
       invite={(body) => (config) => postCrewsCrewidMembersInvite('', crewId, body, config)}
     />
   );
