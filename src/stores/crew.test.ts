@@ -169,6 +169,30 @@ describe("a crew's post", () => {
   });
 });
 
+it('shows nothing that is for its members to whoever is out of it', async () => {
+  const { FeedStore } = root;
+  const { world } = service;
+  world.crews.find(({ id }) => id === 1)?.members.add(1);
+  const [hidden, open] = world.posts.filter(({ crewId }) => crewId === 1).slice(-2);
+  Object.assign(hidden ?? {}, { is_private: true });
+  Object.assign(open ?? {}, { is_private: false });
+  store.updateCrewListItem({ id: 1, is_crew_member: true });
+  await Promise.all([
+    store.getCrewsCrewidBoardsAsync(1, { page_size: 100 }),
+    store.getCrewsCrewidAlbumsAsync(1, { page_size: 100 }),
+    FeedStore.getBoardsAsync({ page_size: 100 }),
+  ]);
+  const shown = (post = hidden) => [
+    ids(contents(1)?.feedList).includes(post?.crew_board_id ?? -1),
+    ids(contents(1)?.albumList).includes(post?.crew_board_id ?? -1),
+    ids(FeedStore.feedList).includes(post?.id ?? -1),
+  ];
+  expect(shown()).toEqual([true, true, true]);
+  store.updateCrewListItem({ id: 1, is_crew_member: false });
+  expect(shown()).toEqual([false, false, false]);
+  expect(shown(open)).toEqual([true, true, true]);
+});
+
 describe('a crew', () => {
   const load = async () => {
     await Promise.all([

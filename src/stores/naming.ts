@@ -11,6 +11,8 @@ export type Naming = {
   user?: UserSummary;
   writer?: UserSummary;
   crew?: Partial<CrewData>;
+  /** A post that only members of its crew see. */
+  is_private?: boolean;
 };
 
 type Rows = readonly Naming[];
@@ -29,15 +31,19 @@ export const memberChanged = (rows: Rows, member: UserSummary): Rows =>
 
 export const memberGone = (rows: Rows, userId: number): Rows => removeWhere(rows, isOf(userId));
 
-/** Posts show what their crew is called. */
-export const crewChanged = (rows: Rows, { id, title }: Partial<CrewData>): Rows =>
-  title === undefined
-    ? rows
-    : changeWhere(
-        rows,
-        ({ crew }) => sameId(crew?.id, id) && crew?.title !== title,
-        (row) => ({ ...row, crew: { ...row.crew, title } }),
-      );
+/** Posts show what their crew is called, and some of them only to its members. */
+export function crewChanged(rows: Rows, { id, title, is_crew_member }: Partial<CrewData>): Rows {
+  const seen =
+    is_crew_member === false
+      ? removeWhere(rows, ({ crew, is_private }) => Boolean(is_private) && sameId(crew?.id, id))
+      : rows;
+  if (title === undefined) return seen;
+  return changeWhere(
+    seen,
+    ({ crew }) => sameId(crew?.id, id) && crew?.title !== title,
+    (row) => ({ ...row, crew: { ...row.crew, title } }),
+  );
+}
 
 export const crewGone = (rows: Rows, crewId: number): Rows =>
   removeWhere(rows, ({ crew }) => sameId(crew?.id, crewId));

@@ -13,7 +13,7 @@ import {
 import { orGone } from '@/api/lostAnswer';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
-import type { CrewAlbumItem, CursorPage, FeedData } from '@/records';
+import type { CrewAlbumItem, CrewData, CursorPage, FeedData } from '@/records';
 import { listenInStore } from '../changes';
 import {
   changeWhere,
@@ -36,6 +36,8 @@ type CrewContents = {
   /** The next page of each, empty after the last. */
   feedNext?: string;
   albumNext?: string;
+  /** Whether the user was in the crew when that was last heard of. */
+  isMember?: boolean;
 };
 
 type CrewPostRequest = typeof deleteCrewsCrewidBoardsBoardidLike;
@@ -94,6 +96,19 @@ export const CrewPosts = types
         ...(albumList && { albumList: removeById(albumList, postId) }),
       });
     },
+    /** Whoever isn't in the crew any more sees nothing of what is for its members. */
+    noteMembership({ id = -1, is_crew_member: isMember }: Partial<CrewData>) {
+      const last = self.crewDetailFeedList[id];
+      if (isMember === undefined || last?.isMember === isMember) return;
+      self.changeContents(id, { isMember });
+      if (!last?.isMember) return;
+      const open = last.feedList?.filter(({ is_private }) => !is_private);
+      self.changeContents(id, {
+        feedList: open,
+        // A picture doesn't tell whom it is for.
+        albumList: last.albumList?.filter((tile) => open?.some((post) => sameId(post.id, tile.id))),
+      });
+    },
   }))
   .actions((self) => ({
     afterAttach: () =>
@@ -102,6 +117,7 @@ export const CrewPosts = types
         {
           post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
           postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
+          crew: self.noteMembership,
         },
         ['crewDetailFeedList'],
       ),

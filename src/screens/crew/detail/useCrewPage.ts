@@ -1,12 +1,13 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
 import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
 import { counted, removeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
@@ -23,6 +24,8 @@ import { useCrewReports } from './useCrewReports';
 const MEMBERS = 3;
 
 const nothing: readonly never[] = [];
+/** A list that is empty says so itself, any other keeps its rows. */
+const noteFailure = (error: unknown) => log("A crew's list did not load", error);
 const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } as const;
 
 /** A crew with its posts and pictures, as it is each time that its page comes to the front. */
@@ -44,15 +47,24 @@ export function useCrewPage() {
   const posts = usePagedList<FeedData>({
     items: () => contents()?.feedList ?? nothing,
     load: (query, cursor) => CrewStore.getCrewsCrewidBoardsAsync(crewId, query, cursor),
+    onFailure: noteFailure,
   });
   const album = usePagedList<CrewAlbumItem>({
     items: () => contents()?.albumList ?? nothing,
     load: (query, cursor) => CrewStore.getCrewsCrewidAlbumsAsync(crewId, query, cursor),
+    onFailure: noteFailure,
   });
   const postsTop = useListTop<LegendListRef>();
   const albumTop = useListTop<LegendListRef>();
   useNewRecords('post', posts, postsTop.scrollToTop);
   useNewRecords('post', album, albumTop.scrollToTop);
+  const isMember = Boolean(crew?.is_crew_member);
+  const wasMember = useRef(isMember);
+  useEffect(() => {
+    // To others the service shows other pages.
+    if (wasMember.current && !isMember) for (const list of [posts, album]) list.retry();
+    wasMember.current = isMember;
+  }, [isMember, posts, album]);
   const areListsReady = useOnceEnded(posts, album);
 
   /** Whoever isn't let in, or comes too late, finds the crew nowhere any more. */
@@ -150,7 +162,7 @@ export function useCrewPage() {
     state,
     areListsReady,
     isOwner: Boolean(crew?.is_crew_owner),
-    isMember: Boolean(crew?.is_crew_member),
+    isMember,
     isRefreshing,
     retry,
     refresh,
