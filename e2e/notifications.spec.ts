@@ -171,7 +171,7 @@ test('the settings ask for the permission, and show what the service holds', asy
   const isOn = service.world.member(1).info.allow_chatting_push ?? false;
   const path = 'POST /accounts/users/set-allow-chatting-push';
   app.mayFail();
-  service.next(path, { status: 500 });
+  service.next(path, { status: 500, times: 2 });
   await chat.click();
   await said(page, '실패하였습니다');
   await expect(chat).toBeChecked({ checked: isOn });

@@ -172,13 +172,13 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await press(page, '등록');
   await said(page, /이미 등록/);
 
-  // The service has it, though nobody heard so: the next press says that it is registered.
-  app.mayFail();
+  // Registered, though nobody heard the answer.
   service.next('POST /accounts/users/*/keywords', { status: 504, isDone: true });
   await field(page, KEYWORD).fill('랜턴');
   await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
-  await said(page, '실패하였습니다');
+  await expect(field(page, KEYWORD)).toHaveValue('');
+  await field(page, KEYWORD).fill('랜턴');
   await press(page, '등록');
   await said(page, /이미 등록/);
   await press(page, '바람 막이 삭제');
