@@ -5,6 +5,7 @@ import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import type { ProductData } from '@/records';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { Question } from '@/ui/alert/Question';
@@ -47,9 +48,13 @@ export function useProductControls(listType: 'sell' | 'like') {
 
   const remove = async (product: ProductData) => {
     try {
-      await (listType === 'sell'
-        ? ProductStore.deleteStoresProductsProductidAsync(product)
-        : ProductStore.deleteUsersAddLikeGoodsAsync(product));
+      // The one before may still be under way.
+      const { answer } = inTurn(() =>
+        listType === 'sell'
+          ? ProductStore.deleteStoresProductsProductidAsync(product)
+          : ProductStore.deleteUsersAddLikeGoodsAsync(product),
+      );
+      await answer;
     } catch (error) {
       failure.tell(error);
     }
