@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { bubble, write } from './lib/chats';
+import { bubble, hintIn, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press, said } from './lib/screen';
 
@@ -97,8 +97,7 @@ test("the hint in a crew's chat goes with the first touch, which sends the messa
 }) => {
   const [chat] = service.world.crewChats;
   await app.openAs(chat?.ownerId, linkTo(`crew/${chat?.crewId}/crewchat/${chat?.id}`));
-  const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
-  await expect(hint).toBeVisible();
+  const hint = await hintIn(page);
   await write(page, '다들 반가워요');
   await expect(bubble(page, '다들 반가워요')).toBeVisible();
   await expect(hint).toBeHidden();

@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { home, press, scrollTo } from './lib/screen';
@@ -9,9 +9,10 @@ const heart = (page: Page) =>
     .getByRole('button', { name: /, 좋아요( 해제)?$/ })
     .first();
 
-test('a like is sent once more after its answer was lost, counts once, and shows in the community', async ({
+test('a like that fails is taken back; one whose answer is lost counts once, also in the community', async ({
   app,
   page,
+  service,
 }) => {
   await app.openAs();
   await scrollTo(page, heart(page));
@@ -19,15 +20,13 @@ test('a like is sent once more after its answer was lost, counts once, and shows
   const isLiked = /해제$/.test((await heart(page).getAttribute('aria-label')) ?? '');
   const changed = count + (isLiked ? -1 : 1);
   app.mayFail();
-  const loseAnswer = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route(/\/like\?/, loseAnswer, { times: 1 });
+  service.next('* */like', { status: 500, times: 2 });
   await heart(page).click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(heart(page)).toHaveText(String(count));
+  service.next('* */like', { isDone: true });
   await heart(page).click();
+  await expect.poll(() => service.requests('* */like')).toHaveLength(4);
   await expect(heart(page)).toHaveText(String(changed));
   await press(page, '커뮤니티', 'tab');
   const shown = page.locator('#posts').getByText(`좋아요 ${changed}`, { exact: true });

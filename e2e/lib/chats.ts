@@ -44,10 +44,15 @@ export async function write(page: Page, text: string) {
   await send.click();
 }
 
-/** The first visit to a crew's chats shows where pinned messages are. */
-export async function passHint(page: Page) {
+/** The first visit to a crew's chats shows where pinned messages are, once the app has started. */
+export async function hintIn(page: Page) {
   const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
-  await expect(hint).toBeVisible();
+  await expect(hint).toBeVisible({ timeout: 30_000 });
+  return hint;
+}
+
+export async function passHint(page: Page) {
+  const hint = await hintIn(page);
   await input(page).click();
   await expect(hint).toBeHidden();
 }
