@@ -105,9 +105,9 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, '뒤로');
   service.next('GET *all-products', { hold: true });
   await press(page, /^등록한 상품 /, 'link');
-  await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
-  await service.release();
   await expect(control(page, /^등록한 상품 \d\d$/, 'tab')).toBeVisible();
+  await service.release();
+  await expect(page.locator('#sell-0').getByRole('link').first()).toBeVisible();
 });
 
 test('a buyer writes the review of an order, and its row says so', async ({ app, page }) => {
@@ -434,7 +434,8 @@ test('the next member on the phone sees nothing of the last one', async ({
   await openProfile(page, '스토어');
   service.next('GET *all-products', { hold: true });
   await press(page, /^등록한 상품 /, 'link');
-  await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
+  const own = service.world.products.filter(({ sellerId }) => sellerId === 4).length;
+  await expect(control(page, `등록한 상품 ${own}`, 'tab')).toBeVisible();
   await expect(page.getByRole('progressbar')).toBeVisible();
   await expect(first).toBeHidden();
   await service.release();

@@ -1,6 +1,6 @@
 import { answerLate, filmed } from './lib/film';
 import { expect, test } from './lib/fixtures';
-import { home, press, said } from './lib/screen';
+import { home, linkTo, press, said } from './lib/screen';
 
 // What has been drawn stays where it is, however late and in whatever order the service answers.
 
@@ -13,22 +13,51 @@ test('the home stands still from its first picture', async ({ app, page, service
   expect(moves).toEqual([]);
 });
 
-const pages: [name: string, last: string | RegExp, tab?: string | RegExp][] = [
-  ['the store', /^[\d,]+원$/, '스토어'],
-  ['the community', '댓글', '커뮤니티'],
-  ['the list of chats', /전$/, /^메시지/],
-  ['the own profile', '등록한 상품', '마이'],
-  ["somebody else's profile", '판매 상품'],
+const tabs: [name: string, tab: string | RegExp, last: string | RegExp][] = [
+  ['the store', '스토어', /^[\d,]+원$/],
+  ['the community', '커뮤니티', '댓글'],
+  ['the list of chats', /^메시지/, /전$/],
+  ['the own profile', '마이', '등록한 상품'],
 ];
-for (const [name, last, tab] of pages) {
+for (const [name, tab, last] of tabs) {
   test(`${name} stands still from its first picture`, async ({ app, page, service }) => {
     await app.openAs();
     await home(page).click({ trial: true });
     answerLate(service);
     const moves = await filmed(page, service, async () => {
-      await (tab ? press(page, tab, 'tab') : app.link('duzuvarirared://profile/2'));
+      await press(page, tab, 'tab');
       await said(page, last);
     });
     expect(moves).toEqual([]);
   });
 }
+
+test("somebody else's profile stands still from its first picture", async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs();
+  await home(page).click({ trial: true });
+  answerLate(service);
+  const moves = await filmed(page, service, async () => {
+    await app.link('duzuvarirared://profile/2');
+    await said(page, '판매 상품');
+  });
+  expect(moves).toEqual([]);
+});
+
+test('the tabs of the own products stand still, with their numbers', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1, linkTo('myprofile?type=my'));
+  await said(page, '등록한 상품');
+  answerLate(service);
+  const moves = await filmed(page, service, async () => {
+    await press(page, /^진행중 \d/, 'link');
+    await said(page, /^등록한 상품 [1-9]/);
+  });
+  expect(moves).toEqual([]);
+});

@@ -30,7 +30,7 @@ async function heldPosts() {
 it('brings a like, an edit and a removal into a list that a screen holds', async () => {
   const { list, close } = await heldPosts();
   const [post, second, third] = list.items as [FeedData, FeedData, FeedData];
-  const { total } = list;
+  const { total = 0 } = list;
   await root.FeedStore.postBoardsBoardidLikeAsync({ ...post, like_count: 4 });
   root.FeedStore.updateFeedListItem({ id: second.id, type: second.type, content: '고침' });
   root.FeedStore.removeFeedList(third.id);

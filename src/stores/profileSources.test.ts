@@ -64,7 +64,7 @@ describe("one's own", () => {
     await listOf(products(store, 'sell', 0)).load();
     const again = listOf(products(store, 'sell', 0));
     const [gone] = again.items;
-    const { total } = again;
+    const { total = 0 } = again;
     store.ProductStore.removeProductList(gone?.id ?? -1);
     expect(again.total).toBe(total - 1);
     expect(again.items).not.toContain(gone);

@@ -32,6 +32,7 @@ it('loads page after page, and nothing more after an empty one', async () => {
   const first = list.load({ sort: 'latest' });
   await list.loadMore();
   expect(list).toMatchObject({ isLoaded: false, isLoading: true, isRefreshing: false });
+  expect(list.total).toBeUndefined();
   await first;
   expect(server.last().url).toBe('/v3/boards?page_size=30&sort=latest');
   expect(list).toMatchObject({ isLoaded: true, total: 4 });
@@ -72,7 +73,7 @@ it('starts anew with another query, and keeps what was changed meanwhile', async
   expect(list.total).toBe(3);
 
   const another = list.load({ sort: 'another' });
-  expect(list).toMatchObject({ isLoaded: false, next: '' });
+  expect(list).toMatchObject({ isLoaded: false, next: '', total: 3 });
   await another;
   expect(onFailure).not.toHaveBeenCalled();
 });

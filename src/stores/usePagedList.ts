@@ -61,6 +61,8 @@ export class PagedList<Item> {
   /** Why the last request failed, until the next one starts. */
   failure: unknown = undefined;
 
+  /** Some answer has told how many there are. */
+  private isCounted = false;
   private own: readonly Item[] = [];
   private ownTotal = 0;
   private readonly requests = ownRequests('PagedList');
@@ -73,24 +75,25 @@ export class PagedList<Item> {
   private readonly changes = createJournal<() => void>();
 
   constructor(public source: ListSource<Item>) {
-    makeObservable<this, 'own' | 'ownTotal' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'>(
+    makeObservable<
       this,
-      {
-        ownTotal: observable,
-        next: observable,
-        isLoaded: observable,
-        waitsFor: observable,
-        failure: observableRef,
-        own: observableRef,
-        isOutdated: observable,
-        change: action,
-        clear: action,
-        forget: action,
-        begin: action,
-        take: action,
-        end: action,
-      },
-    );
+      'own' | 'ownTotal' | 'isCounted' | 'isOutdated' | 'forget' | 'begin' | 'end' | 'take'
+    >(this, {
+      ownTotal: observable,
+      isCounted: observable,
+      next: observable,
+      isLoaded: observable,
+      waitsFor: observable,
+      failure: observableRef,
+      own: observableRef,
+      isOutdated: observable,
+      change: action,
+      clear: action,
+      forget: action,
+      begin: action,
+      take: action,
+      end: action,
+    });
   }
 
   get items(): readonly Item[] {
@@ -98,9 +101,11 @@ export class PagedList<Item> {
     return this.isOutdated ? [] : this.source.items();
   }
 
-  get total(): number {
+  /** Nothing until it is known. It stays until another query is answered. */
+  get total(): number | undefined {
     const stored = 'items' in this.source ? this.source.total?.() : undefined;
-    return stored ?? this.ownTotal;
+    const total = stored ?? this.ownTotal;
+    return this.isCounted || total > 0 ? total : undefined;
   }
 
   get isLoading(): boolean {
@@ -150,7 +155,6 @@ export class PagedList<Item> {
     this.isOutdated ||= this.query !== null;
     this.query = null;
     this.own = [];
-    this.ownTotal = 0;
   }
 
   private forget(): void {
@@ -228,6 +232,7 @@ export class PagedList<Item> {
     // A page without rows is the last one, whatever it names as the next; so is one that leads back.
     this.next = next && results.length > 0 && !this.asked.has(next) ? next : '';
     this.isOutdated = false;
+    this.isCounted = true;
     this.isLoaded = true;
   }
 

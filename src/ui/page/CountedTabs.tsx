@@ -1,36 +1,47 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getComma } from '@/foundation/format/number';
+import type { PagedList } from '@/stores/usePagedList';
 import { CategoryChip } from '../form/CategoryChip';
 import { TabStripScroll } from '../list/TabStripScroll';
 import { useTabStrip } from '../list/useTabStrip';
 
 type CountedTabsProps = {
-  tabs: readonly { title: string; count: number }[];
+  tabs: readonly { title: string; rows: Pick<PagedList<unknown>, 'failure' | 'total'> }[];
   current: number;
   onPress: (index: number) => void;
 };
 
 /** The tabs over lists side by side, each with the length of its list. The open one stays in sight. */
-export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
+export const CountedTabs = observer(function CountedTabs({
+  tabs,
+  current,
+  onPress,
+}: CountedTabsProps) {
   const strip = useTabStrip(
     tabs.map((_, index) => index),
     current,
   );
+  // Each number that came by itself would push the next tabs away.
+  const areCounted = tabs.every(({ rows }) => rows.total !== undefined || rows.failure);
+  const [isShown, setIsShown] = useState(areCounted);
+  if (areCounted && !isShown) setIsShown(true);
   return (
     <TabStripScroll
       strip={strip}
       keyboardShouldPersistTaps="handled"
       accessibilityRole="tablist"
-      contentContainerStyle={styles.tabs}
+      contentContainerStyle={[styles.tabs, !isShown && styles.unseen]}
     >
-      {tabs.map(({ title, count }, index) => (
+      {tabs.map(({ title, rows: { total } }, index) => (
         <View
           key={title}
           onLayout={({ nativeEvent }) => strip.keepPlace(index, nativeEvent.layout)}
         >
           <CategoryChip
             role="tab"
-            text={`${title} ${getComma(count)}`}
+            text={total === undefined ? title : `${title} ${getComma(total)}`}
             isOn={index === current}
             onPress={() => onPress(index)}
           />
@@ -38,8 +49,9 @@ export function CountedTabs({ tabs, current, onPress }: CountedTabsProps) {
       ))}
     </TabStripScroll>
   );
-}
+});
 
 const styles = StyleSheet.create({
   tabs: { gap: 8, paddingHorizontal: 20, paddingVertical: 12 },
+  unseen: { opacity: 0 },
 });

@@ -48,13 +48,7 @@ export const TabbedListsPage = observer(function TabbedListsPage() {
           {isHigh && <View style={{ height: 200 }} />}
         </>
       }
-      strip={
-        <CountedTabs
-          tabs={lists.map(({ title, rows }) => ({ title, count: rows.total }))}
-          current={current}
-          onPress={setCurrent}
-        />
-      }
+      strip={<CountedTabs tabs={lists} current={current} onPress={setCurrent} />}
       tabs={lists.map(({ title, rows }) => ({
         key: title,
         content: (

@@ -43,7 +43,7 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
     useMemberList(profileSources.follows(store, 1, userId), useQueryInSight({}, tab === 1)),
   ];
   useSecondLook(lists[tab], tab);
-  const count = lists[tab]?.total ?? 0;
+  const count = lists[tab]?.total;
   return (
     <ScrolledPage
       head={
@@ -51,15 +51,17 @@ const ProfileFollow = observer(function ProfileFollow({ userId }: { userId?: num
           {kinds.map(({ title }, index) => (
             <TextTab key={title} text={title} isOn={index === tab} onPress={() => setTab(index)} />
           ))}
-          <CustomText style={styles.count}>
-            <CustomText
-              fontWeight="bold"
-              style={{ color: count > 0 ? colors.$sunrise_orange : colors.$gray60 }}
-            >
-              {getComma(count)}
+          {count !== undefined && (
+            <CustomText style={styles.count}>
+              <CustomText
+                fontWeight="bold"
+                style={{ color: count > 0 ? colors.$sunrise_orange : colors.$gray60 }}
+              >
+                {getComma(count)}
+              </CustomText>
+              {fillText(strings.people)}
             </CustomText>
-            {fillText(strings.people)}
-          </CustomText>
+          )}
         </View>
       }
     >

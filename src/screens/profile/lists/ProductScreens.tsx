@@ -13,6 +13,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
+import { orderCounts } from '../tabs/OrderCounts';
 import type { TradeListType } from './productTabs';
 import { TradeList } from './TradeList';
 import { useListedMember } from './useListedMember';
@@ -64,22 +65,24 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
   const room = useCreateButtonRoom();
   const hasCreateButton = isMine && isSelling;
   const title = titleOf(listType, member?.nickname);
+  // The page before has shown them: nobody waits for the lists to read the tabs.
+  const known = isMine && hasTabs ? orderCounts(listType, member) : [];
 
   return (
     <View style={styles.screen}>
       <TabbedPage
         title={title}
         head={
-          <LargeTitle
-            title={title}
-            count={hasTabs ? undefined : (member?.like_products_count ?? 0)}
-          />
+          <LargeTitle title={title} count={hasTabs ? undefined : member?.like_products_count} />
         }
         strip={
           hasTabs && (
             <>
               <CountedTabs
-                tabs={tabs.map((tab) => ({ title: tab.title, count: tab.list.total }))}
+                tabs={tabs.map(({ title: name, list: { failure, total } }, index) => ({
+                  title: name,
+                  rows: { failure, total: total ?? known[index] },
+                }))}
                 current={current}
                 onPress={setCurrent}
               />

@@ -24,19 +24,20 @@ export function ProfileReviewScreen() {
 
 export const MyProfileReviewScreen = () => <ProfileReview />;
 
-const titles = [strings.total, strings.sales_review, strings.purchase_review];
-
 /** What others said of a member after their trades. */
 const ProfileReview = observer(function ProfileReview({ userId }: { userId?: number }) {
   const store = useStore();
   const { member, reload } = useListedMember(userId);
   const [tab, setTab] = useState(0);
   const lists = [
-    useMemberList(profileSources.reviews(store, 0, userId)),
-    useMemberList(profileSources.reviews(store, 1, userId)),
-    useMemberList(profileSources.reviews(store, 2, userId)),
+    { title: strings.total, rows: useMemberList(profileSources.reviews(store, 0, userId)) },
+    { title: strings.sales_review, rows: useMemberList(profileSources.reviews(store, 1, userId)) },
+    {
+      title: strings.purchase_review,
+      rows: useMemberList(profileSources.reviews(store, 2, userId)),
+    },
   ];
-  useSecondLook(lists[tab], tab);
+  useSecondLook(lists[tab]?.rows, tab);
   const { count, text } = ratingOf(member);
   return (
     <TabbedPage
@@ -44,24 +45,18 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
       head={
         <LargeTitle
           title={count > 0 ? `${strings.received_review} (${text})` : strings.received_review}
-          count={count}
+          count={member && count}
         />
       }
-      strip={
-        <CountedTabs
-          tabs={titles.map((title, index) => ({ title, count: lists[index]?.total ?? 0 }))}
-          current={tab}
-          onPress={setTab}
-        />
-      }
+      strip={<CountedTabs tabs={lists} current={tab} onPress={setTab} />}
       current={tab}
       onChange={setTab}
-      tabs={lists.map((list, index) => ({
+      tabs={lists.map(({ rows }, index) => ({
         key: String(index),
         content: (
           <PagedListView
             id={`reviews-${index}`}
-            list={list}
+            list={rows}
             emptyText={strings.review_list_empty}
             estimatedItemSize={200}
             onRefresh={reload}

@@ -34,14 +34,19 @@ const sides = {
   },
 } satisfies Record<string, { color: string; cells: Cell[] }>;
 
+/** What the user's record tells of the tabs' lists. */
+export const orderCounts = (side: 'sell' | 'buy', user?: UserInfo) =>
+  sides[side].cells.map(([, countOf]) => user && countOf(user));
+
 /** How the user's trades stand, as a seller or as a buyer. Without numbers until they are known. */
 export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell' | 'buy' }) {
   const { userInfo } = useStore().AuthStore;
   const { color, cells } = sides[side];
+  const counts = orderCounts(side, userInfo);
   return (
     <View style={styles.strip}>
-      {cells.map(([label, countOf], index) => {
-        const known = userInfo && countOf(userInfo);
+      {cells.map(([label], index) => {
+        const known = counts[index];
         const count = known === undefined ? '' : getComma(known);
         const shade = index === 0 ? color : colors.$txt_primary_1;
         return (

@@ -12,22 +12,15 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import type { ProfileStore } from '../page/useProfileRows';
 
-/** In another order they are as many as before, also until they have come. */
-function useKnownTotal({ isLoaded, total }: ProfileStore['all']): number | undefined {
-  const [known, setKnown] = useState<number>();
-  if (isLoaded && known !== total) setKnown(total);
-  return isLoaded ? total : known;
-}
-
 /** Over somebody's products: all of them or those in progress, and their order. */
 export const StoreHeader = observer(function StoreHeader({ store }: { store: ProfileStore }) {
   const { sortingOptionList } = useStore().DataStore;
   const [isSorting, setIsSorting] = useState(false);
   const order = sortingOptionList.find(({ query }) => query === store.sorting);
-  const total = useKnownTotal(store.all);
+  const { total } = store.all;
   const choices = [
     { text: strings.total, count: total, isProgress: false },
-    { text: strings.progressing, count: useKnownTotal(store.inProgress), isProgress: true },
+    { text: strings.progressing, count: store.inProgress.total, isProgress: true },
   ];
   // The first one's number would push the second away if it came later.
   const shown = total !== undefined || store.all.failure ? choices : [];

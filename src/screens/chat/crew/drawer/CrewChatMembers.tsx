@@ -45,7 +45,7 @@ export const CrewChatMembers = observer(function CrewChatMembers({
         <Heading style={typeScale.title}>{strings.conversation_user}</Heading>
         <CustomText fontWeight="bold" style={typeScale.title}>
           <CustomText fontWeight="bold" style={styles.count}>
-            {getComma(members.isLoaded ? members.total : member_count)}
+            {getComma(members.total ?? member_count)}
           </CustomText>
           {fillText(strings.people)}
         </CustomText>
