@@ -56,7 +56,7 @@ test('the tabs of the own products stand still, with their numbers', async ({
   await said(page, '등록한 상품');
   answerLate(service);
   const moves = await filmed(page, service, async () => {
-    await press(page, /^진행중 \d/, 'link');
+    await press(page, /^등록한 상품 \d/, 'link');
     await said(page, /^등록한 상품 [1-9]/);
   });
   expect(moves).toEqual([]);
