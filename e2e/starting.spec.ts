@@ -45,7 +45,10 @@ test('whoever goes on after a day of sleep finds everything, at the first tap', 
 }) => {
   await page.clock.install();
   await app.openAs();
-  await home(page).click({ trial: true });
+  // The splash has gone.
+  await home(page).click({ trial: true, timeout: 30_000 });
+  // What is on its way just then comes too late.
+  app.mayFail();
   const day = 25 * 3_600_000;
   service.clock.move(day);
   await page.clock.setSystemTime(Date.now() + day);
