@@ -140,6 +140,27 @@ test('a link to another part of the profile shows where that begins', async ({ a
   await expect(page.getByRole('heading', { name: '누적 기록' })).toBeInViewport();
 });
 
+test('once its head has gone, the header names whose profile it is in its middle', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(ME);
+  await press(page, '마이', 'tab');
+  for (const userId of [ME, OTHER]) {
+    const { nickname = '' } = infoOf(service, userId);
+    await expect(name(page, nickname)).toBeVisible();
+    await control(page, '커뮤니티', 'tab').scrollIntoViewIfNeeded();
+    await page.locator('#profile').last().hover();
+    await page.mouse.wheel(0, 600);
+    const title = page.getByText(nickname, { exact: true }).locator('visible=true').first();
+    await expect(title).toBeInViewport();
+    const box = await title.boundingBox();
+    expect(Math.round((box?.x ?? 0) + (box?.width ?? 0) / 2)).toBe(195);
+    await app.link(`duzuvarirared://profile/${OTHER}`);
+  }
+});
+
 test('a record that is removed no longer counts', async ({ app, page, service }) => {
   const totals = () => service.requests('GET /v3/accounts/users/*/activity-stats/total').length;
   await app.openAs(ME, linkTo('myprofile?type=activity'));

@@ -50,8 +50,8 @@ export const PageHeader = ({
 );
 
 const styles = StyleSheet.create({
-  // Both take the same room, so that the title stands in the middle.
-  side: { flexGrow: 1, minWidth: 40, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  // Both take the same room, also beside a word, so that the title stands in the middle.
+  side: { flexGrow: 1, minWidth: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
   // A small button at its end keeps its touches.
   alone: { flexShrink: 1, paddingRight: 16 },
   right: { justifyContent: 'flex-end' },

@@ -39,7 +39,7 @@ export function ProfileBar({
         isTitleInContent
         isScrolled={isWhite}
         left={
-          hasBack && (
+          hasBack ? (
             <>
               <IconButton
                 {...look}
@@ -55,6 +55,9 @@ export function ProfileBar({
                 onPress={() => openOrReturn(SCREEN_HOME)}
               />
             </>
+          ) : (
+            // As wide as the buttons at the other side: the name stands between them.
+            <View style={{ width: 76 }} />
           )
         }
         right={
