@@ -105,6 +105,20 @@ test('what the search begins with comes in its order, also after a quicker searc
   await said(page, '인기 검색어');
 });
 
+test('whoever came by a link, and clears its word at once, finds what the search begins with', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1);
+  await home(page).click({ trial: true });
+  service.next('GET /searches/top-keywords', { hold: true });
+  await app.link(`duzuvarirared://search/${encodeURIComponent('텐트')}`);
+  await expect(found(page).first()).toBeVisible();
+  await press(page, '입력 지우기');
+  await said(page, '인기 검색어');
+});
+
 test('what the search has drawn stays in its place, however late the answers', async ({
   app,
   page,

@@ -36,7 +36,8 @@ export function useStartLists(searched: string): EndedLists {
       const end = (isAnswered?: boolean) => setEnded((all) => ({ ...all, [list]: isAnswered }));
       end();
       load().then(
-        () => end(true),
+        // Nothing when it is under way already, which ends by itself.
+        (answer) => answer && end(true),
         (error) => isCanceled(error) || end(false),
       );
     }
