@@ -172,19 +172,21 @@ test('a member who is blocked learns it on the spot, and can come back no more',
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
 
-test('whoever has left on another phone sees no more of what is for members', async ({
+test('what is for members shows to whoever joins, and no more once they are out', async ({
   app,
   page,
   service,
 }) => {
   app.mayFail();
   const crew = crewOf(service, FOREIGN);
-  crew.members.add(1);
   const [hidden, open] = postsOf(service, FOREIGN) as [Post, Post];
   Object.assign(hidden, { content: '멤버만 아는 모임 장소', is_private: true });
   Object.assign(open, { content: '모두의 산행' });
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
+  await expect(card(page, open)).toBeVisible();
+  await expect(card(page, hidden)).toHaveCount(0);
+  await press(page, '크루 가입하기');
   await expect(card(page, hidden)).toBeVisible();
   await card(page, open).click({ position: { x: 300, y: 75 } });
   await control(page, '뒤로').waitFor();
@@ -195,7 +197,7 @@ test('whoever has left on another phone sees no more of what is for members', as
   await press(page, '뒤로');
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(card(page, hidden)).toHaveCount(0);
-  await expect.poll(() => service.requests(boards).length).toBe(2);
+  await expect.poll(() => service.requests(boards).length).toBe(3);
   // The others stay, and nothing is said of it.
   await expect(card(page, open)).toBeVisible();
   await expect(page.getByText('실패하였습니다')).toHaveCount(0);

@@ -58,12 +58,13 @@ export function useCrewPage() {
   const albumTop = useListTop<LegendListRef>();
   useNewRecords('post', posts, postsTop.scrollToTop);
   useNewRecords('post', album, albumTop.scrollToTop);
-  const isMember = Boolean(crew?.is_crew_member);
+  const isMember = crew?.is_crew_member;
   const wasMember = useRef(isMember);
   useEffect(() => {
-    // To others the service shows other pages.
-    if (wasMember.current && !isMember) for (const list of [posts, album]) list.retry();
+    const { current: last } = wasMember;
     wasMember.current = isMember;
+    // The service shows more to members than to others.
+    if (last !== undefined && last !== isMember) for (const list of [posts, album]) list.retry();
   }, [isMember, posts, album]);
   const areListsReady = useOnceEnded(posts, album);
 
@@ -162,7 +163,7 @@ export function useCrewPage() {
     state,
     areListsReady,
     isOwner: Boolean(crew?.is_crew_owner),
-    isMember,
+    isMember: Boolean(isMember),
     isRefreshing,
     retry,
     refresh,
