@@ -42,10 +42,9 @@ export const StoreTabs = observer(function StoreTabs({
     activityId,
   );
   useStripPlace(strip, activityId, isTab);
-  const show = useEvent(strip.reveal);
   // The filter's sheet and links choose an activity, too, and with it its categories.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same activity may be chosen again
-  useEffect(() => show(activityId), [activityId, categoryIdList]);
+  useEffect(() => strip.reveal(activityId), [categoryIdList]);
 
   const openBrand = (value?: ProductBrand) => {
     onOpenBrand();

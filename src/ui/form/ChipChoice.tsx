@@ -31,6 +31,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
       <View style={styles.label}>
         <FormLabel text={label} />
       </View>
+      {/* No `TabStripScroll`, which would bring the chosen one into sight each time. */}
       <SideScroll
         ref={strip.scroller}
         keyboardShouldPersistTaps="handled"

@@ -14,3 +14,7 @@ it.each([
 ])('the strip %s', (_, index, x, offset) => {
   expect(revealedAt(tabs, index, { x, width: 200 })).toBe(offset);
 });
+
+it('a row that tells no width stays where it is', () => {
+  expect(revealedAt(tabs, 2, { x: 0, width: 0 })).toBeUndefined();
+});

@@ -13,11 +13,14 @@ export function startAt(tabs: Tabs, index: number): number | undefined {
   return tab && Math.max(0, tab.x - (index === 0 ? EDGE : PEEK));
 }
 
-/** The same to show the whole of a tab, at either end with its space; nothing when it already shows. */
+/**
+ * The same to show the whole of a tab, at either end with its space. Nothing when it already shows, or
+ * in a row that doesn't tell its width.
+ */
 export function revealedAt(tabs: Tabs, index: number, view: Span): number | undefined {
   const tab = tabs[index];
   const isOutermost = index === 0 || index === tabs.length - 1;
-  if (!tab || isWithin(tab, view, isOutermost ? EDGE : 0)) return undefined;
+  if (!tab || view.width === 0 || isWithin(tab, view, isOutermost ? EDGE : 0)) return undefined;
   const isBefore = index < tabs.findIndex((other) => isWithin(other, view));
   return index === 0 || isBefore ? startAt(tabs, index) : tab.x + tab.width + EDGE - view.width;
 }

@@ -64,14 +64,10 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
   );
   const strip = useTabStrip(
     tabs.map(({ id }) => id),
-    openTab,
+    tabs[index]?.id ?? openTab,
   );
   const goTo = (place: number) => {
-    const go = () => {
-      setIndex(place);
-      const tab = tabs[place];
-      if (tab) strip.reveal(tab.id);
-    };
+    const go = () => setIndex(place);
     Keyboard.dismiss();
     if (Platform.OS === 'ios' && keyboard > 0) setTimeout(go, KEYBOARD_DELAY);
     else go();
