@@ -8,8 +8,9 @@ modalContents.register({
     (require('@/ui/modal/SignupTooltip') as typeof import('@/ui/modal/SignupTooltip'))
       .SignupTooltip,
   crewChatTooltip: () =>
-    (require('@/ui/modal/CrewChatTooltip') as typeof import('@/ui/modal/CrewChatTooltip'))
-      .CrewChatTooltip,
+    (
+      require('@/screens/chat/crew/room/CrewChatTooltip') as typeof import('@/screens/chat/crew/room/CrewChatTooltip')
+    ).CrewChatTooltip,
   crewChatMore: () =>
     (
       require('@/screens/chat/crew/drawer/CrewChatMore') as typeof import('@/screens/chat/crew/drawer/CrewChatMore')

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EmptyCard } from '@/screens/settings/EmptyCard';
 import type { PagedList } from '@/stores/usePagedList';
 import type { DrawingName } from '@/ui/drawing/Drawing';
 import { ListState } from '@/ui/list/ListState';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
+import { EmptyCard } from './EmptyCard';
 
 type CardPageProps = {
   title: string;

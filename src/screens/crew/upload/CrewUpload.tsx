@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BottomSheetUploadCategory } from '@/components/upload/BottomSheetUploadCategory';
 import { colors } from '@/foundation/colors';
 import {
   MAX_LENGTH_CREW_DESCRIPTION,
@@ -23,7 +24,6 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { BottomSheetUploadCategory } from '@/ui/form/BottomSheetUploadCategory';
 import { FormFrame } from '@/ui/form/FormFrame';
 import { FormLabel, PickRow, TextRow } from '@/ui/form/FormRow';
 import {

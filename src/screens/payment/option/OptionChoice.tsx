@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ProductOptionField } from '@/components/product/ProductOptionField';
 import { colors } from '@/foundation/colors';
 import type { ProductData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -7,7 +8,6 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
-import { ProductOptionField } from '@/ui/form/ProductOptionField';
 import {
   type ChosenOption,
   optionKey,

@@ -2,11 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { AutoScaleImage } from '@/screens/product/detail/AutoScaleImage';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { AutoScaleImage } from './AutoScaleImage';
 import type { ContentImageRow, ContentImages } from './useContentImages';
 
 type ContentImageProps = { row: ContentImageRow; width: number; images: ContentImages };

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { SCREEN_MY_PROFILE_CREW, SCREEN_PROFILE_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
-import { CrewProfileListItem } from '@/screens/profile/lists/CrewProfileListItem';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { TitledPage } from '@/ui/page/TitledPage';
+import { CrewProfileListItem } from './CrewProfileListItem';
 import { useMemberList } from './useMemberList';
 
 export function ProfileCrewScreen() {

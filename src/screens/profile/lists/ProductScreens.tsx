@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useProductControls } from '@/components/product/useProductControls';
 import { SearchField } from '@/components/search/SearchField';
 import { useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
@@ -18,6 +17,7 @@ import type { TradeListType } from './productTabs';
 import { TradeList } from './TradeList';
 import { useListedMember } from './useListedMember';
 import { useOpenTab, useSecondLook } from './useOpenTab';
+import { useProductControls } from './useProductControls';
 import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {

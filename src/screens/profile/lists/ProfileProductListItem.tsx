@@ -5,7 +5,6 @@ import { ProductPicture } from '@/components/product/ProductPicture';
 import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
 import { productName } from '@/components/product/productName';
-import type { ProductControls } from '@/components/product/useProductControls';
 import { colors } from '@/foundation/colors';
 import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
@@ -17,6 +16,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import type { ProductControls } from './useProductControls';
 
 type ProfileProductListItemProps = {
   data: ProductData;

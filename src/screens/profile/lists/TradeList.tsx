@@ -1,17 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import type { ProductControls } from '@/components/product/useProductControls';
 import { colors } from '@/foundation/colors';
 import type { OrderSummary, ProductData } from '@/records';
-import { ProfileProductListItem } from '@/screens/profile/lists/ProfileProductListItem';
-import { ProfileProductPaymentListItem } from '@/screens/profile/lists/ProfileProductPaymentListItem';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { keyOfTrade } from '../keyOfTrade';
+import { ProfileProductListItem } from './ProfileProductListItem';
+import { ProfileProductPaymentListItem } from './ProfileProductPaymentListItem';
 import type { TradeListType } from './productTabs';
 import { SettlementAccount } from './SettlementAccount';
+import type { ProductControls } from './useProductControls';
 import type { TradeTab } from './useTrades';
 
 type TradeListProps = Pick<

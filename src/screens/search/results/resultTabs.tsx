@@ -3,12 +3,12 @@ import type { ComponentType } from 'react';
 import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { type StringKey, strings } from '@/foundation/strings';
-import { UserListItem } from '@/screens/search/results/UserListItem';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { ProductResults } from './ProductResults';
 import { useClickReport } from './reportClick';
 import { TotalResults } from './TotalResults';
+import { UserListItem } from './UserListItem';
 import { useFound } from './useFound';
 
 export type ResultsProps = {

@@ -5,10 +5,10 @@ import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { ProductListItem } from '@/components/product/ProductListItem';
 import type { StringKey } from '@/foundation/strings';
-import { UserListItem } from '@/screens/search/results/UserListItem';
 import { keyOfRow } from '@/stores/merge';
 import { type RootStore, useStore } from '@/stores/root';
 import type { useClickReport } from './reportClick';
+import { UserListItem } from './UserListItem';
 
 const PRODUCTS = 8;
 const OTHERS = 6;

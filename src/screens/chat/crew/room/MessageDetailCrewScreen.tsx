@@ -13,11 +13,11 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { _Modal } from '@/ui/modal/_Modal';
-import { PinHint } from '@/ui/modal/CrewChatTooltip';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { CrewChatHeader } from './CrewChatHeader';
 import { CrewChatJoin } from './CrewChatJoin';
+import { PinHint } from './CrewChatTooltip';
 import { useCrewVisit } from './useCrewVisit';
 import { useOtherChats } from './useOtherChats';
 

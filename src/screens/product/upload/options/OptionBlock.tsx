@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ProductOptionField } from '@/components/product/ProductOptionField';
 import { strings } from '@/foundation/strings';
 import type { Brand, Category, ProductUnit } from '@/records';
 import { Question } from '@/ui/alert/Question';
@@ -9,7 +10,6 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PickRow } from '@/ui/form/FormRow';
 import { digitsOf } from '@/ui/form/numberText';
-import { ProductOptionField } from '@/ui/form/ProductOptionField';
 import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 import { BottomSheetUploadAdditionalInfo, BRAND_TAB } from './BottomSheetUploadAdditionalInfo';

@@ -1,12 +1,12 @@
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BottomSheetUploadCategory } from '@/components/upload/BottomSheetUploadCategory';
 import { strings } from '@/foundation/strings';
 import type { ProductGrade } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { BottomSheetUploadCategory } from '@/ui/form/BottomSheetUploadCategory';
 import { CategoryFilterListItem } from '@/ui/form/CategoryFilterListItem';
 import { FormLabel, FormRow, PickRow } from '@/ui/form/FormRow';
 import type { ChangeForm } from '../productForm';

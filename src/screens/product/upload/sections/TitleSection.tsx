@@ -7,11 +7,11 @@ import type { RecommendedCategory } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
-import { CategoryListItem } from '@/ui/form/CategoryListItem';
 import { TextRow } from '@/ui/form/FormRow';
 import type { Unmark } from '../formRules';
 import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
+import { CategoryListItem } from './CategoryListItem';
 
 type TitleSectionProps = {
   title: string;

@@ -1,6 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { getStoresProductsProductid } from '@/api/products';
+import { openProduct } from '@/components/product/openProduct';
+import { useProductFailure } from '@/components/product/useProductFailure';
+import { usePullUp } from '@/components/trade/usePullUp';
 import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
@@ -9,9 +12,6 @@ import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { Question } from '@/ui/alert/Question';
-import { usePullUp } from '../trade/usePullUp';
-import { openProduct } from './openProduct';
-import { useProductFailure } from './useProductFailure';
 
 export type ProductControls = Record<
   'open' | 'edit' | 'remove' | 'pullUp',

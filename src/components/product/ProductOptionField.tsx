@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { CustomText } from '../basic/CustomText';
-import { IconButton } from '../basic/IconButton';
-import { labels } from '../basic/labels';
-import { typeScale } from '../basic/typeScale';
-import { CustomTextInput } from '../input/CustomTextInput';
+import { CustomText } from '@/ui/basic/CustomText';
+import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CustomTextInput } from '@/ui/input/CustomTextInput';
 
 type ProductOptionFieldProps = {
   /** What is chosen of: a size. */

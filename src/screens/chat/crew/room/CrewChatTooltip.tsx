@@ -1,10 +1,10 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
-import { CustomStatusBar } from '../basic/CustomStatusBar';
-import { useHeaderHeight } from '../page/HeaderBand';
-import { CoachMark, CoachMarks } from './CoachMark';
-import type { ModalContentProps } from './modalContents';
+import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
+import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { useHeaderHeight } from '@/ui/page/HeaderBand';
 
 /** Shows where a crew's chat keeps its pinned messages. */
 export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {

@@ -6,14 +6,14 @@ import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { CustomText } from '../basic/CustomText';
-import { Icon } from '../basic/Icon';
-import { Pressable } from '../basic/Pressable';
-import { SideScroll } from '../basic/SideScroll';
-import { typeScale } from '../basic/typeScale';
-import { GestureSheet, type GestureSheetProps, type SheetHandle } from '../sheet/GestureSheet';
-import { SheetTitle } from '../sheet/SheetTitle';
-import { CategoryChip } from './CategoryChip';
+import { CustomText } from '@/ui/basic/CustomText';
+import { Icon } from '@/ui/basic/Icon';
+import { Pressable } from '@/ui/basic/Pressable';
+import { SideScroll } from '@/ui/basic/SideScroll';
+import { typeScale } from '@/ui/basic/typeScale';
+import { CategoryChip } from '@/ui/form/CategoryChip';
+import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SheetTitle } from '@/ui/sheet/SheetTitle';
 
 const NONE = -1;
 

@@ -2,7 +2,7 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_MODAL_PRODUCT_UPLOAD } from '@/foundation/routes';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { RecommendedCategory } from '@/records';
-import { CategoryChip } from './CategoryChip';
+import { CategoryChip } from '@/ui/form/CategoryChip';
 
 type CategoryListItemProps = { data: Partial<RecommendedCategory>; isOn: boolean };
 
