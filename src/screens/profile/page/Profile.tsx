@@ -35,6 +35,12 @@ const uploads = {
   activity: 'activity',
 } as const satisfies Record<ProfileTab, string>;
 
+/** What goes on below a tab for as long as one scrolls. */
+function longListOf(tab: ProfileTab, isMine: boolean) {
+  if (tab === 'activity') return 'records';
+  return tab === 'store' && !isMine ? 'products' : 'none';
+}
+
 /** One member: in one list the head, its tabs, and the long list that belongs to some of them. */
 export const Profile = observer(function Profile({
   isMyProfileScreen,
@@ -55,14 +61,6 @@ export const Profile = observer(function Profile({
   useViewReport(member, isMine);
 
   const { tab } = view;
-  const hasProducts = tab === 'store' && !isMine;
-  const shown = !member
-    ? 'none'
-    : tab === 'activity'
-      ? 'records'
-      : hasProducts
-        ? 'products'
-        : 'none';
   const footer = <ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />;
   return (
     <ProfileFrame
@@ -91,7 +89,7 @@ export const Profile = observer(function Profile({
       }
     >
       <ProfileRows
-        shown={shown}
+        shown={member ? longListOf(tab, isMine) : 'none'}
         rows={rows}
         listTop={listTop}
         refresh={{
