@@ -7,11 +7,13 @@ import { sisters } from './sisters';
 /** How the user keeps a post: what changes of it, and what counts it and lists it as the user's own. */
 const marks = {
   like: {
+    flag: 'is_like',
     counter: 'liked_board_count',
     leaveOwn: 'removeLikeFeedList',
     change: likeOf,
   },
   bookmark: {
+    flag: 'is_interest',
     counter: 'interested_board_count',
     leaveOwn: 'removeBookmarkFeedList',
     change: (_: FeedData, is_interest: boolean) => ({ is_interest }),
@@ -19,6 +21,12 @@ const marks = {
 } as const;
 
 export type PostMark = keyof typeof marks;
+
+export const hasMark = (post: FeedData, mark: PostMark) => Boolean(post[marks[mark].flag]);
+
+/** A post once it has the mark, or no longer. It may know that already. */
+export const withMark = (post: FeedData, mark: PostMark, isOn: boolean): FeedData =>
+  hasMark(post, mark) === isOn ? post : { ...post, ...marks[mark].change(post, isOn) };
 
 type MarkRequest = {
   family: RequestFamily;

@@ -4,12 +4,13 @@ import { colors } from '@/foundation/colors';
 import { getK } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import type { FeedData } from '@/records';
+import type { PostMark } from '@/stores/postMarks';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { postTitle } from './postName';
-import { type PostMark, type PostMarkOptions, shownMark, usePostMark } from './usePostMark';
+import { type PostMarkOptions, shownMark, usePostMark } from './usePostMark';
 
 const looks: Record<PostMark, { icon: IconName; set: IconName; label: string }> = {
   like: { icon: 'heart', set: 'heartFilled', label: strings.like },

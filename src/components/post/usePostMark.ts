@@ -2,8 +2,8 @@ import { SCREEN_MY_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import type { FeedData } from '@/records';
-import { inCrew, keyOfRow, withLike } from '@/stores/merge';
-import type { PostMark } from '@/stores/postMarks';
+import { inCrew, keyOfRow } from '@/stores/merge';
+import { hasMark, type PostMark, withMark } from '@/stores/postMarks';
 import { useStore } from '@/stores/root';
 import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -12,16 +12,12 @@ import { useToast } from '@/ui/toast/ToastMessage';
 /** What sets each mark and what takes it back, for posts of the community and of crews. */
 const marks = {
   like: {
-    flag: 'is_like',
     wishes: createWishes<string>(),
-    change: withLike<FeedData>,
     community: ['deleteBoardsBoardidLikeAsync', 'postBoardsBoardidLikeAsync'],
     crew: ['deleteCrewsCrewidBoardsBoardidLikeAsync', 'postCrewsCrewidBoardsBoardidLikeAsync'],
   },
   bookmark: {
-    flag: 'is_interest',
     wishes: createWishes<string>(),
-    change: (post: FeedData, is_interest: boolean) => ({ ...post, is_interest }),
     community: ['deleteBoardsBoardidInterestAsync', 'postBoardsBoardidInterestAsync'],
     crew: [
       'deleteCrewsCrewidBoardsBoardidInterestAsync',
@@ -29,10 +25,6 @@ const marks = {
     ],
   },
 } as const;
-
-export type { PostMark };
-
-const hasMark = (post: FeedData, mark: PostMark) => Boolean(post[marks[mark].flag]);
 
 /** The same on its crew's page, where it has its number in the crew, and elsewhere. */
 const everywhere = (post: FeedData, crewId = -1): FeedData =>
@@ -47,8 +39,8 @@ export type PostMarkOptions = {
 
 /** What is to be drawn of a post, in an `observer`: also a mark that isn't answered yet. */
 export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
-  const { wishes, change } = marks[mark];
-  const shown = wishes.over(keyOfRow(everywhere(post, crewId)), post, change);
+  const key = keyOfRow(everywhere(post, crewId));
+  const shown = marks[mark].wishes.over(key, post, (item, isOn) => withMark(item, mark, isOn));
   return { isSet: hasMark(shown, mark), likes: shown.like_count ?? 0 };
 }
 
@@ -56,7 +48,7 @@ export function shownMark(post: FeedData, mark: PostMark, crewId?: number) {
 export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
   const { FeedStore, CrewStore } = useStore();
   const toast = useToast();
-  const { wishes, change, community, crew } = marks[mark];
+  const { wishes, community, crew } = marks[mark];
 
   const tell = (isSet: boolean) => {
     const button = {
@@ -72,7 +64,7 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
     const named = everywhere(post, options.crewId);
     const { crew: { id: crewId = -1 } = {}, crew_board_id: numberInCrew = -1 } = named;
     const send = (isWished: boolean) => {
-      const before = change(post, !isWished);
+      const before = withMark(post, mark, !isWished);
       const step = isWished ? 1 : 0;
       return post.type === 1
         ? isDone(() => FeedStore[community[step]](before), isWished ? 201 : 204)
