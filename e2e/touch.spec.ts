@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { press } from './lib/screen';
+import { control, linkTo, press } from './lib/screen';
 
 /** The names of the controls on the screen that a finger would miss. */
 function smallControls(page: Page): Promise<string[]> {
@@ -53,6 +53,26 @@ const header = (page: Page) =>
     const back = shown.find(({ ariaLabel }) => ariaLabel === '뒤로')?.getBoundingClientRect();
     return { back: back && [back.x, back.y], clash };
   });
+
+test('a title stands in the middle, whatever is beside it', async ({ app, page, service }) => {
+  const isInMiddle = () =>
+    expect
+      .poll(async () => {
+        const { x = 0, width = 0 } =
+          (await control(page, '멤버 초대', 'heading').boundingBox()) ?? {};
+        return Math.round(x + width / 2);
+      })
+      .toBe(195);
+  await app.openAs(1, linkTo(`crew/${service.world.crewChats[0]?.crewId}`));
+  await page.getByText('멤버 초대').click();
+  await isInMiddle();
+  await app.link('duzuvarirared://crewlist');
+  await press(page, '글쓰기');
+  await page.getByText('크루 만들기').click();
+  await press(page, '멤버 초대');
+  await expect(control(page, '완료')).toBeVisible();
+  await isInMiddle();
+});
 
 test('the way back stands in one place, with room for every finger beside it', async ({
   app,

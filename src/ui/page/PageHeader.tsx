@@ -15,43 +15,48 @@ export type PageHeaderProps = {
   /** The way back, and what belongs beside it. */
   left?: ReactNode;
   right?: ReactNode;
+  /** For the wider side. Both take as much, so that the title stands in the middle. */
+  sideWidth?: number;
   /** Stays below the title. */
   children?: ReactNode;
 };
 
 /** What stays at the top of a page. A line parts it from what is scrolled below. */
-export const PageHeader = ({
+export function PageHeader({
   title,
   isTitleInContent = false,
   isScrolled = false,
   isLined = isScrolled,
   left,
   right,
+  sideWidth = 44,
   children,
-}: PageHeaderProps) => (
-  <View>
-    {/* Whatever has a line of its own at its foot covers it. */}
-    {isLined && <HeaderLine />}
-    <HeaderBand>
-      <View style={[styles.side, !title && styles.alone]}>{left}</View>
-      {isTitleInContent ? (
-        <FadingTitle text={title ?? ''} isShown={isScrolled} />
-      ) : (
-        title && (
-          <Heading style={styles.title} lines={1}>
-            {title}
-          </Heading>
-        )
-      )}
-      <View style={[styles.side, styles.right]}>{right}</View>
-    </HeaderBand>
-    {children}
-  </View>
-);
+}: PageHeaderProps) {
+  const besideTitle = title ? { flexBasis: sideWidth } : undefined;
+  return (
+    <View>
+      {/* Whatever has a line of its own at its foot covers it. */}
+      {isLined && <HeaderLine />}
+      <HeaderBand>
+        <View style={[styles.side, besideTitle ?? styles.alone]}>{left}</View>
+        {isTitleInContent ? (
+          <FadingTitle text={title ?? ''} isShown={isScrolled} />
+        ) : (
+          title && (
+            <Heading style={styles.title} lines={1}>
+              {title}
+            </Heading>
+          )
+        )}
+        <View style={[styles.side, styles.right, besideTitle]}>{right}</View>
+      </HeaderBand>
+      {children}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
-  // Both take the same room, also beside a word, so that the title stands in the middle.
-  side: { flexGrow: 1, minWidth: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  side: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   // A small button at its end keeps its touches.
   alone: { flexShrink: 1, paddingRight: 16 },
   right: { justifyContent: 'flex-end' },

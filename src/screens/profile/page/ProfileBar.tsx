@@ -38,8 +38,9 @@ export function ProfileBar({
         title={title}
         isTitleInContent
         isScrolled={isWhite}
+        sideWidth={76}
         left={
-          hasBack ? (
+          hasBack && (
             <>
               <IconButton
                 {...look}
@@ -55,9 +56,6 @@ export function ProfileBar({
                 onPress={() => openOrReturn(SCREEN_HOME)}
               />
             </>
-          ) : (
-            // As wide as the buttons at the other side: the name stands between them.
-            <View style={{ width: 76 }} />
           )
         }
         right={
