@@ -208,7 +208,7 @@ test('a sale counts once, though its answer is lost and nobody can look at once'
   await button(page, '선택하기').click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await button(page, '선택하기').click();
-  await expect(page.getByText('거래가 완료되었습니다')).toBeVisible();
+  await expect(page.getByRole('alert').getByText('거래가 완료되었습니다')).toBeVisible();
   expect(sales()).toHaveLength(1);
 });
 

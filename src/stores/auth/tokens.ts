@@ -28,6 +28,9 @@ const isRefusal = (error: unknown) => {
   return status >= 400 && status < 500 && !LATER.includes(status);
 };
 
+/** What is asked for meanwhile then tries the old token: the phone's clock may be wrong about it. */
+const RENEWAL_PATIENCE = 3_000;
+
 /** What shows who is signed in: two tokens, and the user that they stand for. */
 export const AuthTokens = UserAccount.props({
   isLoadingToken: false,
@@ -80,9 +83,13 @@ export const AuthTokens = UserAccount.props({
       /** Nothing while the access token is good, or when a new one would be no better. */
       renewEndedToken(): Promise<unknown> | undefined {
         if (!(remainingTokenTime(self.jwt) <= 0)) return undefined;
-        if (self.isLoadingToken) return when(() => !self.isLoadingToken);
-        if (!needsRenewal(self.jwt, renewedAt)) return undefined;
-        return renew().catch(() => undefined);
+        if (!self.isLoadingToken) {
+          if (!needsRenewal(self.jwt, renewedAt)) return undefined;
+          renew().catch(() => undefined);
+        }
+        return when(() => !self.isLoadingToken, { timeout: RENEWAL_PATIENCE }).catch(
+          () => undefined,
+        );
       },
     };
   })
