@@ -11,14 +11,16 @@ type PhotoHeaderProps = {
   isSolid: boolean;
   left: Buttons;
   right: Buttons;
+  /** Between the buttons of one side. */
+  gap?: number;
   /** Parts it from the content, where there is a ground. */
   isLined?: boolean;
 };
 
 /** The buttons of a page that begins with photos. They lie over those, and get a ground later. */
-export function PhotoHeader({ isSolid, left, right, isLined = true }: PhotoHeaderProps) {
+export function PhotoHeader({ isSolid, left, right, gap = 12, isLined = true }: PhotoHeaderProps) {
   const draw = (buttons: Buttons) => (
-    <View style={styles.buttons}>
+    <View style={{ flexDirection: 'row', gap }}>
       {buttons.map((button) => (
         <IconButton
           key={button.name}
@@ -54,7 +56,6 @@ const styles = StyleSheet.create({
     right: 0,
     zIndex: 2,
   },
-  buttons: { flexDirection: 'row', gap: 12 },
   // White icons are seen on white photos, too.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },

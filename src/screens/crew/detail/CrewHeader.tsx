@@ -42,6 +42,7 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
       <PhotoHeader
         isSolid={isSolid}
         isLined={false}
+        gap={8}
         left={[{ name: 'close', label: labels.close, onPress: close }]}
         right={[
           { name: 'share', label: labels.share, onPress: shareCrew },
