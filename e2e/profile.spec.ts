@@ -56,6 +56,7 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   await nickname.fill(infoOf(service, OTHER).nickname);
   await press(page, '중복확인');
   await said(page, '이미 사용 중인 닉네임입니다');
+  await expect(control(page, '완료')).toBeDisabled();
   await nickname.fill('산-지기');
   await said(page, /특수문자\(. _\)만/);
   await expect(nickname).toHaveValue('산지기');

@@ -32,6 +32,8 @@ type FormFrameProps = {
   /** What "done" does. It answers also while the form isn't ready, to say what is missing. */
   onDone: () => void;
   isReady: boolean;
+  /** Where there is nothing to say. */
+  isDisabled?: boolean;
   onClose?: () => void;
   sending: Pick<Sending, 'isSending' | 'progress'>;
   /** Stays below the content, and goes along with it while the keyboard is open. */
@@ -50,6 +52,7 @@ export function FormFrame({
   beside,
   onDone,
   isReady,
+  isDisabled = false,
   onClose = leave,
   sending,
   foot,
@@ -72,6 +75,7 @@ export function FormFrame({
         isTitleInContent={hasLargeTitle}
         isScrolled={isScrolled}
         isReady={isReady}
+        isDisabled={isDisabled}
         onDone={done}
         onClose={close}
         progress={sending.isSending ? sending.progress : undefined}
@@ -136,21 +140,26 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   );
 }
 
-type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady'> &
+type HeaderProps = Pick<FormFrameProps, 'title' | 'onDone' | 'isReady' | 'isDisabled'> &
   Pick<PageHeaderProps, 'isTitleInContent' | 'isScrolled'> & {
     onClose: () => void;
     progress?: Animated.Value;
   };
 
 /** Isn't drawn again for each letter that is typed below it. */
-const Header = memo(function Header({ isReady, onDone, onClose, progress, ...title }: HeaderProps) {
+const Header = memo(function Header({
+  isReady,
+  isDisabled,
+  onDone,
+  onClose,
+  progress,
+  ...title
+}: HeaderProps) {
   return (
     <PageHeader
       {...title}
       left={<IconButton name="close" size={32} label={labels.close} onPress={onClose} />}
-      right={
-        <HeaderAction text={strings.done} isReady={isReady} isDisabled={false} onPress={onDone} />
-      }
+      right={<HeaderAction text={strings.done} {...{ isReady, isDisabled }} onPress={onDone} />}
     >
       {progress && <SendingBar progress={progress} />}
     </PageHeader>

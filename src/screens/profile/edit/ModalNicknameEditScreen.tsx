@@ -86,7 +86,8 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
       title={strings.nickname_edit}
       hasLargeTitle={false}
       isReady={isReady}
-      onDone={() => isReady && setQuestion('nicknameChangeDateLimit')}
+      isDisabled={!isReady}
+      onDone={() => setQuestion('nicknameChangeDateLimit')}
       onClose={close}
       sending={sending}
     >

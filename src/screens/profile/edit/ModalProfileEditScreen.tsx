@@ -33,7 +33,6 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
   const isReady = picture !== undefined || hasChanged(form, userInfo);
 
   const save = async () => {
-    if (!isReady) return;
     const isSaved = await sending.send((steps) => saveProfile(steps, AuthStore, form, picture));
     if (isSaved) leaveThis();
   };
@@ -44,7 +43,13 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
     toast.show('nicknameChangeDateLimitBlock');
   };
   return (
-    <FormFrame title={strings.profile_edit} isReady={isReady} onDone={save} sending={sending}>
+    <FormFrame
+      title={strings.profile_edit}
+      isReady={isReady}
+      isDisabled={!isReady}
+      onDone={save}
+      sending={sending}
+    >
       <ProfilePicture stored={userInfo?.image?.url} picked={picture} onPick={setPicture} />
       <Field label={strings.nickname}>
         <LinedPick
