@@ -1,6 +1,6 @@
 import { answerLate, filmed } from './lib/film';
 import { expect, test } from './lib/fixtures';
-import { home, linkTo, press, said } from './lib/screen';
+import { control, home, linkTo, press, said } from './lib/screen';
 
 // What has been drawn stays where it is, however late and in whatever order the service answers.
 
@@ -47,17 +47,39 @@ test("somebody else's profile stands still from its first picture", async ({
   expect(moves).toEqual([]);
 });
 
-test('the tabs of the own products stand still, with their numbers', async ({
+for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
+  test(`the tabs of the own products stand still, with their numbers: ${tab}`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    await app.openAs(1, linkTo('myprofile?type=my'));
+    await said(page, '등록한 상품');
+    answerLate(service);
+    const moves = await filmed(page, service, async () => {
+      await press(page, tab, 'link');
+      await expect(control(page, tab, 'tab')).toBeInViewport({ ratio: 1 });
+    });
+    expect(moves).toEqual([]);
+  });
+}
+
+test('the own profile keeps no place for banners where there were none', async ({
   app,
   page,
   service,
 }) => {
-  await app.openAs(1, linkTo('myprofile?type=my'));
-  await said(page, '등록한 상품');
-  answerLate(service);
-  const moves = await filmed(page, service, async () => {
-    await press(page, /^등록한 상품 \d/, 'link');
-    await said(page, /^등록한 상품 [1-9]/);
-  });
-  expect(moves).toEqual([]);
+  service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300, times: 99 });
+  const openOwn = async () => {
+    await press(page, '마이', 'tab');
+    await said(page, '등록한 상품');
+  };
+  await app.openAs();
+  await openOwn();
+  await expect
+    .poll(() => page.evaluate(() => Object.keys(localStorage).join()))
+    .toContain('Banners');
+  await page.reload();
+  await home(page).click({ trial: true });
+  expect(await filmed(page, service, openOwn)).toEqual([]);
 });

@@ -20,7 +20,7 @@ function watch(meant: string) {
   let seen = new Map<string, Place[]>();
   // What was pressed may change everything, once.
   for (const type of ['click', 'keydown', 'input']) {
-    document.addEventListener(type, () => setTimeout(begin), { capture: true });
+    document.addEventListener(type, begin, { capture: true });
   }
   function begin() {
     start = performance.now();
@@ -69,18 +69,17 @@ function watch(meant: string) {
     const moved = new Map<string, string[]>();
     for (const [name, now] of places) {
       const before = seen.get(name);
-      // Of several with one name nobody knows which is which once there are more.
-      if (before?.length === now.length) {
-        now.forEach(({ node, x, y }, index) => {
-          const last = before[index];
-          if (!last || !isSame(last.node, node)) return;
-          const right = Math.round(x - last.x);
-          const down = Math.round(y - last.y);
-          if (Math.abs(right) + Math.abs(down) < 2) return;
-          const way = `${right} right, ${down} down`;
-          moved.set(way, [...(moved.get(way) ?? []), `"${name}" from ${Math.round(y - down)}`]);
-        });
-      }
+      now.forEach(({ node, x, y }, index) => {
+        // Of several that were drawn anew nobody knows which is which once there are more.
+        const sameAt = before?.length === now.length ? before[index] : undefined;
+        const last = before?.find((place) => place.node === node) ?? sameAt;
+        if (!last || !isSame(last.node, node)) return;
+        const right = Math.round(x - last.x);
+        const down = Math.round(y - last.y);
+        if (Math.abs(right) + Math.abs(down) < 2) return;
+        const way = `${right} right, ${down} down`;
+        moved.set(way, [...(moved.get(way) ?? []), `"${name}" from ${Math.round(y - down)}`]);
+      });
       if (before?.length !== now.length) film.lastChange = performance.now();
       seen.set(name, now);
     }

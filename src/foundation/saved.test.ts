@@ -31,6 +31,7 @@ describe('sign-out', () => {
       'openOrders',
       'photoPermissionChecked',
       'productDeliveryFee',
+      'profileHasBanners',
       'profileMyCrewChipIndex',
       'profileMyFeedChipIndex',
       'profileMyProductChipIndex',

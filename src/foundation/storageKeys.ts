@@ -34,6 +34,7 @@ export const STORAGE_KEY_SEARCH_CHAT_HISTORY = '_quarel_searchChatHistory';
 export const STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX = '_quarel_profileMyProductChipIndex';
 export const STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX = '_quarel_profileMyCrewChipIndex';
 export const STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX = '_quarel_profileMyFeedChipIndex';
+export const STORAGE_KEY_PROFILE_HAS_BANNERS = '_quarel_profileHasBanners';
 export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
 export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
 export const STORAGE_KEY_OPEN_ORDERS = '_quarel_openOrders';
@@ -78,6 +79,8 @@ export type StoredValues = {
   [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: number;
   [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: number;
   [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: number;
+  /** Whether there were any when they were last loaded. */
+  [STORAGE_KEY_PROFILE_HAS_BANNERS]: boolean;
   /** As typed: digits, maybe grouped with commas. */
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: string;
   [STORAGE_KEY_IS_REAL_PAY]: true;
@@ -124,6 +127,7 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
   [STORAGE_KEY_PROFILE_MY_PRODUCT_CHIP_INDEX]: { form: wholeNumber },
   [STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX]: { form: wholeNumber },
   [STORAGE_KEY_PROFILE_MY_FEED_CHIP_INDEX]: { form: wholeNumber },
+  [STORAGE_KEY_PROFILE_HAS_BANNERS]: { form: flag },
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { form: text },
   [STORAGE_KEY_IS_REAL_PAY]: { form: mark(true) },
   // Stays: whoever signs in again must not pay again. The service shows them to their buyer only.

@@ -76,6 +76,11 @@ it('starts anew with another query, and keeps what was changed meanwhile', async
   expect(list).toMatchObject({ isLoaded: false, next: '', total: 3 });
   await another;
   expect(onFailure).not.toHaveBeenCalled();
+
+  server.answer(() => ({ status: 500 }));
+  list.clear();
+  await list.load({ sort: 'refused' });
+  expect(list.total).toBeUndefined();
 });
 
 it.each([

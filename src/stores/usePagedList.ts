@@ -101,8 +101,9 @@ export class PagedList<Item> {
     return this.isOutdated ? [] : this.source.items();
   }
 
-  /** Nothing until it is known. It stays until another query is answered. */
+  /** Nothing until it is known. It stays until another query is answered, or fails. */
   get total(): number | undefined {
+    if (this.failure && this.items.length === 0) return undefined;
     const stored = 'items' in this.source ? this.source.total?.() : undefined;
     const total = stored ?? this.ownTotal;
     return this.isCounted || total > 0 ? total : undefined;

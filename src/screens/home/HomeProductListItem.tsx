@@ -51,5 +51,6 @@ const styles = StyleSheet.create({
   },
   // Tiles stand close together: words of two must not run into each other.
   title: { ...typeScale.detail, marginTop: 8, marginRight: 8 },
-  price: { marginTop: 4, marginRight: 8 },
+  // Large letters need nearly the whole width, or a price would break.
+  price: { marginTop: 4, marginRight: 2 },
 });

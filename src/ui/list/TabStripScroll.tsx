@@ -1,14 +1,21 @@
-import type { ScrollViewProps } from 'react-native';
+import { type ScrollViewProps, StyleSheet } from 'react-native';
 import { SideScroll } from '../basic/SideScroll';
 import type { TabStrip } from './useTabStrip';
 
 /** The row itself: it tells its strip how wide it is and where it stands. */
-export const TabStripScroll = ({ strip, ...props }: ScrollViewProps & { strip: TabStrip }) => (
+export const TabStripScroll = ({
+  strip,
+  style,
+  ...props
+}: ScrollViewProps & { strip: TabStrip }) => (
   <SideScroll
     {...props}
     ref={strip.scroller}
+    style={[style, !strip.isPlaced && styles.unseen]}
     scrollEventThrottle={16}
     onLayout={({ nativeEvent }) => strip.setView({ width: nativeEvent.layout.width })}
     onScroll={({ nativeEvent }) => strip.setView({ x: nativeEvent.contentOffset.x })}
   />
 );
+
+const styles = StyleSheet.create({ unseen: { opacity: 0 } });

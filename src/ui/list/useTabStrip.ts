@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { LayoutRectangle, ScrollView } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import { revealedAt, type Span, startAt } from './stripOffset';
@@ -8,7 +8,9 @@ export function useTabStrip(ids: readonly number[], openId: number) {
   const scroller = useRef<ScrollView>(null);
   const view = useRef<Span>({ x: 0, width: 0 });
   const places = useRef(new Map<number, Span>());
-  const isPlaced = useRef(false);
+  // Until the open tab's place is known, the row would be seen to jump there.
+  const [isPlaced, setIsPlaced] = useState(() => ids.indexOf(openId) <= 0);
+  const hasBegun = useRef(false);
 
   const scrollTo = (id: number, find: typeof revealedAt, animated = true) => {
     const tabs = ids.map((tab) => places.current.get(tab));
@@ -20,6 +22,7 @@ export function useTabStrip(ids: readonly number[], openId: number) {
   useEffect(() => reveal(openId), [openId]);
   return {
     scroller,
+    isPlaced,
     setView: (part: Partial<Span>) => {
       view.current = { ...view.current, ...part };
     },
@@ -27,9 +30,10 @@ export function useTabStrip(ids: readonly number[], openId: number) {
       places.current.set(id, { x, width });
       if (id !== openId) return;
       // Another number in a tab can push the open one out of sight.
-      if (isPlaced.current) return reveal(id);
-      isPlaced.current = true;
+      if (hasBegun.current) return reveal(id);
+      hasBegun.current = true;
       startWith(id, false);
+      setIsPlaced(true);
     },
     /** Stays where it is when the whole tab can be seen. */
     reveal,

@@ -44,8 +44,9 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
         isLined={false}
         gap={8}
         left={[{ name: 'close', label: labels.close, onPress: close }]}
+        // The menu, which others lack, would push it aside.
         right={[
-          { name: 'share', label: labels.share, onPress: shareCrew },
+          ...(crew ? [{ name: 'share', label: labels.share, onPress: shareCrew } as const] : []),
           ...(isMember
             ? [
                 {

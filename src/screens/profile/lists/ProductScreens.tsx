@@ -66,7 +66,7 @@ const ProfileProduct = observer(function ProfileProduct({ userId, listType }: Pr
   const hasCreateButton = isMine && isSelling;
   const title = titleOf(listType, member?.nickname);
   // The page before has shown them: nobody waits for the lists to read the tabs.
-  const known = isMine && hasTabs ? orderCounts(listType, member) : [];
+  const known = isMine && hasTabs && !keyword ? orderCounts(listType, member) : [];
 
   return (
     <View style={styles.screen}>

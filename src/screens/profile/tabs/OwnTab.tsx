@@ -40,7 +40,7 @@ const postsOf = ({ previews, chips }: Chosen) =>
 export const OwnTab = ({ footer, ...lists }: OwnTabProps & { footer: ReactNode }) => (
   <InTurn lists={[tradesOf(lists), crewsOf(lists), postsOf(lists)]} footer={footer}>
     <View>
-      <Banners list={lists.previews.banners} />
+      <Banners {...lists.previews.banners} />
       <Trades {...lists} />
     </View>
     <Crews {...lists} />
@@ -70,11 +70,11 @@ const renderBanner = (banner: Banner, press: () => void) => (
   <ProfileBannerListItem data={banner} handlePressBtnBanner={press} />
 );
 
-const Banners = observer(function Banners({ list }: { list: Previews['banners'] }) {
+const Banners = observer(function Banners({ list, areExpected }: Previews['banners']) {
   const width = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;
   const height = HEIGHT * width;
   // Until they come, their place is kept.
-  const isAwaited = !list.isLoaded && !list.failure;
+  const isAwaited = areExpected && !list.isLoaded && !list.failure;
   if (list.items.length === 0 && !isAwaited) return null;
   return (
     <View style={[styles.banners, { height }]}>

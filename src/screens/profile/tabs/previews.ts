@@ -1,16 +1,12 @@
-import { getBanners } from '@/api/configuration';
-import type { Banner, CrewData, FeedData, OrderSummary, ProductData, Review } from '@/records';
-import { BANNER_PLATFORM } from '@/stores/bannerPlatform';
+import type { CrewData, FeedData, OrderSummary, ProductData, Review } from '@/records';
 import { isSamePost, sameId } from '@/stores/merge';
 import { useProfilePreview } from '@/stores/profileSources';
-import { type PagedList, usePagedList } from '@/stores/usePagedList';
+import type { PagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { stay } from '../page/useProfileRows';
-
-/** Banners for one's own profile. */
-const PROFILE_BANNERS = 3;
+import { useProfileBanners } from './useProfileBanners';
 
 /** The first rows of a member's lists, as they stand on the profile. Some are for the user alone. */
 export function usePreviews(userId: number | undefined, isMine: boolean) {
@@ -27,10 +23,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     likedPosts: useProfilePreview<FeedData>(posts.like, myId),
     reviews: useProfilePreview<Review>(reviews[0], myId),
   };
-  const banners = usePagedList<Banner>(
-    { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },
-    isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
-  );
+  const banners = useProfileBanners(isMine);
   useNewRecords('product', previews.selling, stay);
   useNewRecords('order', previews.bought, stay);
   useNewRecords('crew', previews.createdCrews, stay);
@@ -66,7 +59,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   );
   const refresh = () => {
     for (const list of all) list.refresh();
-    banners.refresh();
+    banners.list.refresh();
   };
   return { ...previews, banners, refresh };
 }
