@@ -13,6 +13,9 @@ export function useFields<Field extends string, Missing extends Field = Field>(
   const frame = useRef<FormHandle>(null);
   const [views] = useState(() => new Map<Field, View>());
   const [marked, setMarked] = useState<readonly Missing[]>([]);
+  // What is emptied again says so when the form is refused again.
+  const stillMissing = marked.filter((field) => missing.includes(field));
+  if (stillMissing.length < marked.length) setMarked(stillMissing);
   const show = (field?: Field) => {
     const view = field && views.get(field);
     if (view) frame.current?.show(view);
@@ -28,7 +31,7 @@ export function useFields<Field extends string, Missing extends Field = Field>(
       setMarked(missing);
       show(missing[0]);
     },
-    isMarked: (field: Missing) => marked.includes(field) && missing.includes(field),
+    isMarked: (field: Missing) => stillMissing.includes(field),
     unmark: useEvent((field: Missing) => setMarked((last) => last.filter((one) => one !== field))),
   };
 }
