@@ -1,7 +1,6 @@
 import { errorStatus } from '@/api/errors';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { failureToast } from '../toast/failureToast';
-import { useToast } from '../toast/ToastMessage';
+import { useListFailure } from './useListFailure';
 
 const isRefused = (status: number): boolean => status === 403;
 
@@ -10,13 +9,11 @@ const isRefused = (status: number): boolean => status === 403;
  * A page may close on other answers, too.
  */
 export function useListRefusal(closesOn = isRefused): (error: unknown) => void {
-  const toast = useToast();
+  const tell = useListFailure();
   const leaveThis = useLeaveThis();
   return (error) => {
+    tell(error);
     const status = errorStatus(error);
-    // Without a connection the list says so itself.
-    if (!status) return;
-    failureToast(toast, error);
-    if (closesOn(status)) leaveThis();
+    if (status && closesOn(status)) leaveThis();
   };
 }

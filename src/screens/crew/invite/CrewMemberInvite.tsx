@@ -16,6 +16,7 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { BackButton } from '@/ui/basic/BackButton';
+import { useListFailure } from '@/ui/list/useListFailure';
 import { useListRefusal } from '@/ui/list/useListRefusal';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -31,8 +32,6 @@ import {
   toParams,
 } from './selection';
 
-const never = () => false;
-
 /** Chooses whom a crew that is yet to be founded will invite. */
 export function ModalCrewUploadMemberInviteScreen() {
   const [params] = useScreenParams(SCREEN_MODAL_CREW_UPLOAD);
@@ -43,7 +42,7 @@ export function ModalCrewUploadMemberInviteScreen() {
       back={<BackButton icon="close" />}
       name="getFollowingList"
       read={(config) => getAccountsUsersUseridRelatedUsers(userId, config)}
-      onFailure={useListRefusal(never)}
+      onFailure={useListFailure()}
       choosing={{
         opened,
         total: params.totalMemberCount,
@@ -63,7 +62,7 @@ export function CrewSettingMemberInviteScreen() {
     <InvitePage
       name="getFollowingList"
       read={(config) => getCrewsCrewidInvitableUsers(crewId, config)}
-      onFailure={useListRefusal(never)}
+      onFailure={useListFailure()}
       invite={(body) => (config) => postCrewsCrewidMembersInvite('', crewId, body, config)}
     />
   );

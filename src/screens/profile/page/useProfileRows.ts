@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
-import { errorStatus } from '@/api/errors';
 import type { FeedData, ProductData } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
+import { useListFailure } from '@/ui/list/useListFailure';
 import { useNewRecords } from '@/ui/list/useNewRecords';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
 import type { RecordQuery } from './profileView';
 
 /** Whoever has added something stays where they were. */
@@ -13,11 +11,9 @@ export const stay = () => undefined;
 
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
 export function useProfileRows(profileId: number, isMine: boolean, asked: RecordQuery) {
-  const toast = useToast();
   const [sorting, setSorting] = useState('latest');
   const [isInProgress, setIsInProgress] = useState(false);
-  // Without an answer the list says so in its place.
-  const onFailure = (error: unknown) => errorStatus(error) && failureToast(toast, error);
+  const onFailure = useListFailure();
   const products = {
     read: (config: Parameters<typeof getAccountsUsersUseridAllProducts>[1]) =>
       getAccountsUsersUseridAllProducts(profileId, config),

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
-import { errorStatus } from '@/api/errors';
 import { ProfileButton } from '@/components/chat/profile/ProfileButton';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { colors } from '@/foundation/colors';
@@ -18,9 +17,8 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
+import { useListFailure } from '@/ui/list/useListFailure';
 import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
 
 /** Who is in a crew's chat, and the way to invite more. */
 export const CrewChatMembers = observer(function CrewChatMembers({
@@ -30,11 +28,10 @@ export const CrewChatMembers = observer(function CrewChatMembers({
 }) {
   const { id = -1, crew, is_owner = false, member_count = 0 } = chat;
   const crewId = crew?.id ?? -1;
-  const toast = useToast();
   const members = usePagedList({
     name: 'getCrewsCrewidCrewchatsCrewchatidMembers',
     read: (config) => getCrewsCrewidCrewchatsCrewchatidMembers(crewId, id, config),
-    onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+    onFailure: useListFailure(),
   });
   const [profile, setProfile] = useState<UserProfile>();
   const [isProfileOpen, setIsProfileOpen] = useState(false);

@@ -1,16 +1,14 @@
 import { useEffect, useMemo, useState } from 'react';
 import { getBoardLocations } from '@/api/boards';
 import { getCrewLocations } from '@/api/crews';
-import { errorStatus } from '@/api/errors';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';
 import type { CrewLocation, FeedLocation } from '@/records';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { type ListSource, PagedList } from '@/stores/usePagedList';
+import { useListFailure } from '@/ui/list/useListFailure';
 import type { Region } from '@/ui/map/map.types';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
 import type { CommunityTab } from '../communityState';
 import { boxAround, type MapPlace, placesOf } from './mapPlaces';
 
@@ -32,13 +30,13 @@ export function useMapPlaces(
   { type, query, region, onCome }: MapPlacesOptions,
 ): readonly MapPlace[] {
   const source = useSource(tab, type);
-  const toast = useToast();
+  const tellFailure = useListFailure();
   const [list] = useState(
     () =>
       new PagedList<FeedLocation | CrewLocation>({
         ...(source as ListSource<FeedLocation | CrewLocation>),
         // Whoever moves the map without a network sees that nothing comes.
-        onFailure: (error) => errorStatus(error) && failureToast(toast, error),
+        onFailure: tellFailure,
       }),
   );
   const load = useEvent(async (around: Region) => {
