@@ -172,6 +172,30 @@ test('a member who is blocked learns it on the spot, and can come back no more',
   await expect(control(member, '홈', 'tab')).toBeVisible();
 });
 
+test('a post for members closes for whoever is sent out of the crew while reading it', async ({
+  app,
+  browser,
+  page,
+  service,
+}) => {
+  const crew = crewOf(service, OWN);
+  const memberId = [...crew.members][1] as number;
+  const { nickname } = service.world.member(memberId).info;
+  const [post] = postsOf(service, OWN) as [Post];
+  Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
+  const path = linkTo(`crew/${OWN}/feed/${post.crew_board_id}`);
+  const member = await otherPhone(browser, service, memberId, path);
+  await said(member, post.content);
+
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await press(page, `${nickname}, 더보기`);
+  await press(page, '강퇴하기');
+  await press(page, '네, 강퇴할게요');
+  await said(member, '접근할 수 없습니다');
+  await expect(member.getByText(post.content)).toBeHidden();
+  await expect(control(member, '홈', 'tab')).toBeVisible();
+});
+
 test('what is for members shows to whoever joins, and no more once they are out', async ({
   app,
   page,

@@ -66,6 +66,11 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       load();
     }, []),
   );
+  const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
+  useEffect(() => {
+    // Whoever is sent out of the crew meanwhile: the service says whether they may still read it.
+    if (isShutOut) load();
+  }, [isShutOut]);
 
   const changeCommentCount = useEvent((by: 1 | -1) => {
     if (!post) return;
