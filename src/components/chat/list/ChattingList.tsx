@@ -9,6 +9,7 @@ import { Loader } from '@/ui/basic/Loader';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { LoadFailure } from '@/ui/list/ListState';
 import { useChat } from '../chatContext';
 import { rowTypes } from '../rows/rowTypes';
 import type { ChatRow } from './chatRows';
@@ -42,12 +43,19 @@ export const ChattingList = observer(function ChattingList({
         onDrag={reading.letGo}
       />
       {isEmpty && !isWaiting && !failed && <Start />}
-      {failed && !isWaiting && !reading.isOutside && (
-        <Failure
-          style={isEmpty ? styles.start : styles.strip}
-          retry={isRefused ? undefined : reader.retry}
-        />
-      )}
+      {failed &&
+        !isWaiting &&
+        !reading.isOutside &&
+        (isEmpty && !isRefused ? (
+          <View style={styles.start}>
+            <LoadFailure onRetry={reader.retry} />
+          </View>
+        ) : (
+          <Failure
+            style={isEmpty ? styles.start : styles.strip}
+            retry={isRefused ? undefined : reader.retry}
+          />
+        ))}
       {isWaiting && (
         <View
           style={[styles.waiting, load === 'past' && styles.top, load === 'recent' && styles.foot]}

@@ -32,6 +32,7 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
       estimatedItemSize={266}
       list={crews}
       emptyText={strings.location_crew_list_empty}
+      drawing="crew"
       padding={type === 'tab' ? roomForCreateButton : undefined}
       renderItem={({ item, index }) => (
         <CrewListItem data={item} index={index} entryPoint="crew_list" />

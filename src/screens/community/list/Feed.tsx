@@ -51,6 +51,7 @@ export const Feed = observer(function Feed({
       recycleItems
       list={posts}
       emptyText={strings.feed_list_empty}
+      drawing="campfire"
       padding={type === 'tab' ? roomForCreateButton : undefined}
       extraData={shown}
       renderItem={({ item, index }) => (

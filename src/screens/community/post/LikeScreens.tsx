@@ -35,6 +35,7 @@ const FeedLike = observer(function FeedLike({ kind }: { kind: PostKind }) {
         id="liked-users"
         list={users}
         emptyText={strings.liked_user_list_empty}
+        drawing="person"
         estimatedItemSize={64}
         header={<View style={styles.space} />}
         renderItem={({ item }) => <UserFollowListItem data={item} entryPoint="like_list" />}

@@ -40,6 +40,7 @@ export const PostsTab = observer(function PostsTab({
       refresh={{ isRefreshing: page.isRefreshing, onRefresh: page.refresh }}
       header={page.posts.items.length > 0 ? <View style={{ height: 10 }} /> : undefined}
       emptyText={strings.created_feed_list_empty}
+      drawing="campfire"
       padding={padding}
       extraData={shown}
       renderItem={({ item, index }) => (

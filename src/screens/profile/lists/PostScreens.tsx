@@ -41,6 +41,7 @@ const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileF
         id="profile-posts"
         list={posts}
         emptyText={empty}
+        drawing="campfire"
         estimatedItemSize={200}
         renderItem={({ item }) => (
           <FeedListItem data={item} screen="profile" entryPoint="profile" />

@@ -58,6 +58,7 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
             id={`reviews-${index}`}
             list={rows}
             emptyText={strings.review_list_empty}
+            drawing="product"
             estimatedItemSize={200}
             onRefresh={reload}
             renderItem={({ item }) => (

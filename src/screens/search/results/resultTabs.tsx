@@ -52,6 +52,7 @@ const PostResults = observer(function PostResults({ keyword, isCurrent }: Result
       {...posts}
       id="found-posts"
       emptyText={strings.product_search_list_empty}
+      drawing="campfire"
       estimatedItemSize={200}
       renderItem={({ item, index }) => (
         <FeedListItem data={item} line={index > 0 && 'above'} entryPoint="search" />

@@ -28,6 +28,7 @@ export const SettingBlockedUserScreen = observer(function SettingBlockedUserScre
         id="blocked-users"
         list={users}
         emptyText={strings.blocked_user_empty}
+        drawing="person"
         estimatedItemSize={64}
         renderItem={({ item }) => (
           <UserBlockedListItem data={item} handlePressBtnRelease={release} />

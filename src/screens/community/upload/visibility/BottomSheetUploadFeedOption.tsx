@@ -75,6 +75,7 @@ export const BottomSheetUploadFeedOption = observer(function BottomSheetUploadFe
         list={chosen.isCrewFeed ? crews : noCrews}
         estimatedItemSize={52}
         emptyText={strings.joined_crew_list_empty}
+        drawing="crew"
         extraData={chosen}
         padding={{ paddingBottom: 12 }}
         header={
