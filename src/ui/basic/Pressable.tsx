@@ -26,6 +26,8 @@ export function Pressable({ style, answer = 'pale', ...props }: PressableProps) 
   return (
     <NativePressable
       onPressIn={tellTyped}
+      // Browsers would stop there with the Tab key all the same.
+      {...(props.accessible === false && { tabIndex: -1 })}
       {...props}
       style={({ pressed }) => [style, pressed && answers[answer]]}
     />
