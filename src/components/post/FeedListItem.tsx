@@ -29,8 +29,8 @@ type FeedListItemProps = {
   isFramed?: boolean;
   /** Its place in a list; the first row has no space above. */
   index?: number;
-  /** Parts a row of a list from its neighbours. */
-  line?: 'above' | 'below' | false;
+  /** Parts a row of a list from its neighbours: over the whole width, or as wide as its content. */
+  line?: 'above' | 'below' | 'inset' | false;
   /** Of the home, for what is reported. */
   sectionTitle?: string;
   /** Told to the post's page: where it was opened from. */
@@ -52,7 +52,6 @@ export const FeedListItem = observer(function FeedListItem({
   const { sportTypeList } = useStore().DataStore;
   const isCard = screen === 'home' || screen === 'map';
   const isRow = !isCard && !isFramed;
-  const hasInset = screen === 'profile';
   const { medias = [], activity_stats } = data;
   const content = data.content ?? '';
   const sport = sportOf(activity_stats, sportTypeList);
@@ -71,7 +70,7 @@ export const FeedListItem = observer(function FeedListItem({
       style={[
         isCard ? styles.tall : styles.short,
         isRow ? styles.row : styles.frame,
-        isRow && !hasInset && line && styles[line],
+        isRow && (line === 'above' || line === 'below') && styles[line],
         index === 0 && styles.first,
       ]}
     >
@@ -120,7 +119,7 @@ export const FeedListItem = observer(function FeedListItem({
         </View>
         <PostBookmarkButton post={data} size={20} isAmongBookmarks={screen === 'profile'} />
       </View>
-      {hasInset && <View style={styles.inset} />}
+      {isRow && line === 'inset' && <View style={styles.inset} />}
     </View>
   );
 });

@@ -44,7 +44,7 @@ const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileF
         drawing="campfire"
         estimatedItemSize={200}
         renderItem={({ item }) => (
-          <FeedListItem data={item} screen="profile" entryPoint="profile" />
+          <FeedListItem data={item} screen="profile" line="inset" entryPoint="profile" />
         )}
       />
     </TitledPage>
