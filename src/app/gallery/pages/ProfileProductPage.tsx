@@ -1,8 +1,8 @@
 import { ProfileProductScreen } from '@/screens/profile/lists/ProductScreens';
-import { useAsPushed } from '../useAsPushed';
+import { useOwnHeader } from '../useOwnHeader';
 
 /** What somebody else sells, as the service tells it: `&profileId=2`. No screen leads there. */
 export function ProfileProductPage() {
-  useAsPushed();
+  useOwnHeader();
   return <ProfileProductScreen />;
 }

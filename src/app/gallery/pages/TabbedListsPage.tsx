@@ -10,7 +10,7 @@ import { PagedListView } from '@/ui/list/PagedListView';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
-import { useAsPushed } from '../useAsPushed';
+import { useOwnHeader } from '../useOwnHeader';
 
 /** A list of so many rows, and one more whenever it is loaded again. */
 function useRows(count: number) {
@@ -26,7 +26,7 @@ function useRows(count: number) {
 
 /** Three lists below one head, which can be made higher. The address may name the open one: `&tab=1`. */
 export const TabbedListsPage = observer(function TabbedListsPage() {
-  useAsPushed();
+  useOwnHeader();
   const { tab = 0 } = useRoute<RouteProp<{ TabbedLists?: { tab?: number } }>>().params ?? {};
   const [current, setCurrent] = useState(tab);
   const [isHigh, setIsHigh] = useState(false);

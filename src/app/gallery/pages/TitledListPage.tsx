@@ -8,7 +8,7 @@ import { ActionButton } from '@/ui/basic/ActionButton';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { useAsPushed } from '../useAsPushed';
+import { useOwnHeader } from '../useOwnHeader';
 
 const crewOf = (_: unknown, index: number): CrewData => ({
   id: index + 1,
@@ -29,7 +29,7 @@ export const TitledListPage = observer(function TitledListPage() {
       return { status: 200, data: { results, total_count: results.length } };
     },
   });
-  useAsPushed();
+  useOwnHeader();
   return (
     <TitledPage
       title={strings.joined_crew}
