@@ -203,20 +203,26 @@ test('what is for members shows to whoever joins, and no more once they are out'
 }) => {
   app.mayFail();
   const crew = crewOf(service, FOREIGN);
-  const [hidden, open] = postsOf(service, FOREIGN) as [Post, Post];
-  Object.assign(hidden, { content: '멤버만 아는 모임 장소', is_private: true });
+  const [hidden, open, ...others] = postsOf(service, FOREIGN) as [Post, Post];
+  Object.assign(hidden, { content: '멤버만 아는 모임 장소' });
   Object.assign(open, { content: '모두의 산행' });
+  for (const post of [hidden, open, ...others]) post.is_private = true;
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '게시글', 'tab');
-  await expect(card(page, open)).toBeVisible();
-  await expect(card(page, hidden)).toHaveCount(0);
+  const none = page.getByText('생성된 게시글이 없습니다').locator('visible=true');
+  await expect(none).toBeVisible();
+  open.is_private = false;
+  const boards = `GET /v3/crews/${FOREIGN}/boards`;
+  service.next(boards, { hold: true });
   await press(page, '크루 가입하기');
+  await said(page, '크루 가입이 완료되었습니다');
+  await expect(none).toHaveCount(0);
+  await service.release();
   await expect(card(page, hidden)).toBeVisible();
   await card(page, open).click({ position: { x: 300, y: 75 } });
   await control(page, '뒤로').waitFor();
 
   crew.members.delete(1);
-  const boards = `GET /v3/crews/${FOREIGN}/boards`;
   service.next(boards, { status: 500 });
   await press(page, '뒤로');
   await expect(control(page, '크루 가입하기')).toBeVisible();

@@ -64,7 +64,7 @@ export function useCrewPage() {
     const { current: last } = wasMember;
     wasMember.current = isMember;
     // The service shows more to members than to others.
-    if (last !== undefined && last !== isMember) for (const list of [posts, album]) list.retry();
+    if (last !== undefined && last !== isMember) for (const list of [posts, album]) list.load();
   }, [isMember, posts, album]);
   const areListsReady = useOnceEnded(posts, album);
 
