@@ -5,7 +5,7 @@ import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
 import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said, scrollTo } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said, scrollTo, turnApp } from './lib/screen';
 
 /** The first member's own crew, and one whose members they don't know. */
 const [OWN, FOREIGN] = [1, 33];
@@ -194,6 +194,36 @@ test('a post for members closes for whoever is sent out of the crew while readin
   await said(member, '접근할 수 없습니다');
   await expect(member.getByText(post.content)).toBeHidden();
   await expect(control(member, '홈', 'tab')).toBeVisible();
+});
+
+test('whoever was sent away while the app was closed sees so when they come back', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = crewOf(service, FOREIGN);
+  const [post] = postsOf(service, FOREIGN) as [Post];
+  Object.assign(post, { content: '멤버만 아는 모임 장소', is_private: true });
+  const sendAway = async () => {
+    await turnApp(page, 'hidden');
+    crew.members.delete(1);
+    await turnApp(page, 'visible');
+  };
+  crew.members.add(1);
+  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await press(page, '게시글', 'tab');
+  await expect(card(page, post)).toBeVisible();
+  await sendAway();
+  await expect(control(page, '크루 가입하기')).toBeVisible();
+  await expect(card(page, post)).toHaveCount(0);
+
+  crew.members.add(1);
+  await app.open(linkTo(`crew/${FOREIGN}/feed/${post.crew_board_id}`));
+  await said(page, post.content);
+  await sendAway();
+  await said(page, '접근할 수 없습니다');
+  await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
 test('what is for members shows to whoever joins, and no more once they are out', async ({

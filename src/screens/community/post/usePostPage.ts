@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled } from '@/api/errors';
@@ -10,6 +10,7 @@ import type { CrewData, FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
+import { useAppReturn } from '@/stores/useAppReturn';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -28,6 +29,7 @@ export type PostPageParams = {
 export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
+  const navigation = useNavigation();
   const toast = useToast();
   const leavePage = useLeaveThis();
   const [post, ask] = useRecord('post', postData && kind.named(postData));
@@ -66,6 +68,10 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       load();
     }, []),
   );
+  // Nothing told the closed app who was sent out of a crew.
+  useAppReturn(() => {
+    if (post?.is_private && navigation.isFocused()) load();
+  });
   const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
   useEffect(() => {
     // Whoever is sent out of the crew meanwhile: the service says whether they may still read it.
