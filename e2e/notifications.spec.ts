@@ -83,13 +83,15 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   const post = service.world.posts.find(({ writerId, crewId }) => writerId === 1 && !crewId);
   const me = service.world.member(1);
   me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
+  await app.openAs(1);
+  await press(page, '스토어', 'tab');
   const answer = await page.request.post(`${service.origin}/v3/boards/${post?.id}/comments`, {
     headers: { authorization: `Bearer ${service.signIn(2).access}` },
     data: { content: '다음에는 저도 갈래요' },
   });
   expect(answer.ok()).toBe(true);
 
-  await app.openAs(1);
+  await press(page, '홈', 'tab');
   const dot = page.getByTestId('news');
   await expect(dot).toBeVisible();
   await press(page, '알림');

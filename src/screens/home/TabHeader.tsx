@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -18,6 +19,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { useAppReturn } from '@/stores/useAppReturn';
 import { IconButton } from '@/ui/basic/IconButton';
 
 /** The bar over the home: all categories, the search, and what is new. */
@@ -27,7 +29,9 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
   const askForNews = useEvent(() => {
     UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined);
   });
-  useEffect(() => askForNews(), []);
+  // The home stays open as long as the app does.
+  useFocusEffect(askForNews);
+  useAppReturn(askForNews);
   return (
     <View style={[styles.bar, style]}>
       <IconButton
