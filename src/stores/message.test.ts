@@ -9,8 +9,9 @@ import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { leaveRoom, openRoom, say } from '../../service/world/talk';
-import type { Room } from '../../service/world/types';
+import type { Room, StoredOrder } from '../../service/world/types';
 import { signedInStore } from '../../test/signedInStore';
+import { subscribe } from './changes';
 import type { SendingChat } from './message/messages';
 import type { RootStore } from './root';
 
@@ -152,6 +153,24 @@ describe('the list of rooms', () => {
     service.next(ROOMS, { status: 200, body: { results: [{ id: 5, block_status: 2 }] } });
     await store.getChatsChatroomsAsync();
     expect(store.messageRoomList).toEqual([{ id: 5, users: [], last_chat, block_status: 2 }]);
+  });
+
+  it('tell of an order that the other side has brought on, and of nothing else', async () => {
+    await store.getChatsChatroomsAsync({ page_size: 100 });
+    const made = vi.fn();
+    subscribe(root, { made });
+    const order = service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
+    ) as StoredOrder;
+    const room = service.world.rooms.find(({ productId }) => productId === order.productId) as Room;
+    const message = '잘 받았어요';
+    say(service.world, room, { type: 'chat_message', message, writerId: order.buyerId });
+    await vi.waitFor(() =>
+      expect(store.messageRoomList.map(({ last_chat }) => last_chat?.message)).toContain(message),
+    );
+    expect(made).not.toHaveBeenCalled();
+    service.moveOrder(order.order_number, 'confirmed');
+    await vi.waitFor(() => expect(made.mock.calls).toEqual([['order']]));
   });
 });
 

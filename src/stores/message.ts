@@ -16,12 +16,12 @@ import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/records';
-import { listenInStore } from './changes';
+import { announceMade, listenInStore } from './changes';
 import { changeWhere, removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
 import type { SendingChat, ShownMessage } from './message/messages';
-import { spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
+import { hasTradeNews, spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
@@ -164,7 +164,10 @@ export const MessageStore = types
       setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
       updateMessageRoomList(updated: readonly ChatRoom[]) {
         for (const { id } of updated) liveRooms.set(id, true);
+        const isTradeNews = hasTradeNews(self.messageRoomList, updated);
         keepRooms(withLiveRooms(self.messageRoomList, updated));
+        // It may be the other side that has brought an order one step further.
+        if (isTradeNews) announceMade(self, 'order');
       },
       removeMessageRoomList(roomIds: readonly Id[]) {
         const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));

@@ -12,6 +12,16 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
 }
 
+/** Whether an order of the user's has begun, gone on or been given up. */
+export const hasTradeNews = (rooms: Rooms, updated: Rooms): boolean =>
+  updated.some((room) => tradeOf(room) !== tradeOf(rooms.find(({ id }) => id === room.id)));
+
+/** Only the two who trade are told the number. */
+function tradeOf(room: ChatRoom | undefined): string {
+  const { order_number = '', order_status = '' } = room?.product?.order ?? {};
+  return order_number && `${order_number} ${order_status}`;
+}
+
 function laidInto(
   rooms: Rooms,
   incoming: Rooms,
