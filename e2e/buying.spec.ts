@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { roomAbout } from '../service/world/talk';
 import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press, said } from './lib/screen';
@@ -298,6 +299,19 @@ test('what was sold or became dearer meanwhile is not paid for', async ({ app, p
   await payPage(page).getByRole('button', { name: '결제하기' }).click();
   await said(page, '이미 판매된 상품입니다');
   expect(payments(service)).toBe(0);
+});
+
+test('whoever a tent is reserved for goes on to pay for it from the chat', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  const room = roomAbout(service.world, product, ME);
+  const under_reservations = [{ id: ME, nickname: '', reservation_status: 1 as const }];
+  Object.assign(product, { status: 1, under_reservations });
+  await app.openAs(ME, linkTo(`message/${room.id}`));
+  await openCheckout(page);
 });
 
 test('whoever looks at another product in the middle of a purchase buys that one', async ({

@@ -20,6 +20,7 @@ import {
   checkGoods,
   draftOrder,
   hasAccount,
+  isForSaleTo,
   moveOrder,
   place,
 } from '../world/trade';
@@ -168,7 +169,7 @@ export const payments: Routes = {
 
   'POST /v3/payments/temp-orders': (call) => {
     const { product, ...line } = bill(call);
-    if (product.status > 0) refuse(403, 25113);
+    if (!isForSaleTo(product, call.me.id)) refuse(403, 25113);
     if (line.quantity > product.stock) refuse(400, 25117);
     const order = draftOrder(call.world, product, call.me.id, line);
     call.world.drafts.push(order);

@@ -56,11 +56,18 @@ export function place(world: World, order: StoredOrder): void {
   if (!world.orders.includes(order)) world.orders.push(order);
 }
 
+/** What is reserved can still be bought by whoever it is kept for. */
+export const isForSaleTo = ({ status, under_reservations = [] }: Product, buyerId: number) =>
+  status === 0 ||
+  under_reservations.some(
+    ({ id, reservation_status }) => id === buyerId && reservation_status === 1,
+  );
+
 /** Refuses what has been sold meanwhile, and what costs something else now. */
 export function checkGoods(world: World, order: StoredOrder): void {
   const product = byId(world.products, order.productId);
   const [ordered] = order.products;
-  if (product.status > 0) refuse(403, 25113);
+  if (!isForSaleTo(product, order.buyerId)) refuse(403, 25113);
   if (ordered?.price !== product.price) refuse(400, 25115);
   for (const { id, quantity, price } of ordered.options ?? []) {
     const option = product.options?.find((each) => each.id === id) ?? refuse(404, 25114);
@@ -100,6 +107,12 @@ export function moveOrder(
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
   const kept = keepsGoods(order) ? order.total_quantity : 0;
   place(world, order);
+  // The purchase takes the place of what was reserved for it by hand.
+  if (status === 'ready' || status === 'paid') {
+    world.orders = world.orders.filter(
+      (other) => other.productId !== order.productId || other.order_status !== 'reserved',
+    );
+  }
   order.before = order.order_status;
   order.order_status = status;
   takeGoods(world, order, (keepsGoods(order) ? order.total_quantity : 0) - kept);
