@@ -207,6 +207,19 @@ test('an order whose step fails stays open, though it can not be asked about eit
   expect(paymentsOf(service, 'confirm')).toHaveLength(1);
 });
 
+test('a buyer who looks at the order sees that the seller agrees', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await expect(page.getByText('결제금액')).toBeVisible();
+  service.moveOrder(order.order_number, 'approved');
+  await expect(control(page, '구매 확정하기')).toBeVisible();
+});
+
 test("back from the bank's app, an order no longer asks for the money", async ({
   app,
   page,

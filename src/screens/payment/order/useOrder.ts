@@ -1,10 +1,12 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
 import type { Order, ProductData } from '@/records';
+import { subscribe } from '@/stores/changes';
+import { useStore } from '@/stores/root';
 import { useAppReturn } from '@/stores/useAppReturn';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -33,12 +35,13 @@ function asOrdered(product: Partial<ProductData>, order: Order): Partial<Product
   };
 }
 
-/** An order and its product, loaded anew whenever the screen is seen again. */
+/** An order and its product, loaded anew whenever the screen is seen again or the order goes on. */
 export function useOrder(
   orderNumber: string,
   givenProduct: Partial<ProductData> | undefined,
   onRefused: () => void,
 ) {
+  const store = useStore();
   const toast = useToast();
   const navigation = useNavigation();
   const [order, setOrder] = useState<Order>();
@@ -95,6 +98,10 @@ export function useOrder(
   useAppReturn(() => {
     if (order && navigation.isFocused()) lookAgain();
   });
+  const followNews = useEvent(() => {
+    if (order && navigation.isFocused()) ask().catch(() => undefined);
+  });
+  useEffect(() => subscribe(store, { made: (kind) => kind === 'order' && followNews() }), [store]);
 
   return { order, product, hasFailed, load, lookAgain };
 }
