@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SideScroll } from '../basic/SideScroll';
+import { TabStripScroll } from '../list/TabStripScroll';
 import { useTabStrip } from '../list/useTabStrip';
 import { CategoryFilterListItem } from './CategoryFilterListItem';
 import { FormLabel } from './FormRow';
@@ -32,8 +32,8 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
         <FormLabel text={label} />
       </View>
       {/* No `TabStripScroll`, which would bring the chosen one into sight each time. */}
-      <SideScroll
-        ref={strip.scroller}
+      <TabStripScroll
+        strip={strip}
         keyboardShouldPersistTaps="handled"
         accessibilityRole="radiogroup"
         accessibilityLabel={label}
@@ -53,7 +53,7 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
             />
           </View>
         ))}
-      </SideScroll>
+      </TabStripScroll>
     </View>
   );
 }
