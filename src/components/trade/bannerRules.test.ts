@@ -15,12 +15,6 @@ const order = (order_status: OrderStatus, order_number = 'Q1') => ({
   order: { order_number, order_status },
 });
 
-const reserved = (id: number): Partial<ProductData> => ({
-  status: 1,
-  under_reservations: [{ id, nickname: '', reservation_status: 1 }],
-  ...order('reserved', ''),
-});
-
 describe('the button in a chat', () => {
   it.each<[string, number, Partial<ProductData>, string | undefined]>([
     ['my product without an order', ME, {}, undefined],
@@ -31,9 +25,6 @@ describe('the button in a chat', () => {
     ['a sold out one that was ordered', OTHER, { stock: 0, ...order('settled') }, 'order'],
     ['one that is being paid', OTHER, order('paid'), 'order'],
     ['one of which there is more', OTHER, order('settled'), 'pay'],
-    ['one that is reserved for me', OTHER, reserved(ME), 'pay'],
-    ['one that is reserved for somebody else', OTHER, reserved(3), 'cannotPay'],
-    ['one that was sold without an order', OTHER, { status: 2 }, 'cannotPay'],
     ['a cheap one', OTHER, { price: 499 }, 'cannotPay'],
     ['a deleted one', OTHER, { is_deleted: true }, undefined],
   ])('%s', (_, sellerId, product, button) => {

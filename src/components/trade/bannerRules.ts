@@ -31,7 +31,7 @@ export function bannerRules(
   seller: Pick<SellerData, 'vendor'> | undefined,
   userId: number | undefined,
 ): BannerRules {
-  const { is_deleted, user, price = 0, stock = 0, status = 0, under_reservations } = productData;
+  const { is_deleted, user, price = 0, stock = 0 } = productData;
   const order = orderData ?? productData.order;
   const orderNumber = order?.order_number ?? '';
   const isOpen = Boolean(orderState(order).isOpen);
@@ -40,10 +40,7 @@ export function bannerRules(
   const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff);
 
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
-  const isForThem =
-    status === 0 ||
-    under_reservations?.some((who) => sameId(who.id, userId) && who.reservation_status === 1);
-  const canPay = isForThem && !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
+  const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
   const payment = canPay ? 'pay' : 'cannotPay';
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
   // What is paid for is on sale, whatever has become of an earlier buyer's order.
