@@ -6,6 +6,8 @@ export default defineConfig({
   globalSetup: './e2e/lib/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
+  // Each waits for the app more than it works.
+  workers: '75%',
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: 'list',

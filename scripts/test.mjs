@@ -70,21 +70,26 @@ await tests(
     return { passed: numPassedTests, failed: numFailedTests };
   },
 );
-await tests(
-  'journeys',
-  'npx',
-  ['playwright', 'test', '--reporter=list,json'],
-  { BROWSER_PATH: chromium, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
-  () => {
-    const { expected, unexpected, flaky } = report('journeys.json').stats;
-    if (flaky > 0) console.log(`${flaky} journeys passed only when they were repeated`);
-    return { passed: expected + flaky, failed: unexpected };
-  },
-);
-await check('bundles for phones', 'node', ['scripts/phones.mjs']);
+/** The app as phones get it. */
+async function phones() {
+  await check('bundles for phones', 'node', ['scripts/phones.mjs']);
+  await check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']);
+  await check('native projects', 'node', ['scripts/native.mjs']);
+}
+
 await Promise.all([
-  check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']),
-  check('native projects', 'node', ['scripts/native.mjs']),
+  phones(),
+  tests(
+    'journeys',
+    'npx',
+    ['playwright', 'test', '--reporter=list,json'],
+    { BROWSER_PATH: chromium, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
+    () => {
+      const { expected, unexpected, flaky } = report('journeys.json').stats;
+      if (flaky > 0) console.log(`${flaky} journeys passed only when they were repeated`);
+      return { passed: expected + flaky, failed: unexpected };
+    },
+  ),
 ]);
 
 console.log(`tests: ${passed} passed, ${failed} failed`);
