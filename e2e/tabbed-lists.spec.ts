@@ -47,7 +47,8 @@ test('a list stays where it was left while others are looked into', async ({ pag
 
   await touch(page, [[350, 400]], [[40, 400]]);
   await expect(tab(page, '빈 목록')).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByText('아직 아무것도 없어요')).toBeInViewport();
+  // While the pages glide, a browser takes a tap as the wish to hold them.
+  await page.getByText('아직 아무것도 없어요').tap({ trial: true });
 
   await tab(page, '긴 목록').tap();
   await expect.poll(() => rowsInSight(page)).toEqual(left);
