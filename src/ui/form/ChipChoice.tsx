@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TabStripScroll } from '../list/TabStripScroll';
+import { SideScroll } from '../basic/SideScroll';
 import { useTabStrip } from '../list/useTabStrip';
 import { CategoryFilterListItem } from './CategoryFilterListItem';
 import { FormLabel } from './FormRow';
@@ -32,8 +32,9 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
         <FormLabel text={label} />
       </View>
       {/* No `TabStripScroll`, which would bring the chosen one into sight each time. */}
-      <TabStripScroll
-        strip={strip}
+      <SideScroll
+        ref={strip.scroller}
+        style={!strip.isPlaced && styles.unseen}
         keyboardShouldPersistTaps="handled"
         accessibilityRole="radiogroup"
         accessibilityLabel={label}
@@ -53,12 +54,13 @@ export function ChipChoice<Item extends { id: number; name?: string }>({
             />
           </View>
         ))}
-      </TabStripScroll>
+      </SideScroll>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  unseen: { opacity: 0 },
   section: { gap: 12, paddingVertical: 16 },
   label: { paddingHorizontal: 20 },
   chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 4 },
