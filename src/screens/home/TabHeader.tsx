@@ -18,8 +18,8 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
 import { IconButton } from '@/ui/basic/IconButton';
 
 /** The bar over the home: all categories, the search, and what is new. */
@@ -31,7 +31,7 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
   });
   // The home stays open as long as the app does.
   useFocusEffect(askForNews);
-  useAppReturn(askForNews);
+  useReturnInSight(askForNews);
   return (
     <View style={[styles.bar, style]}>
       <IconButton

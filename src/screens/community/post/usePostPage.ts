@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled } from '@/api/errors';
@@ -6,11 +6,11 @@ import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { CrewData, FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -29,7 +29,6 @@ export type PostPageParams = {
 export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
-  const navigation = useNavigation();
   const toast = useToast();
   const leavePage = useLeaveThis();
   const [post, ask] = useRecord('post', postData && kind.named(postData));
@@ -69,8 +68,8 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     }, []),
   );
   // Nothing told the closed app who was sent out of a crew.
-  useAppReturn(() => {
-    if (post?.is_private && navigation.isFocused()) load();
+  useReturnInSight(() => {
+    if (post?.is_private) load();
   });
   const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
   useEffect(() => {

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
 import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
@@ -7,11 +7,11 @@ import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
 import { counted, removeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
@@ -33,7 +33,6 @@ const failures = { refused: 'errorAccessFailCrew', gone: 'errorNotfoundCrew' } a
 export function useCrewPage() {
   const { CrewStore } = useStore();
   const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
-  const navigation = useNavigation();
   const toast = useToast();
   const close = useLeaveThis();
   const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
@@ -119,8 +118,8 @@ export function useCrewPage() {
     }, []),
   );
   // Nothing told the closed app who was sent away.
-  useAppReturn(() => {
-    if (navigation.isFocused()) load();
+  useReturnInSight(() => {
+    load();
   });
   /** After a failure, which often has met the lists as well. */
   const retry = useEvent(() => {

@@ -4,10 +4,10 @@ import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { Order, ProductData } from '@/records';
 import { subscribe } from '@/stores/changes';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -95,8 +95,8 @@ export function useOrder(
     }, []),
   );
   // The money may have gone out in the bank's app.
-  useAppReturn(() => {
-    if (order && navigation.isFocused()) lookAgain();
+  useReturnInSight(() => {
+    if (order) lookAgain();
   });
   const followNews = useEvent(() => {
     if (order && navigation.isFocused()) ask().catch(() => undefined);
