@@ -168,6 +168,15 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect.poll(() => seen.length).toBe(4);
 });
 
+test('the Tab key leads from a banner to what stands below it', async ({ app, page }) => {
+  await app.openAs();
+  const banners = home(page).getByTestId('banners');
+  await banners.getByRole('link').focus();
+  await page.keyboard.press('Tab');
+  await expect(home(page).locator(':focus')).toBeVisible();
+  await expect(banners.locator(':focus')).toHaveCount(0);
+});
+
 test('one section that fails leaves the others', async ({ app, page, service }) => {
   app.mayFail();
   service.next('GET /v3/home-modules/boards', { status: 500 });
