@@ -8,6 +8,7 @@ import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { type ListSource, PagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import type { Region } from '@/ui/map/map.types';
 import type { CommunityTab } from '../communityState';
 import { boxAround, type MapPlace, placesOf } from './mapPlaces';
@@ -48,6 +49,16 @@ export function useMapPlaces(
   useEffect(() => {
     if (region) load(region);
   }, [region, queryText]);
+  // A marker doesn't say whose post it stands for.
+  useNewsWhenSeen(
+    (note) => ({
+      made: (kind) => (kind === 'post' || kind === 'crew') && note(),
+      postGone: note,
+      crewGone: note,
+      blocked: note,
+    }),
+    () => region && load(region),
+  );
   useEffect(() => () => list.cancel(), [list]);
   const { items } = list;
   return useMemo(() => placesOf(items), [items]);
