@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import type { Post, PostComment } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
@@ -209,6 +210,31 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   await said(page, `${nickname}님을 차단했어요`);
   await expect(page.getByTestId('home')).toBeInViewport();
   expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
+});
+
+test('whoever blocks somebody comes back to nothing of theirs', async ({ app, page, service }) => {
+  const { nickname } = infoOf(service, OTHER);
+  const post = service.world.posts.find(
+    ({ crewId, writerId, comments }) => !crewId && writerId !== OTHER && comments.length > 1,
+  ) as Post;
+  const [one, another] = post.comments as [PostComment, PostComment];
+  Object.assign(one, { writerId: OTHER, content: '저도 그 길로 갔어요' });
+  Object.assign(another, { writerId: ME, content: '사진 잘 봤어요', parent_id: undefined });
+  await app.openAs(ME, linkTo(`feed/${post.id}`));
+  await said(page, one.content);
+  await press(page, nickname, 'link');
+  await control(page, '팔로우').waitFor();
+  await page.locator('#profile').getByRole('link', { name: /원/ }).first().click();
+  await press(page, nickname, 'link');
+  await press(page, '더보기');
+  await press(page, '계정 차단하기');
+  await press(page, '네, 차단할게요');
+  await said(page, `${nickname}님을 차단했어요`);
+  await expect(page.getByText(another.content)).toBeInViewport();
+  await expect(page.getByText(one.content)).toHaveCount(0);
+  await expect(page.getByText(nickname, { exact: true })).toHaveCount(0);
+  await press(page, '뒤로');
+  await expect(page.getByTestId('home')).toBeInViewport();
 });
 
 const RECORD = `GET /accounts/users/${OTHER}`;

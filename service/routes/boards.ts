@@ -143,7 +143,7 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
       const { query, see, page } = call;
       const post = find(call);
       const parent = Number(query.parent_id) || undefined;
-      const found = post.comments.filter(({ parent_id }) => parent_id === parent);
+      const found = see.comments(post).filter(({ parent_id }) => parent_id === parent);
       if (query.sort !== 'oldest') found.reverse();
       return page(found, (each) => see.comment(post, each));
     },

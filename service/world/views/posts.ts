@@ -5,8 +5,18 @@ import type { PeopleViews } from './people';
 
 export function postViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
+    /** What is said to a post, but for whom the reader has blocked and the answers to them. */
+    comments: ({ comments }: Post): PostComment[] => {
+      const unheard = new Set(
+        comments.filter(({ writerId }) => me.blocks.has(writerId)).map(({ id }) => id),
+      );
+      return comments.filter(
+        ({ id, parent_id }) => !unheard.has(id) && !(parent_id && unheard.has(parent_id)),
+      );
+    },
     /** As the community lists a post. */
-    post: ({ writerId, crewId, likes, saves, comments, ...post }: Post): FeedData => {
+    post: (held: Post): FeedData => {
+      const { writerId, crewId, likes, saves, comments, ...post } = held;
       const crew = world.crews.find(({ id }) => id === crewId);
       return {
         ...post,
@@ -17,7 +27,7 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
         is_like: likes.has(me.id),
         like_count: likes.size,
         is_interest: saves.has(me.id),
-        comment_count: comments.length,
+        comment_count: views.comments(held).length,
       };
     },
     /** As its crew shows a post: known by its number there. */
@@ -42,7 +52,7 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
       is_writer: writerId === me.id,
       is_like: likes.has(me.id),
       like_count: likes.size,
-      reply_count: post.comments.filter(({ parent_id }) => parent_id === comment.id).length,
+      reply_count: views.comments(post).filter(({ parent_id }) => parent_id === comment.id).length,
       mention_users: mentions.map(summary),
     }),
   };

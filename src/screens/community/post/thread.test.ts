@@ -81,6 +81,18 @@ it('an only reply takes the button below with it', () => {
   expect(drawn(after(open, { type: 'removed', id: 100 }))).toEqual(['1', '2']);
 });
 
+it('takes away whatever a blocked member has written', () => {
+  const blocked: ThreadEvent = { type: 'blocked', userId: 7 };
+  const writer = { id: 7, nickname: '' };
+  const talk = after(
+    loaded,
+    page(100, 101, '', 2),
+    { type: 'written', comment: { id: 102, writer }, parentId: 1 },
+    { type: 'written', comment: { id: 3, writer } },
+  );
+  expect(drawn(after(talk, blocked))).toEqual(['1', '- 100', '- 101', '답글 숨기기', '2']);
+});
+
 it('keeps what the page was opened for on top, once, until the list is loaded anew', () => {
   const first: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
   const pinned = after(

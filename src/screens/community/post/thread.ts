@@ -34,6 +34,8 @@ export type ThreadEvent =
   | { type: 'folded'; parentId: number }
   | { type: 'liked'; id: number; isLiked: boolean }
   | { type: 'removed'; id: number }
+  /** All that this member has written goes. */
+  | { type: 'blocked'; userId: number }
   | { type: 'seen'; id: number };
 
 type Page = { results?: readonly Comment[]; next?: string; total_count?: number };
@@ -146,6 +148,12 @@ function without(thread: Thread, id: number): Thread {
   });
 }
 
+const idsBy = ({ entries }: Thread, userId: number): number[] =>
+  entries
+    .flatMap(({ comment, replies, early }) => [comment, ...replies, ...early])
+    .filter(({ writer }) => sameId(writer?.id, userId))
+    .map(({ id }) => id);
+
 const parentOf = ({ entries }: Thread, replyId: number): Entry | undefined =>
   entries.find(({ replies, early }) =>
     [...replies, ...early].some(({ id }) => sameId(id, replyId)),
@@ -179,6 +187,8 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
       return changeOne(thread, event.id, (one) => withLike(one, event.isLiked));
     case 'removed':
       return without(thread, event.id);
+    case 'blocked':
+      return idsBy(thread, event.userId).reduce(without, thread);
     case 'seen':
       return changeOne(thread, event.id, (one) => ({ ...one, isNewComment: false }));
   }

@@ -4,9 +4,11 @@ import { errorCode } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
 import type { Comment, CursorPage } from '@/records';
+import { subscribe } from '@/stores/changes';
 import { createJournal } from '@/stores/journal';
 import { withLike } from '@/stores/merge';
 import { type PageReader, pageAt } from '@/stores/paged';
+import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
 import { createWishes } from '@/stores/wishes';
@@ -24,7 +26,12 @@ import {
 } from './thread';
 
 /** What the user does, which a page that is on its way may not know yet. */
-const remembered: ReadonlySet<ThreadEvent['type']> = new Set(['written', 'liked', 'removed']);
+const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
+  'written',
+  'liked',
+  'removed',
+  'blocked',
+]);
 
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
@@ -83,6 +90,11 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
   const { take } = holder;
+  const store = useStore();
+  useEffect(
+    () => subscribe(store, { blocked: (userId) => take({ type: 'blocked', userId }) }),
+    [store, take],
+  );
 
   const list = usePagedList(
     {

@@ -6,6 +6,7 @@ import {
   getStoresProductsProductidReviews,
   getStoresProductsProductidSeller,
 } from '@/api/products';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { isVendor } from '@/foundation/trade/vendor';
@@ -92,6 +93,8 @@ export function useProductPage() {
       .catch(() => undefined);
   }, [ratings, productId]);
 
+  const sellerId = seller?.id ?? product?.user?.id;
+  useLeaveBlocked(sellerId);
   const userId = AuthStore.userInfo?.id;
   return {
     productId: product?.id ?? productId,
@@ -103,7 +106,7 @@ export function useProductPage() {
     load,
     leavePage,
     close,
-    isOwner: sameId(seller?.id ?? product?.user?.id, userId),
+    isOwner: sameId(sellerId, userId),
     isFromVendor: isVendor(seller ?? product?.user),
     status: product?.status ?? 0,
     isChosenBuyer: Boolean(product?.under_reservations?.some(({ id }) => sameId(id, userId))),

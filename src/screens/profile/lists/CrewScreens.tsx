@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_MY_PROFILE_CREW, SCREEN_PROFILE_CREW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -11,6 +12,7 @@ import { useMemberList } from './useMemberList';
 
 export function ProfileCrewScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_CREW);
+  useLeaveBlocked(profileId);
   return <ProfileCrew key={listType} userId={profileId} listType={listType} />;
 }
 

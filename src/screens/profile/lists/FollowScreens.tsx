@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
@@ -23,6 +24,7 @@ import { useOpenTab, useSecondLook } from './useOpenTab';
 
 export function ProfileFollowScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
+  useLeaveBlocked(profileId);
   return <ProfileFollow userId={profileId} />;
 }
 

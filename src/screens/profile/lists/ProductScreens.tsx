@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/search/SearchField';
 import { useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { beginningOf, fillText } from '@/foundation/text';
@@ -22,6 +23,7 @@ import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
   const [{ profileId, listType = 'sell' }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
+  useLeaveBlocked(profileId);
   return <ProfileProduct userId={profileId} listType={listType} />;
 }
 

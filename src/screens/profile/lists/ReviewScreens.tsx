@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -19,6 +20,7 @@ import { useSecondLook } from './useOpenTab';
 
 export function ProfileReviewScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_REVIEW);
+  useLeaveBlocked(profileId);
   return <ProfileReview userId={profileId} />;
 }
 

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { roomForCreateButton, useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { shareMember } from '@/components/user/shareMember';
+import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_SETTING } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
@@ -59,6 +60,7 @@ export const Profile = observer(function Profile({
   const rows = useProfileRows(profileId, isMine, records);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
+  useLeaveBlocked(profileId);
 
   const { tab } = view;
   const footer = <ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />;

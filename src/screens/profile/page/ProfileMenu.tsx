@@ -2,7 +2,6 @@ import { useBlock } from '@/components/user/useBlock';
 import { SCREEN_REPORT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { UserInfo } from '@/records';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
 
@@ -11,11 +10,7 @@ type ProfileMenuProps = { member?: UserInfo; isOpen: boolean; onDismiss: () => v
 /** What can be done about somebody. */
 export function ProfileMenu({ member, isOpen, onDismiss }: ProfileMenuProps) {
   const blockMember = useBlock('postAccountsUsersUseridBlock');
-  const leaveThis = useLeaveThis();
   const report = () => push(SCREEN_REPORT, { reportType: 'user', reportUserData: member });
-  const block = async () => {
-    if (member && (await blockMember(member))) leaveThis();
-  };
   if (!isOpen) return null;
   return (
     <OptionSheet
@@ -25,7 +20,7 @@ export function ProfileMenu({ member, isOpen, onDismiss }: ProfileMenuProps) {
         {
           text: strings.block_user,
           question: { alertType: 'chattingBlockUser', props: { nickname: member?.nickname ?? '' } },
-          onPress: block,
+          onPress: () => member && blockMember(member),
         },
       ]}
     />
