@@ -203,6 +203,24 @@ test('a private chat fills with those who are invited', async ({ app, browser, p
   await said(page, '3명');
 });
 
+test('whoever is invited to a private chat finds it open on the page that refused them before', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const chat = chatOf(service, FOREIGN);
+  chat.is_private = true;
+  await app.openAs(1, linkTo(`crew/${chat.crewId}`));
+  await press(page, '크루채팅', 'tab');
+  const row = page.getByRole('link', { name: chat.title }).locator('visible=true').last();
+  await row.click();
+  await said(page, '운영자의 초대를 받아야 참여할 수 있습니다');
+  chat.invited.set(1, service.world.now());
+  await row.click();
+  await expect(page.getByRole('log')).toBeVisible();
+});
+
 test('a member of the crew is let in by itself, and out though the answer is lost', async ({
   app,
   page,

@@ -1,29 +1,54 @@
+import { getCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { goTo } from '@/navigation/deepLinkRoute';
+import { useScreenBlur } from '@/navigation/handle';
 import type { CrewChatRoom, CrewData } from '@/records';
+import { useRequest } from '@/stores/useRequest';
+import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Opens a chat of a crew, or goes back to it. Private ones are for those inside and the invited. */
+/** Private chats are for those inside and the invited. */
+const isOpen = ({ is_private, is_crewchat_member, is_invited }: Partial<CrewChatRoom>) =>
+  !is_private || Boolean(is_crewchat_member || is_invited);
+
+/** Opens a chat of a crew, or goes back to it. */
 export function useOpenCrewChat(): (
   crew: Partial<CrewData> & Pick<CrewData, 'id'>,
   chat: CrewChatRoom,
-) => void {
+) => Promise<void> {
   const toast = useToast();
-  return (crewData, crewChatData) => {
-    const { room_id: roomId, is_private, is_crewchat_member, is_invited } = crewChatData;
-    if (is_private && !is_crewchat_member && !is_invited) {
-      toast.show('crewChatInvitationRequired');
-      return;
+  const requests = useRequest('getCrewsCrewidCrewchatsCrewchatid');
+  // Whoever has gone on meanwhile stays there.
+  useScreenBlur(() => requests.cancel());
+  const look = async (crewId: number, chatId: number) => {
+    const answer = await requests.run((config) =>
+      getCrewsCrewidCrewchatsCrewchatid(crewId, chatId, config),
+    );
+    return answer?.data;
+  };
+
+  return async (crewData, known) => {
+    try {
+      // The user may have been invited since the list was loaded.
+      const crewChatData = isOpen(known) ? known : await look(crewData.id, known.id);
+      if (!crewChatData) return;
+      if (!isOpen(crewChatData)) {
+        toast.show('crewChatInvitationRequired');
+        return;
+      }
+      goTo({
+        screen: SCREEN_MESSAGE_DETAIL_CREW,
+        navigateParams: {
+          roomId: crewChatData.room_id,
+          crewData,
+          crewChatData,
+          crewId: crewData.id,
+          entryPoint: 'crew_crewchatlist',
+        },
+      });
+    } catch (error) {
+      const refused = 'crewChatInvitationRequired';
+      failureToast(toast, error, { refused, gone: 'errorNotfoundCrewChat' });
     }
-    goTo({
-      screen: SCREEN_MESSAGE_DETAIL_CREW,
-      navigateParams: {
-        roomId,
-        crewData,
-        crewChatData,
-        crewId: crewData.id,
-        entryPoint: 'crew_crewchatlist',
-      },
-    });
   };
 }
