@@ -158,8 +158,8 @@ test('what the owner decides shows on all phones at once', async ({
   await press(page, '강퇴하기');
   await press(page, /^네,/);
   await said(page, `${name}님을 강퇴했어요`);
-  await press(other, '뒤로');
   await said(other, `운영자가 ${name}님을 내보냈습니다`);
+  await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toHaveCount(0);
   await expect(control(other, title, 'link')).toHaveCount(0);
   await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
@@ -218,7 +218,9 @@ test('whoever is invited to a private chat finds it open on the page that refuse
   await said(page, '운영자의 초대를 받아야 참여할 수 있습니다');
   chat.invited.set(1, service.world.now());
   await row.click();
-  await expect(page.getByRole('log')).toBeVisible();
+  await said(page, /^크루 멤버만 참여할 수 있는 채팅이에요/);
+  await press(page, '크루 가입하기');
+  await expect(input(page)).toBeEditable();
 });
 
 test('a member of the crew is let in by itself, and out though the answer is lost', async ({

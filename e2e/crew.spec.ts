@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { remove } from '../service/world/records';
 import type { Crew, Post } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
@@ -194,6 +195,33 @@ test('a post for members closes for whoever is sent out of the crew while readin
   await said(member, '접근할 수 없습니다');
   await expect(member.getByText(post.content)).toBeHidden();
   await expect(control(member, '홈', 'tab')).toBeVisible();
+});
+
+test("a crew's post closes when it is gone, or was ended with its crew", async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = crewOf(service, FOREIGN);
+  const [post, other] = postsOf(service, FOREIGN) as [Post, Post];
+  const gone = (shown: Post) => expect(page.getByText(shown.content)).toHaveCount(0);
+  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await press(page, '게시글', 'tab');
+  await card(page, post).click({ position: { x: 300, y: 75 } });
+  await field(page, '댓글을 입력해주세요').waitFor();
+  service.world.posts = service.world.posts.filter((each) => each !== post);
+  await press(page, /, 좋아요$/);
+  await said(page, '존재하지 않는 게시물입니다');
+  await expect(card(page, other)).toBeVisible();
+  await gone(post);
+
+  await card(page, other).click({ position: { x: 300, y: 75 } });
+  await field(page, '댓글을 입력해주세요').waitFor();
+  remove(service.world.crews, crew);
+  service.world.push(1, { type: 'crew_delete', crew_id: FOREIGN });
+  await said(page, '존재하지 않는 크루입니다');
+  await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
 test('whoever was sent away while the app was closed sees so when they come back', async ({

@@ -107,11 +107,16 @@ export const setQuiet =
     return {};
   };
 
-const postOf = ({ world, params }: Call): Post =>
-  world.posts.find(
+/** A post of the crew, if the member may see it. */
+function postOf(call: Call): Post {
+  const { world, params, me } = call;
+  const post = world.posts.find(
     ({ crewId, crew_board_id }) =>
       crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
-  ) ?? refuse(404, 20401);
+  );
+  if (!post) return refuse(404, 20401);
+  return post.is_private && !crewOf(call).members.has(me.id) ? refuse(403) : post;
+}
 
 /** Pinned posts first; only members see the private ones. */
 function crewPosts(call: Call): Post[] {
@@ -247,7 +252,6 @@ export const crews: Routes = {
   },
   'GET /v3/crews/:crewId/boards/:boardId': (call) => {
     const post = postOf(call);
-    if (post.is_private && !crewOf(call).members.has(call.me.id)) refuse(403);
     post.view_count += 1;
     return call.see.postPage(call.see.crewPost(post), post);
   },

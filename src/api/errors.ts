@@ -23,6 +23,10 @@ export function errorCode(error: unknown): number | undefined {
   return typeof code === 'number' ? code : undefined;
 }
 
+/** There is no such record, or none that this user may see. */
+export const isOutOfReach = (error: unknown): boolean =>
+  [403, 404].includes(errorStatus(error) ?? 0);
+
 export function isCanceled(error: unknown): boolean {
   return (error as RequestError | undefined)?.message === 'canceled';
 }

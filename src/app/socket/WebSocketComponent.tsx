@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { navigationRef } from '@/navigation/handle';
+import { leave } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { startChatClient } from './client';
@@ -11,10 +12,10 @@ export function WebSocketComponent() {
   useEffect(
     () =>
       startChatClient(stores, {
-        currentRoute: () => navigationRef.getCurrentRoute(),
-        closeScreen: (key) => {
+        openRoutes: () => navigationRef.getRootState()?.routes ?? [],
+        closeScreens: (key, count) => {
           toast.show(key, { data: { nickname: stores.AuthStore.userInfo?.nickname } });
-          navigationRef.goBack();
+          leave(count);
         },
       }),
     [stores, toast],

@@ -1,5 +1,11 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import {
+  SCREEN_CREW_DETAIL,
+  SCREEN_CREW_FEED_DETAIL,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+  SCREEN_TAB_NAVIGATOR,
+} from '@/foundation/routes';
 import type { RootStore } from '@/stores/root';
 import { type Service, startService } from '../../../service/testing';
 import { signedInStore } from '../../../test/signedInStore';
@@ -15,8 +21,9 @@ let root: RootStore;
 let clock: ReturnType<typeof createTestClock>;
 let sockets: ReturnType<typeof createTestSockets>;
 let end: () => void;
-let route: { name: string; params?: object } | undefined;
-const closeScreen = vi.fn();
+const tabs = { name: SCREEN_TAB_NAVIGATOR };
+let routes: { name: string; params?: object }[];
+const closeScreens = vi.fn();
 
 beforeAll(async () => {
   service = await startService();
@@ -24,14 +31,14 @@ beforeAll(async () => {
 afterAll(() => service.close());
 beforeEach(() => {
   service.reset();
-  closeScreen.mockReset();
-  route = undefined;
+  closeScreens.mockReset();
+  routes = [tabs];
   root = signedInStore(service, ME);
   clock = createTestClock();
   sockets = createTestSockets();
   end = startChatClient(root, {
-    currentRoute: () => route,
-    closeScreen,
+    openRoutes: () => routes,
+    closeScreens,
     clock,
     createSocket: sockets.create,
   });
@@ -62,7 +69,7 @@ describe('the list of rooms', () => {
     await walked(1);
     end();
     end = startChatClient(root, {
-      ...{ currentRoute: () => route, closeScreen, clock },
+      ...{ openRoutes: () => routes, closeScreens, clock },
       createSocket: sockets.create,
     });
     await walked(2);
@@ -201,30 +208,52 @@ describe('what is told live', () => {
   });
 
   const crew = { name: SCREEN_CREW_DETAIL, params: { crewId: 7 } };
+  const post = { name: SCREEN_CREW_FEED_DETAIL, params: { crewId: 7, crewFeedId: 1 } };
+  const search = (crewChatData: object) => ({
+    name: SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+    params: { crewChatData },
+  });
   const room = (params: object) => ({ name: SCREEN_MESSAGE_DETAIL_CREW, params });
   it.each([
-    ['crew_delete', { crew_id: 7 }, crew, 'errorNotfoundCrew'],
-    ['crew_delete', { crew_id: 8 }, crew, undefined],
+    ['crew_delete', { crew_id: 7 }, [crew], 'errorNotfoundCrew', 1],
+    ['crew_delete', { crew_id: 8 }, [crew], undefined, 0],
+    ['crew_delete', { crew_id: 7 }, [crew, post], 'errorNotfoundCrew', 2],
     [
       'crew_delete',
       { crew_id: 7 },
-      room({ crewChatData: { crew: { id: 7 } } }),
+      [room({ crewChatData: { crew: { id: 7 } } })],
       'errorNotfoundCrewChat',
+      1,
     ],
-    ['crew_ban', { crew_ids: [7] }, room({ crewId: 7 }), 'kickUserByAdmin'],
-    ['crew_block', { crew_ids: [7] }, crew, 'kickUserByAdmin'],
+    ['crew_ban', { crew_ids: [6, 7] }, [crew, room({ crewId: 7 })], 'kickUserByAdmin', 1],
+    ['crew_block', { crew_ids: [7] }, [crew], 'kickUserByAdmin', 1],
+    [
+      'crew_block',
+      { crew_ids: [7] },
+      [crew, room({ crewId: 7 }), search({ crew_id: 7 })],
+      'kickUserByAdmin',
+      2,
+    ],
     [
       'crewchat_delete',
       { crewchat_id: 3 },
-      room({ crewChatData: { id: 3 } }),
+      [room({ crewChatData: { id: 3 } })],
       'errorNotfoundCrewChat',
+      1,
     ],
-    ['crewchat_ban', { crewchat_id: 3 }, room({ crewChatId: 3 }), 'kickUserByAdmin'],
-    ['crewchat_ban', {}, room({}), undefined],
-  ])('%s %j closes the screen that it is about', (type, fields, open, toast) => {
-    route = open;
+    [
+      'crewchat_ban',
+      { crewchat_id: 3 },
+      [room({ crewChatId: 3 }), search({ id: 3 })],
+      'kickUserByAdmin',
+      2,
+    ],
+    ['crewchat_ban', { crewchat_id: 3 }, [room({ crewChatId: 3 }), post], undefined, 0],
+    ['crewchat_ban', {}, [room({})], undefined, 0],
+  ])('%s %j closes the screens that it is about', (type, fields, open, toast, count) => {
+    routes = [tabs, ...open];
     sockets.last().tell({ type, ...fields });
-    expect(closeScreen.mock.calls).toEqual(toast ? [[toast]] : []);
+    expect(closeScreens.mock.calls).toEqual(toast ? [[toast, count]] : []);
   });
 });
 

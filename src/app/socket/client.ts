@@ -7,8 +7,10 @@ import { createConnection } from './connection';
 import { handleFrame } from './frames';
 import { createRoomWalk } from './roomWalk';
 
-type Options = Pick<Parameters<typeof handleFrame>[1], 'closeScreen'> & {
-  currentRoute: () => { name: string; params?: object } | undefined;
+type Surroundings = Parameters<typeof handleFrame>[1];
+
+type Options = Pick<Surroundings, 'closeScreens'> & {
+  openRoutes: () => Surroundings['routes'];
   clock?: Clock;
   createSocket?: (address: string) => WebSocket;
 };
@@ -21,8 +23,8 @@ const ECHO_TIME = 10_000;
 export function startChatClient(
   stores: RootStore,
   {
-    currentRoute,
-    closeScreen,
+    openRoutes,
+    closeScreens,
     clock = systemClock,
     createSocket = (address) => new WebSocket(address),
   }: Options,
@@ -37,7 +39,7 @@ export function startChatClient(
     ping: () => MessageStore.sendWebSocketMessage({ type: 'ping' }),
     onFrame: (frame) =>
       eachByItself(() =>
-        handleFrame(frame as object, { stores, route: currentRoute(), closeScreen }),
+        handleFrame(frame as object, { stores, routes: openRoutes(), closeScreens }),
       ),
     renewToken: async (isForced) => {
       const answer = await AuthStore.postAuthenticationsTokenRefreshAsync(isForced);

@@ -1,16 +1,24 @@
-import { SCREEN_CREW_DETAIL, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
+import {
+  SCREEN_CREW_DETAIL,
+  SCREEN_CREW_FEED_DETAIL,
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+} from '@/foundation/routes';
 import type { ChatMessage, ChatRoom, CrewChatRoom, CrewData } from '@/records';
 import { sameId } from '@/stores/merge';
 import { messageType } from '@/stores/message/messageTypes';
 import type { RootStore } from '@/stores/root';
 import type { ToastKey } from '@/ui/toast/ToastMessage';
 
+type Route = { name: string; params?: object };
+
 type Surroundings = {
   stores: Pick<RootStore, 'AuthStore' | 'CrewStore' | 'MessageStore'>;
-  /** The screen on top. */
-  route?: { name: string; params?: object };
-  /** Closes the screen on top and says why. */
-  closeScreen: (toast: ToastKey) => void;
+  /** The open screens, the top one last. */
+  routes: readonly Route[];
+  /** Closes so many of them from the top, and says why. */
+  closeScreens: (toast: ToastKey, count: number) => void;
 };
 
 /** Whatever the service sends may lack anything. */
@@ -39,10 +47,21 @@ const otherRead: Handler = (frame, surroundings) => {
   if (!sameId(frame.user_id, userInfo?.id)) someoneRead(frame, surroundings);
 };
 
-const removedFromCrew: Handler = ({ crew_ids = [] }, { stores, route, closeScreen }) => {
-  for (const id of crew_ids) stores.CrewStore.tellSentAway(id);
-  if (crew_ids.some((id) => isCrewPage(route, id) || isCrewRoom(route, id))) {
-    closeScreen('kickUserByAdmin');
+/** Closes what the user looks at, if it is meant, with all that it was opened from and is meant too. */
+function close(
+  { routes, closeScreens }: Surroundings,
+  isMeant: (route: Route) => boolean,
+  toast: ToastKey,
+): void {
+  const count = routes.length - 1 - routes.findLastIndex((route) => !isMeant(route));
+  if (count > 0) closeScreens(toast, count);
+}
+
+const removedFromCrew: Handler = ({ crew_ids = [] }, surroundings) => {
+  for (const id of crew_ids) {
+    surroundings.stores.CrewStore.tellSentAway(id);
+    close(surroundings, isCrewPage(id), 'kickUserByAdmin');
+    close(surroundings, isCrewRoom(id), 'kickUserByAdmin');
   }
 };
 
@@ -51,19 +70,17 @@ const handlers: Readonly<Record<string, Handler>> = {
   room_remove: ({ chatroom_ids = [] }, { stores }) =>
     stores.MessageStore.removeMessageRoomList(chatroom_ids),
 
-  crew_delete: ({ crew_id = -1 }, { stores, route, closeScreen }) => {
-    stores.CrewStore.removeCrewList(crew_id);
-    if (isCrewPage(route, crew_id)) closeScreen('errorNotfoundCrew');
-    if (isCrewRoom(route, crew_id)) closeScreen('errorNotfoundCrewChat');
+  crew_delete: ({ crew_id = -1 }, surroundings) => {
+    surroundings.stores.CrewStore.removeCrewList(crew_id);
+    close(surroundings, isPageOrPost(crew_id), 'errorNotfoundCrew');
+    close(surroundings, isCrewRoom(crew_id), 'errorNotfoundCrewChat');
   },
   crew_ban: removedFromCrew,
   crew_block: removedFromCrew,
-  crewchat_delete: ({ crewchat_id }, { route, closeScreen }) => {
-    if (isCrewChat(route, crewchat_id)) closeScreen('errorNotfoundCrewChat');
-  },
-  crewchat_ban: ({ crewchat_id }, { route, closeScreen }) => {
-    if (isCrewChat(route, crewchat_id)) closeScreen('kickUserByAdmin');
-  },
+  crewchat_delete: ({ crewchat_id }, surroundings) =>
+    close(surroundings, isCrewChat(crewchat_id), 'errorNotfoundCrewChat'),
+  crewchat_ban: ({ crewchat_id }, surroundings) =>
+    close(surroundings, isCrewChat(crewchat_id), 'kickUserByAdmin'),
 
   room_join: someoneRead,
   crewchat_room_join: someoneRead,
@@ -89,31 +106,42 @@ const receiveMessage = (message: ChatMessage, { stores }: Surroundings) => {
   if (roomId !== undefined) stores.MessageStore.setMessageDetailChat(roomId, message);
 };
 
-type Route = Surroundings['route'];
+const isOneOf =
+  (...names: string[]) =>
+  (crewId?: number) =>
+  (route: Route) =>
+    names.includes(route.name) &&
+    sameId((route.params as { crewId?: number } | undefined)?.crewId, crewId);
 
-const isCrewPage = (route: Route, crewId?: number) =>
-  route?.name === SCREEN_CREW_DETAIL &&
-  sameId((route.params as { crewId?: number } | undefined)?.crewId, crewId);
+const isCrewPage = isOneOf(SCREEN_CREW_DETAIL);
+const isPageOrPost = isOneOf(SCREEN_CREW_DETAIL, SCREEN_CREW_FEED_DETAIL);
+
+/** A crew's chat, and what members open from it. */
+const chatScreens = [
+  SCREEN_MESSAGE_DETAIL_CREW,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH,
+  SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
+] as string[];
+
+type ChatParams = {
+  crewId?: number;
+  crewChatId?: number;
+  crewData?: Partial<CrewData>;
+  crewChatData?: Partial<CrewChatRoom>;
+};
 
 /** A push or a card opens a crew's room with the ids alone. */
-const roomParams = (route: Route) =>
-  route?.name === SCREEN_MESSAGE_DETAIL_CREW
-    ? (route.params as {
-        crewId?: number;
-        crewChatId?: number;
-        crewData?: Partial<CrewData>;
-        crewChatData?: Partial<CrewChatRoom>;
-      })
-    : undefined;
+const chatParams = ({ name, params }: Route): ChatParams =>
+  (chatScreens.includes(name) && params) || {};
 
-function isCrewRoom(route: Route, crewId?: number): boolean {
-  const { crewChatData, crewData, ...params } = roomParams(route) ?? {};
+const isCrewRoom = (crewId?: number) => (route: Route) => {
+  const { crewChatData, crewData, ...params } = chatParams(route);
   return [crewChatData?.crew_id, crewChatData?.crew?.id, crewData?.id, params.crewId].some((id) =>
     sameId(id, crewId),
   );
-}
+};
 
-function isCrewChat(route: Route, crewChatId?: number): boolean {
-  const { crewChatData, ...params } = roomParams(route) ?? {};
+const isCrewChat = (crewChatId?: number) => (route: Route) => {
+  const { crewChatData, ...params } = chatParams(route);
   return [crewChatData?.id, params.crewChatId].some((id) => sameId(id, crewChatId));
-}
+};

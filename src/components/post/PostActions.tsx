@@ -12,9 +12,9 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PostBookmarkButton, PostLikeButton } from './PostMarkButtons';
-import { shownMark } from './usePostMark';
+import { type PostMarkOptions, shownMark } from './usePostMark';
 
-type PostActionsProps = {
+type PostActionsProps = Pick<PostMarkOptions, 'onFailure'> & {
   post: FeedData;
   /** The crew whose page shows the post. */
   crewData?: Partial<CrewData>;
@@ -40,6 +40,7 @@ export const PostActions = observer(function PostActions({
   crewData,
   onComments,
   write = getK,
+  onFailure,
 }: PostActionsProps) {
   const { comment_count = 0, view_count } = post;
   const likeCount = shownMark(post, 'like', crewData?.id).likes;
@@ -47,6 +48,7 @@ export const PostActions = observer(function PostActions({
   const comments = write(comment_count);
   const views = write(view_count);
   const isTight = useIsTight([likes, comments, views]);
+  const mark = { post, crewId: crewData?.id, onFailure };
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
     const feedData = { id: post.crew_board_id ?? post.id };
@@ -54,7 +56,7 @@ export const PostActions = observer(function PostActions({
   };
   return (
     <View style={styles.row}>
-      <PostLikeButton post={post} crewId={crewData?.id} />
+      <PostLikeButton {...mark} />
       {likeCount > 0 && (
         <Pressable
           accessibilityRole="link"
@@ -86,7 +88,7 @@ export const PostActions = observer(function PostActions({
           {isTight ? views : `${strings.inquiry} ${views}`}
         </CustomText>
       </View>
-      <PostBookmarkButton post={post} crewId={crewData?.id} />
+      <PostBookmarkButton {...mark} />
     </View>
   );
 });

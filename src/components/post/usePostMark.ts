@@ -35,6 +35,8 @@ export type PostMarkOptions = {
   crewId?: number;
   /** The toast leads to the bookmarked posts, unless they are what is shown. */
   isAmongBookmarks?: boolean;
+  /** For the post's own page, once the user has been told. */
+  onFailure?: (error: unknown) => void;
 };
 
 /** What is to be drawn of a post, in an `observer`: also a mark that isn't answered yet. */
@@ -75,6 +77,7 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
       if (isSet !== undefined && mark === 'bookmark') tell(isSet);
     } catch (error) {
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+      options.onFailure?.(error);
     }
   };
 }

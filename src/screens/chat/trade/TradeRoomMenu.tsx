@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getChatsChatroomsRoomid, postChatsChatroomsRoomidLeave } from '@/api/chats';
-import { errorStatus } from '@/api/errors';
+import { isOutOfReach } from '@/api/errors';
 import { orDone } from '@/api/lostAnswer';
 import { useBlock } from '@/components/user/useBlock';
 import { DELIVERY_SERVICE_URL } from '@/foundation/config';
@@ -39,11 +39,7 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const [isSendingParcel, setIsSendingParcel] = useState(false);
 
   // A room is shown to nobody outside.
-  const hasLeft = () =>
-    getChatsChatroomsRoomid(roomId).then(
-      () => false,
-      (error) => [403, 404].includes(errorStatus(error) ?? 0),
-    );
+  const hasLeft = () => getChatsChatroomsRoomid(roomId).then(() => false, isOutOfReach);
   async function leaveRoom(): Promise<void> {
     const answer = await leaving.run((config) =>
       orDone(postChatsChatroomsRoomidLeave(roomId, config), hasLeft),

@@ -78,7 +78,13 @@ export const PostBody = observer(function PostBody({ page, onComments, onLayout 
           }}
         />
       ) : null}
-      <PostActions post={post} crewData={crew} onComments={onComments} write={getComma} />
+      <PostActions
+        post={post}
+        crewData={crew}
+        onComments={onComments}
+        write={getComma}
+        onFailure={page.lookAgain}
+      />
       <View style={styles.divider} />
       {link !== '' && <ModalWebView uri={link} onRequestClose={() => setLink('')} />}
       {isSharing && activity_stats && cover && (

@@ -15,7 +15,7 @@ const GONE = [20401, 20402];
 
 /** What can be done with the post, by its writer, its crew's owner or anybody else. */
 export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => void }) {
-  const { kind, post, crew, isOwn, isRecord, leavePage } = page;
+  const { kind, post, crew, isOwn, isRecord, leavePage, lookAgain } = page;
   const stores = useStore();
   const toast = useToast();
   const removePost = usePostRemoval();
@@ -36,6 +36,7 @@ export function PostMenu({ page, onClose }: { page: PostPage; onClose: () => voi
     } catch (error) {
       const isGone = GONE.includes(errorCode(error) ?? 0);
       failureToast(toast, error, { gone: isGone ? 'errorNotfoundPost' : 'errorFailed' });
+      lookAgain(error);
     }
   };
 

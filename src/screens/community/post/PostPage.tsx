@@ -41,7 +41,13 @@ type Props = PostPageParams & {
 export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
   const page = usePostPage(props);
-  const comments = useComments({ kind, commentId, parentId, onCount: page.changeCommentCount });
+  const comments = useComments({
+    kind,
+    commentId,
+    parentId,
+    onCount: page.changeCommentCount,
+    onFailure: page.lookAgain,
+  });
   const sending = useCommentSending({
     kind,
     currentThread: () => comments.holder.thread,
@@ -50,6 +56,7 @@ export const PostPage = observer(function PostPage(props: Props) {
       const type = parentId === undefined ? 'comment' : 'recomment';
       kind.reportComment({ type, id: comment?.id ?? -1, imageId }, page.post);
     },
+    onFailure: page.lookAgain,
   });
   const { userInfo } = useStore().AuthStore;
   const listTop = useListTop<LegendListRef>();

@@ -34,13 +34,16 @@ type CommentSendingOptions = {
   currentThread: () => Thread;
   /** Hears of each comment that was written, also when the page was left meanwhile. */
   onWritten: (written: Written) => void;
+  /** Something was refused, and the user was told. */
+  onFailure: (error: unknown) => void;
 };
 
 /**
  * Writes comments, one at a time. Resolves with what the service has made of a draft, or with
  * nothing after a failure, of which the user was told.
  */
-export function useCommentSending({ kind, currentThread, onWritten }: CommentSendingOptions) {
+export function useCommentSending(options: CommentSendingOptions) {
+  const { kind, currentThread, onWritten, onFailure } = options;
   const { AuthStore } = useStore();
   const toast = useToast();
   const requests = useRequest(`post${kind.endpoints}Comments`, 'write');
@@ -112,6 +115,7 @@ export function useCommentSending({ kind, currentThread, onWritten }: CommentSen
         refused: 'errorAccessFail',
         gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',
       });
+      onFailure(error);
       return undefined;
     } finally {
       current.current = undefined;

@@ -66,6 +66,7 @@ class ThreadHolder {
 
 /** What a refusal means when somebody likes or deletes a comment. */
 const refusals: Partial<Record<number, ToastKey>> = {
+  20401: 'errorNotfoundPost',
   51000: 'errorNotfoundPost',
   51001: 'errorAccessFail',
   51002: 'errorAccessFail',
@@ -78,10 +79,13 @@ type CommentsOptions = {
   parentId?: number;
   /** So many comments more or less. */
   onCount: (by: 1 | -1) => void;
+  /** Something was refused, and the user was told. */
+  onFailure: (error: unknown) => void;
 };
 
 /** The comments of a post, and what can be done with one. */
-export function useComments({ kind, commentId = -1, parentId = -1, onCount }: CommentsOptions) {
+export function useComments(options: CommentsOptions) {
+  const { kind, commentId = -1, parentId = -1, onCount, onFailure } = options;
   const toast = useToast();
   const [holder] = useState(() => new ThreadHolder());
   const pages = useRequest(`get${kind.endpoints}Comments`);
@@ -112,8 +116,10 @@ export function useComments({ kind, commentId = -1, parentId = -1, onCount }: Co
     isReady ? {} : null,
   );
 
-  const tellFailure = (error: unknown) =>
+  const tellFailure = (error: unknown) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
+    onFailure(error);
+  };
 
   const fold = async (id: number, step: FoldStep) => {
     if (!step.loads) return take({ type: 'folded', parentId: id });

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
-import { errorStatus, isCanceled } from '@/api/errors';
+import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
@@ -14,9 +14,10 @@ import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
+import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import type { PostKind } from './postKind';
+
+const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
 export type PostPageParams = {
   kind: PostKind;
@@ -30,7 +31,7 @@ export type PostPageParams = {
 export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
-  const toast = useToast();
+  const tellFailure = useRecordFailure(failures);
   const leavePage = useLeaveThis();
   const [post, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
@@ -56,12 +57,8 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       // A newer one is under way.
       if (isCanceled(error)) return;
       setState((last) => (last === 'waiting' ? 'failed' : last));
-      const status = errorStatus(error);
-      if (!status) return;
-      failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
-      if (status !== 403 && status !== 404) return;
-      FeedStore.removeFeedList(kind.postId, kind.crewId);
-      leavePage();
+      if (!errorStatus(error)) return;
+      tellFailure(error, () => FeedStore.removeFeedList(kind.postId, kind.crewId));
     }
   });
   useFocusEffect(
@@ -79,6 +76,11 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     if (isShutOut) load();
   }, [isShutOut]);
 
+  /** Something was refused here: the post may have gone while it was read. */
+  const lookAgain = useEvent((error: unknown) => {
+    if (isOutOfReach(error)) load();
+  });
+
   const changeCommentCount = useEvent((by: 1 | -1) => {
     if (!post) return;
     const comment_count = counted(post.comment_count, by);
@@ -91,6 +93,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     crew,
     state,
     load,
+    lookAgain,
     leavePage,
     changeCommentCount,
     isOwn: sameId(post?.writer?.id, AuthStore.userInfo?.id),

@@ -17,7 +17,7 @@ import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
-import { failureToast } from '@/ui/toast/failureToast';
+import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCrewReports } from './useCrewReports';
 
@@ -69,14 +69,9 @@ export function useCrewPage() {
   }, [isMember, posts, album]);
   const areListsReady = useOnceEnded(posts, album);
 
-  /** Whoever isn't let in, or comes too late, finds the crew nowhere any more. */
-  const tellFailure = (error: unknown) => {
-    failureToast(toast, error, failures);
-    const status = errorStatus(error);
-    if (status !== 403 && status !== 404) return;
-    CrewStore.removeCrewList(crewId);
-    close();
-  };
+  const tellRecordFailure = useRecordFailure(failures);
+  const tellFailure = (error: unknown) =>
+    tellRecordFailure(error, () => CrewStore.removeCrewList(crewId));
 
   const loadCrew = async (): Promise<CrewData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));

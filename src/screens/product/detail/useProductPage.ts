@@ -18,18 +18,17 @@ import type { ProductData, Review, SellerData } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
+import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useViewReport } from './useViewReport';
 
 const REVIEWS = 5;
+const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
 
 /** The product of a page with its seller, as it is each time that the page comes to the front. */
 export function useProductPage() {
   const { AuthStore, ProductStore } = useStore();
   const [{ productId = -1, productData, entryPoint, popToStep }] =
     useScreenParams(SCREEN_PRODUCT_DETAIL);
-  const toast = useToast();
   // Lists know a product by little more than its title, price and first picture.
   const [product, ask] = useRecord('product', productData as ProductData | undefined);
   const [seller, askSeller] = useRecord<'person', SellerData>('person');
@@ -43,6 +42,7 @@ export function useProductPage() {
   const leaveThis = useLeaveThis();
   /** There is nothing to see here any more. */
   const close = () => leaveThis(leavePage);
+  const tellFailure = useRecordFailure(failures, leavePage);
 
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
@@ -67,14 +67,10 @@ export function useProductPage() {
     } catch (error) {
       // A newer one is under way.
       if (isCanceled(error)) return undefined;
-      const status = errorStatus(error);
       setState((last) => (last === 'waiting' ? 'failed' : last));
-      if (!status) return undefined;
-      const texts = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as const;
-      failureToast(toast, error, texts);
-      if (status !== 403 && status !== 404) return undefined;
-      ProductStore.removeProductList(productId);
-      close();
+      if (errorStatus(error)) {
+        tellFailure(error, () => ProductStore.removeProductList(productId));
+      }
       return undefined;
     }
   });

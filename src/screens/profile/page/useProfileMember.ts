@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
-import { errorStatus, isCanceled } from '@/api/errors';
+import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { UserInfo } from '@/records';
@@ -41,8 +41,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
       const status = errorStatus(error);
       if (status || isAsked) failureToast(toast, error, texts);
       // Whoever is shown stays, unless there is nobody any more.
-      const isGone = status === 403 || status === 404;
-      if (isGone || (status && !other)) leaveThis();
+      if (isOutOfReach(error) || (status && !other)) leaveThis();
       else setFailure(error);
     }
   });

@@ -8,9 +8,11 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
-import { failureToast } from '@/ui/toast/failureToast';
+import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { CrewVisit } from './CrewVisit';
+
+const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundCrewChat' } as const;
 
 /** A visit to a crew's chat that lasts as long as the component. To be read in an observer. */
 export function useCrewVisit(roomId: RoomId) {
@@ -19,6 +21,7 @@ export function useCrewVisit(roomId: RoomId) {
   const [params, setParams] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW);
   const toast = useToast();
   const leaveThis = useLeaveThis();
+  const tellFailure = useRecordFailure(failures);
   const [hint, setHint] = useState<'shown' | 'touched'>();
   const [isReported, setIsReported] = useState(false);
   const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
@@ -32,13 +35,9 @@ export function useCrewVisit(roomId: RoomId) {
   });
 
   const fail = useEvent((error: unknown, of: 'record' | 'entering') => {
-    const status = errorStatus(error);
     const isPressed = of === 'entering' && visit.isOutsider;
-    if (!status && !isPressed) return;
-    failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundCrewChat' });
-    if (status !== 403 && status !== 404) return;
-    leaveThis();
-    if (of === 'record') MessageStore.removeMessageRoomList([roomId]);
+    if (!errorStatus(error) && !isPressed) return;
+    tellFailure(error, () => of === 'record' && MessageStore.removeMessageRoomList([roomId]));
   });
 
   const removed = useEvent(() => {
