@@ -3,7 +3,7 @@ import type { StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, press, turnApp } from './lib/screen';
+import { control, field, press, said, turnApp } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -38,6 +38,8 @@ test('a seller without an account is led to one, and the sale is approved once',
 }) => {
   const order = orderOf(service, 'sellerId', 'paid');
   const me = service.world.member(ME);
+  const [home] = me.addresses;
+  order.delivery_address = { ...home, is_used: true } as typeof home;
   me.accounts = [];
   me.info.is_verified = false;
   await app.openAs(ME, chatAbout(service, order));
@@ -77,6 +79,9 @@ test('a seller without an account is led to one, and the sale is approved once',
   expect(paymentsOf(service, 'approve')).toEqual([{ payment_id: order.payment_id }]);
   expect(order.order_status).toBe('approved');
   await app.picture('order-approved-chat');
+  await press(page, '주문내역보기');
+  await said(page, new RegExp(order.delivery_address?.detailed_address ?? ' '));
+  await expect(page.getByText('최근', { exact: true })).toBeHidden();
 });
 
 test('a cancellation is refused, asked for again and accepted', async ({

@@ -134,7 +134,8 @@ const protection: Partial<Record<AddressView, string>> = {
   noLonger: strings.order_detail_delivery_address_seller_description_complete,
 };
 
-export function AddressInfo({ order, acts, shown }: SectionProps) {
+export function AddressInfo({ order, role, acts, shown }: SectionProps) {
+  const address = order.delivery_address ?? {};
   const why = shown.address && protection[shown.address];
   return (
     <Section isBare title={strings.delivery_address_info}>
@@ -150,7 +151,8 @@ export function AddressInfo({ order, acts, shown }: SectionProps) {
       {shown.address === 'whole' && (
         <DeliveryAddressListItem
           type="purchase"
-          data={order.delivery_address ?? {}}
+          // Which one the buyer used last is nothing to the seller.
+          data={role === 'seller' ? { ...address, is_used: false } : address}
           isVisibleBtnList={shown.canChangeAddress}
           handlePressBtnEdit={acts.changeAddress}
         />
