@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, openMenu, press } from './lib/screen';
+import { linkTo, openMenu, press, turnApp } from './lib/screen';
 
 const ME = 1;
 
@@ -151,6 +151,29 @@ test('what was sold meanwhile says so, refuses the chat, and is marked in the li
   await notice.getByRole('button', { name: '확인' }).click();
   await press(page, '뒤로');
   await expect(card).toHaveAccessibleName(/거래 완료, 43,210원/);
+});
+
+test('a page that stays open follows the trade, also back from another app', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world, moveOrder } = service;
+  const order = found(
+    world.orders.find(({ sellerId, order_status }) => sellerId === ME && order_status === 'paid'),
+  );
+  const product = found(world.products.find(({ id }) => id === order.productId));
+  const room = found(world.rooms.find(({ productId }) => productId === product.id));
+  await app.openAs(ME, linkTo(`message/${room.id}`));
+  await press(page, product.title, 'link');
+  await expect(button(page, '예약중')).toBeVisible();
+  moveOrder(order.order_number, 'refund_pending');
+  await expect(button(page, '판매중')).toBeVisible();
+
+  await turnApp(page, 'hidden');
+  product.status = 2;
+  await turnApp(page, 'visible');
+  await expect(button(page, '거래 완료')).toBeVisible();
 });
 
 test('an owner puts a reserved product back on sale, and lists show it', async ({

@@ -9,7 +9,7 @@ import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { leaveRoom, openRoom, say } from '../../service/world/talk';
-import type { Room, StoredOrder } from '../../service/world/types';
+import type { Product, Room, StoredOrder } from '../../service/world/types';
 import { signedInStore } from '../../test/signedInStore';
 import { subscribe } from './changes';
 import type { SendingChat } from './message/messages';
@@ -156,7 +156,7 @@ describe('the list of rooms', () => {
   });
 
   it('tell of an order that the other side has brought on, and of nothing else', async () => {
-    await store.getChatsChatroomsAsync({ page_size: 100 });
+    await store.getChatsChatroomsAsync({ page_size: 1_000 });
     const made = vi.fn();
     subscribe(root, { made });
     const order = service.world.orders.find(
@@ -171,6 +171,21 @@ describe('the list of rooms', () => {
     expect(made).not.toHaveBeenCalled();
     service.moveOrder(order.order_number, 'confirmed');
     await vi.waitFor(() => expect(made.mock.calls).toEqual([['order']]));
+
+    // The connection is gone for a while, and somebody else buys what the user has asked about.
+    webSocket()?.close();
+    const asked = service.world.rooms.find(({ productId, members }) =>
+      service.world.products.some(
+        ({ id, sellerId, status }) =>
+          id === productId && sellerId !== ME && members.has(ME) && status === 0,
+      ),
+    );
+    const product = service.world.products.find(({ id }) => id === asked?.productId) as Product;
+    product.status = 1;
+    await store.getChatsChatroomsAsync({ page_size: 1_000 });
+    expect(made).toHaveBeenCalledTimes(2);
+    await store.getChatsChatroomsAsync({ page_size: 1_000 });
+    expect(made).toHaveBeenCalledTimes(2);
   });
 });
 

@@ -139,8 +139,12 @@ export const MessageStore = types
               self.messageRoomList,
               resultsOf(page).filter(({ id }) => !liveRooms.has(id)),
             );
+            // Without a socket nobody told of it.
+            const isTradeNews =
+              self.roomsState === 'read' && hasTradeNews(self.messageRoomList, merged);
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
+            if (isTradeNews) announceMade(self, 'order');
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];

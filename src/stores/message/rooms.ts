@@ -12,14 +12,15 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
 }
 
-/** Whether an order of the user's has begun, gone on or been given up. */
+/** Whether the trade of something that the user talks about has begun, gone on or been given up. */
 export const hasTradeNews = (rooms: Rooms, updated: Rooms): boolean =>
   updated.some((room) => tradeOf(room) !== tradeOf(rooms.find(({ id }) => id === room.id)));
 
-/** Only the two who trade are told the number. */
+/** Only the two who trade are told the order's number, and others that the product is taken. */
 function tradeOf(room: ChatRoom | undefined): string {
-  const { order_number = '', order_status = '' } = room?.product?.order ?? {};
-  return order_number && `${order_number} ${order_status}`;
+  const { status = 0, order } = room?.product ?? {};
+  const { order_number = '', order_status = '' } = order ?? {};
+  return [status, order_number && order_status, order_number].join(' ');
 }
 
 function laidInto(

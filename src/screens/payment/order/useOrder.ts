@@ -1,13 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
+import { useNewsInSight } from '@/navigation/useNewsInSight';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { Order, ProductData } from '@/records';
-import { subscribe } from '@/stores/changes';
-import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -41,9 +40,7 @@ export function useOrder(
   givenProduct: Partial<ProductData> | undefined,
   onRefused: () => void,
 ) {
-  const store = useStore();
   const toast = useToast();
-  const navigation = useNavigation();
   const [order, setOrder] = useState<Order>();
   const [product, setProduct] = useState(givenProduct);
   const [hasFailed, setHasFailed] = useState(false);
@@ -98,10 +95,9 @@ export function useOrder(
   useReturnInSight(() => {
     if (order) lookAgain();
   });
-  const followNews = useEvent(() => {
-    if (order && navigation.isFocused()) ask().catch(() => undefined);
+  useNewsInSight('order', () => {
+    if (order) ask().catch(() => undefined);
   });
-  useEffect(() => subscribe(store, { made: (kind) => kind === 'order' && followNews() }), [store]);
 
   return { order, product, hasFailed, load, lookAgain };
 }

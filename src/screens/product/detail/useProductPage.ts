@@ -14,6 +14,8 @@ import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useNewsInSight } from '@/navigation/useNewsInSight';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { ProductData, Review, SellerData } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
@@ -79,6 +81,13 @@ export function useProductPage() {
       load();
     }, []),
   );
+  // The other side pays, or the trade is changed on another phone.
+  useReturnInSight(() => {
+    load();
+  });
+  useNewsInSight('order', () => {
+    load();
+  });
 
   useEffect(() => {
     ratings
