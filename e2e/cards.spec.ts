@@ -61,6 +61,41 @@ test('a crew and a post of a crew open from their cards, once for two taps', asy
   }
 });
 
+test('large letters on a small phone leave a price in its line, and touch no line beside them', async ({
+  app,
+  page,
+  service,
+}) => {
+  for (const product of service.world.products) {
+    Object.assign(product, { price: 70_000, previous_price: 80_000, buy_price: undefined });
+  }
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.addInitScript(() => {
+    const { insertRule } = CSSStyleSheet.prototype;
+    const larger = (_: string, name: string, size: string) => `${name}:${Number(size) * 1.3}px`;
+    CSSStyleSheet.prototype.insertRule = function (rule, index) {
+      const scaled = rule.replace(/(font-size|line-height):([\d.]+)px/g, larger);
+      return insertRule.call(this, scaled, index);
+    };
+  });
+  await app.openAs();
+  const price = home(page).getByText('70,000원').first();
+  await scrollTo(page, price);
+  const { height = 0 } = (await price.boundingBox()) ?? {};
+  expect(height).toBeGreaterThan(20);
+  expect(height).toBeLessThan(30);
+
+  await press(page, '마이', 'tab');
+  const label = page.getByText('등록한 상품', { exact: true });
+  const room = await label.evaluate((element) => {
+    const words = document.createRange();
+    words.selectNodeContents(element);
+    const cell = element.closest('a, [role=link]') ?? element;
+    return cell.getBoundingClientRect().right - words.getBoundingClientRect().right;
+  });
+  expect(room).toBeGreaterThan(3);
+});
+
 const strip = (page: Page) => page.locator('#posts');
 const playing = (page: Page) =>
   page.evaluate(

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { getProductPrice } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
@@ -9,7 +9,6 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
 import { discountRate, hasPriceFallen } from './discount';
-import { TextMark } from './TextMark';
 
 /** What a product costs, how much less than once, and whether that is news. */
 export function ProductPrice({
@@ -22,29 +21,49 @@ export function ProductPrice({
   isSmall?: boolean;
   /** Texts behind it. */
   children?: ReactNode;
-  style?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
 }) {
   const rate = discountRate(product);
-  const price = getProductPrice(product.price);
-  return (
-    <CustomText fontWeight="bold" style={[isSmall ? styles.smallPrice : styles.price, style]}>
-      {rate > 0 && (
-        <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
-          {`${fillText(strings.percent, rate)} `}
-        </CustomText>
-      )}
-      {price}
-      {hasPriceFallen(product) && (
-        <TextMark gap={2}>
-          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
-        </TextMark>
-      )}
+  const hasFallen = hasPriceFallen(product);
+  const less = rate > 0 && (
+    <CustomText fontWeight="medium" style={isSmall ? styles.smallRate : styles.rate}>
+      {`${fillText(strings.percent, rate)} `}
+    </CustomText>
+  );
+  const price = (
+    <CustomText
+      fontWeight="bold"
+      style={[isSmall ? styles.smallPrice : styles.price, !hasFallen && style]}
+    >
+      {!hasFallen && less}
+      {getProductPrice(product.price)}
       {children}
     </CustomText>
+  );
+  if (!hasFallen) return price;
+  return (
+    <View style={[styles.parts, style]}>
+      {less}
+      <View style={styles.parts}>
+        {price}
+        <View style={styles.mark}>
+          <Icon name="priceDown" size={16} color={colors.$sunrise_orange_50} />
+        </View>
+      </View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  parts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    maxWidth: '100%',
+    overflow: 'hidden',
+  },
+  // Where it finds no room beside the price, it would stand in a line below, which is cut off.
+  mark: { alignSelf: 'flex-start', height: 0, paddingLeft: 2 },
   price: { ...typeScale.title },
   smallPrice: { ...typeScale.card },
   rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },

@@ -73,7 +73,8 @@ export const OrderCounts = observer(function OrderCounts({ side }: { side: 'sell
 
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', marginHorizontal: 20, marginBottom: 20 },
-  cell: { flex: 1, minHeight: 52, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  // Large letters take a second line, below numbers that stay side by side.
+  cell: { flex: 1, minHeight: 52, alignItems: 'center', gap: 4, padding: 4, paddingVertical: 6 },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderLeftColor: colors.$gray30 },
   count: { ...typeScale.title, minHeight: typeScale.title.lineHeight },
   label: { ...typeScale.detail, textAlign: 'center', color: colors.$txt_secondary },
