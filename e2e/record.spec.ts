@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { appConfig } from '../service/world/configuration';
 import { photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press } from './lib/screen';
@@ -91,16 +92,29 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   post.writerId = ME;
   Object.assign(post.activity_stats, { hours: 3, minutes: 5, seconds: 9, distance: 8.4 });
   const before = structuredClone(post);
+  const config = appConfig(service.origin);
+  const [hike, ...others] = config.sport_types ?? [];
+  const more = others.map((sport) => ({ ...sport, id: sport.id + 10 }));
+  // A name that is wider in bold, in a row that is wider than the phone.
+  const sport_types = [{ ...hike, name: 'Hiking' }, ...others, ...more];
+  service.next('GET /v3/app/config', { status: 200, body: { ...config, sport_types } });
   await app.openAs(ME, linkTo(`feed/${post.id}`));
   await press(page, '더보기');
   await press(page, '게시물 수정하기');
-  await expect(control(page, '등산', 'radio')).toBeChecked();
+  await expect(control(page, 'Hiking', 'radio')).toBeChecked();
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
+  const far = page.getByRole('radio').last();
+  await far.scrollIntoViewIfNeeded();
+  const place = await far.boundingBox();
+  await far.click();
 
   await time(page).click();
   await turn(page, '분', 20, '25분');
   await press(page, '취소');
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
+  // The row stays where a finger has moved it.
+  expect(await far.boundingBox()).toEqual(place);
+  await press(page, 'Hiking', 'radio');
   await time(page).click();
   await expect(wheel(page, '분')).toHaveAttribute('aria-valuetext', '5분');
   await wheel(page, '초').focus();
