@@ -64,22 +64,31 @@ for (const tab of [/^등록한 상품 [1-9]/, /^취소\/환불 [1-9]/]) {
   });
 }
 
-test('the own profile keeps no place for banners where there were none', async ({
+test('the own profile stands still also when its banners have gone or come since', async ({
   app,
   page,
   service,
 }) => {
-  service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300, times: 99 });
   const openOwn = async () => {
     await press(page, '마이', 'tab');
     await said(page, '등록한 상품');
   };
+  const lookAway = async () => {
+    await press(page, '홈', 'tab');
+    await openOwn();
+  };
+  const banners = page.locator('#profile').getByTestId('banners');
   await app.openAs();
-  await openOwn();
-  await expect
-    .poll(() => page.evaluate(() => Object.keys(localStorage).join()))
-    .toContain('Banners');
+  await home(page).click({ trial: true });
+  service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300 });
+  expect(await filmed(page, service, openOwn)).toEqual([]);
+  await app.picture('profile-without-banners');
+  await lookAway();
+  await app.picture('profile-without-banners-2');
   await page.reload();
   await home(page).click({ trial: true });
   expect(await filmed(page, service, openOwn)).toEqual([]);
+  await expect(banners).toHaveCount(0);
+  await lookAway();
+  await expect(banners).toBeInViewport();
 });

@@ -70,12 +70,10 @@ const renderBanner = (banner: Banner, press: () => void) => (
   <ProfileBannerListItem data={banner} handlePressBtnBanner={press} />
 );
 
-const Banners = observer(function Banners({ list, areExpected }: Previews['banners']) {
+const Banners = observer(function Banners({ list, hasPlace }: Previews['banners']) {
   const width = Math.ceil(useWindowDimensions().width) - 2 * MARGIN;
   const height = HEIGHT * width;
-  // Until they come, their place is kept.
-  const isAwaited = areExpected && !list.isLoaded && !list.failure;
-  if (list.items.length === 0 && !isAwaited) return null;
+  if (!hasPlace) return null;
   return (
     <View style={[styles.banners, { height }]}>
       <BannerCarousel

@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { reaction } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { getBanners } from '@/api/configuration';
 import { readSaved, save } from '@/foundation/saved';
 import { STORAGE_KEY_PROFILE_HAS_BANNERS } from '@/foundation/storageKeys';
@@ -9,20 +10,28 @@ import { usePagedList } from '@/stores/usePagedList';
 
 const PROFILE_BANNERS = 3;
 
-/** Banners for one's own profile. Where there were none the last time, no place is kept for them. */
+/** Banners for one's own profile. They get their place, or lose it, only while nobody looks. */
 export function useProfileBanners(isMine: boolean) {
   const list = usePagedList<Banner>(
     { name: 'getProfileBanners', read: getBanners, onFailure: () => undefined },
     isMine ? { banner_type: PROFILE_BANNERS, platform_type: BANNER_PLATFORM } : null,
   );
-  const [areExpected, setAreExpected] = useState(true);
+  const [hasPlace, setHasPlace] = useState(true);
   useEffect(() => {
     if (!isMine) return;
-    readSaved(STORAGE_KEY_PROFILE_HAS_BANNERS).then((had = true) => setAreExpected(had));
+    readSaved(STORAGE_KEY_PROFILE_HAS_BANNERS).then((had = true) => setHasPlace(had));
     return reaction(
       () => (list.isLoaded ? list.items.length > 0 : undefined),
       (has) => has !== undefined && save(STORAGE_KEY_PROFILE_HAS_BANNERS, has),
     );
   }, [isMine, list]);
-  return { list, areExpected };
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        if (list.isLoaded) setHasPlace(list.items.length > 0);
+      },
+      [list],
+    ),
+  );
+  return { list, hasPlace };
 }
