@@ -132,33 +132,40 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   expect(await pin.boundingBox()).toEqual(before);
 });
 
-test('what the user deletes, or whom they block, leaves the map at once', async ({
+test('whatever the user has deleted, blocked or left is gone from the map', async ({
   app,
   page,
   service,
 }) => {
-  spread(service, [[seoulForest, 3]]);
+  spread(service, [[seoulForest, 4]]);
   const posts = service.world.posts.filter(({ location }) => location).reverse();
   for (const [index, post] of posts.entries()) post.writerId = index + 1;
+  const crew = service.world.crews.find(({ title }) => title === '북한산 새벽반');
+  Object.assign(posts[3] ?? {}, { crewId: crew?.id, is_private: true });
   const { nickname } = service.world.member(2).info;
   const card = page.getByTestId('place-cards').getByRole('link').first();
   await app.openAs();
   await openCommunity(page);
   await openMap(page);
   await mapRests(page, service);
-  await press(page, '게시글 3개');
+  await press(page, '게시글 4개');
   await card.click();
   await press(page, '더보기');
   await press(page, '게시물 삭제하기');
   await press(page, '네, 삭제할게요');
-  await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '게시글 3개' })).toBeVisible();
   await card.click();
   await press(page, nickname, 'link');
   await press(page, '더보기');
   await press(page, '계정 차단하기');
   await press(page, '네, 차단할게요');
-  await expect(page.getByRole('button', { name: '게시글 1개' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '게시글 2개' })).toBeVisible();
   await expect(card).toHaveAccessibleName(new RegExp(posts[2]?.content ?? ''));
+  await app.link(`duzuvarirared://crew/${crew?.id}`);
+  await press(page, '더보기');
+  await press(page, '크루 나가기');
+  await press(page, '네, 나갈게요');
+  await expect(page.getByRole('button', { name: '게시글 1개' })).toBeVisible();
 });
 
 test('a link to the map of crews is followed once while the tab is open', async ({

@@ -40,22 +40,24 @@ export function useMapPlaces(
         onFailure: tellFailure,
       }),
   );
-  const load = useEvent(async (around: Region) => {
+  const load = useEvent(async (around: Region): Promise<boolean> => {
     const box = encryptedLocation({ bounding_box: boxAround(around) });
-    if (box && (await list.load({ ...query, ...box, page_size: MOST }))) onCome();
+    return box !== undefined && list.load({ ...query, ...box, page_size: MOST });
   });
+  const tellCome = useEvent(onCome);
   const queryText = JSON.stringify(query);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another query asks anew
   useEffect(() => {
-    if (region) load(region);
+    if (region) load(region).then((haveCome) => haveCome && tellCome());
   }, [region, queryText]);
-  // A marker doesn't say whose post it stands for.
+  // A marker doesn't say whose post it stands for, nor who may see that. The cards stay as they are.
   useNewsWhenSeen(
     (note) => ({
       made: (kind) => (kind === 'post' || kind === 'crew') && note(),
       postGone: note,
       crewGone: note,
       blocked: note,
+      crew: ({ is_crew_member }) => is_crew_member !== undefined && note(),
     }),
     () => region && load(region),
   );
