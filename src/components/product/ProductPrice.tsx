@@ -62,8 +62,8 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     overflow: 'hidden',
   },
-  // Where it finds no room beside the price, it would stand in a line below, which is cut off.
-  mark: { alignSelf: 'flex-start', height: 0, paddingLeft: 2 },
+  // Its sides are empty. Without room beside the price it would stand in a line below, which is cut off.
+  mark: { alignSelf: 'flex-start', height: 0, marginRight: -3 },
   price: { ...typeScale.title },
   smallPrice: { ...typeScale.card },
   rate: { ...typeScale.title, color: colors.$sunrise_orange_50 },
