@@ -276,7 +276,11 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   // Too late to pay for it.
   expect((await as(1)(`POST /gateway/orders/${mine.order_number}/paid`)).status).toBe(403);
   expect(product).toMatchObject({ status: 0, stock: 1 });
+  product.stock = 2;
   expect((await place(2, other, amount)).status).toBe(200);
+  expect(product).toMatchObject({ status: 0, stock: 1 });
+  expect((await place(3, await draft(3), amount)).status).toBe(200);
+  expect(product).toMatchObject({ status: 1, stock: 0 });
 });
 
 it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {

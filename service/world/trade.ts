@@ -1,6 +1,6 @@
 import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
-import { amountsOf, argsOf, keepsGoods, mayFollow, steps } from './orders';
+import { amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';
 import { roomAbout, say } from './talk';
 import type { Member, Product, StoredOrder } from './types';
@@ -126,10 +126,12 @@ export function moveOrder(
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
   if (tradeStatus !== undefined && !isOneOfMany) {
-    product.status = tradeStatus;
+    // What is left of several stays on sale, unless the seller says otherwise.
+    const reservation_status = product.stock > 0 && !isByHand(order) ? 0 : tradeStatus;
     const { id, nickname, image } = world.member(order.buyerId).info;
-    product.under_reservations = tradeStatus
-      ? [{ id, nickname, image, reservation_status: tradeStatus }]
+    product.status = reservation_status;
+    product.under_reservations = reservation_status
+      ? [{ id, nickname, image, reservation_status }]
       : [];
   }
   const tell = (type: SystemMessageType) =>

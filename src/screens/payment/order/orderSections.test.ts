@@ -18,6 +18,12 @@ it.each<[Partial<Order>, ReturnType<typeof orderSections>['address']]>([
   expect(sectionsOf(order, 'seller').address).toBe(view);
 });
 
+it('claims no parcel where nothing was paid here', () => {
+  const byHand = { order_status: 'reserved', delivery_method: undefined } as const;
+  expect(sectionsOf(byHand, 'seller')).toMatchObject({ hasMethod: false, address: undefined });
+  expect(sectionsOf({ order_status: 'paid' }, 'seller').hasMethod).toBe(true);
+});
+
 it.each([
   ['ready', true],
   ['paid', true],

@@ -30,8 +30,12 @@ const hidden: readonly OrderStatus[] = [
 ];
 const beforeApproval: readonly OrderStatus[] = ['pending', 'ready', 'paid'];
 
+/** What isn't paid for here may change hands in any way. */
+const hasMethod = (order: Order) =>
+  order.delivery_method !== undefined || !orderState(order).isByHand;
+
 function addressView(order: Order, role: OrderRole): AddressView | undefined {
-  if (order.delivery_method === 0) return undefined;
+  if (order.delivery_method === 0 || !hasMethod(order)) return undefined;
   if (role === 'buyer') return order.delivery_address ? 'whole' : 'none';
   if (order.payment_status === 'cancelled') return undefined;
   if (hidden.includes(order.order_status)) return 'notYet';
@@ -47,6 +51,7 @@ export function orderSections(order: Order, role: OrderRole) {
     hasRefund: payment_status !== 'ready' && refunding.includes(status),
     hasSettlement: !isBuyer && sold.includes(status),
     address: addressView(order, role),
+    hasMethod: hasMethod(order),
     canChangeAddress: isBuyer && beforeApproval.includes(status),
     canCancel: Boolean(orderState(order).isInPayment),
     hasDate: status !== 'ready',

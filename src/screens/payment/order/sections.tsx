@@ -182,10 +182,12 @@ export const TradeInfo = observer(function TradeInfo({ order, role, acts, shown 
         }
       }
     >
-      <Row
-        label={strings.trade_method}
-        value={delivery_method === 0 ? strings.trade_direct : strings.trade_parcel}
-      />
+      {shown.hasMethod && (
+        <Row
+          label={strings.trade_method}
+          value={delivery_method === 0 ? strings.trade_direct : strings.trade_parcel}
+        />
+      )}
       <Row label={strings.order_number} value={order.order_number} />
       {shown.hasDate && (
         <Row
