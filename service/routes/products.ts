@@ -7,7 +7,7 @@ import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
 import { isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
-import { roomAbout, say, showRoom } from '../world/talk';
+import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import { draftOrder, moveOrder } from '../world/trade';
@@ -135,6 +135,7 @@ export const products: Routes = {
     const previous_price = product.price;
     Object.assign(product, written(call, product), { previous_price });
     notifyOfLowerPrice(call.world, call.me, product);
+    showRoomsAbout(call.world, product);
     return call.see.product(product);
   },
   'DELETE /v3/stores/products/:productId': (call) => {
@@ -200,7 +201,7 @@ export const products: Routes = {
       const order = isSame ? last : draftOrder(world, product, buyerId, sums);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed');
     }
-    for (const room of world.rooms) if (room.productId === id) showRoom(world, room);
+    showRoomsAbout(world, product);
     return see.product(product);
   },
   /** Whoever has asked about the product. */
@@ -236,6 +237,7 @@ export const products: Routes = {
       total_pull_up_count: total_pull_up_count + 1,
     };
     notifyOfLowerPrice(world, me, Object.assign(product, changed));
+    showRoomsAbout(world, product);
     return see.product(product);
   },
 

@@ -1,4 +1,5 @@
 import type { Notification, NotificationType } from '../../src/records';
+import { holds } from '../core/text';
 import { byId } from './records';
 import type { Member, Post, PostComment, Product } from './types';
 import { createViews } from './views/createViews';
@@ -83,7 +84,7 @@ export function notifyOfNewProduct(world: World, by: Member, item: Product): voi
   const product = createViews(world, by).productRow(item);
   const followers = new Set(followersOf(world, by.id));
   for (const member of world.members) {
-    const keyword = member.keywords.find((each) => item.title.includes(each.keyword))?.keyword;
+    const keyword = member.keywords.find((each) => holds(item.title, each.keyword))?.keyword;
     if (keyword !== undefined) {
       notify(world, member.id, by, {
         type: 'notification_keyword_product_created',

@@ -25,6 +25,11 @@ export function showRoom(world: World, room: Room, members: Iterable<number> = r
   }
 }
 
+/** Tells whoever talks about a product how it is offered now. */
+export function showRoomsAbout(world: World, { id }: Product): void {
+  for (const room of world.rooms) if (room.productId === id) showRoom(world, room);
+}
+
 export function openRoom(world: World, about: Partial<Room>, members: Iterable<number>): Room {
   const room: Room = {
     id: world.newId(),
