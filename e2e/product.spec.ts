@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, openMenu, press, turnApp } from './lib/screen';
+import { linkTo, openMenu, press, said, turnApp } from './lib/screen';
 
 const ME = 1;
 
@@ -265,6 +265,25 @@ test('an owner stays one, and a product stays listed, when the service has a bad
   await card.click();
   await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
   await expect(card).toBeHidden();
+});
+
+test('a product that was deleted meanwhile says so to whoever keeps it or asks for it', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { products } = service.world;
+  for (const name of ['관심 상품', '채팅하기']) {
+    const product = found(products.find(({ sellerId, status }) => sellerId !== ME && status === 0));
+    await app.openAs(ME, pageOf(product));
+    await expect(title(page, product)).toBeVisible();
+    products.splice(products.indexOf(product), 1);
+    await press(page, name);
+    await said(page, '존재하지 않는 게시물입니다');
+    await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+    await expect(title(page, product)).toHaveCount(0);
+  }
 });
 
 test('whoever has gone on meanwhile stays there when a product is gone', async ({

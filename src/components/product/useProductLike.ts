@@ -19,8 +19,10 @@ function interestOf({ activity, categories }: ProductData): string {
   return `${activity?.name ?? ''}${category ? `_${category}` : ''}`;
 }
 
-/** Likes a product or takes the like back, and says so. */
-export function useProductLike(): (product: ProductData, tag?: string) => Promise<void> {
+/** Likes a product or takes the like back, and says so. Of a failure only `onFailure` hears. */
+export function useProductLike(
+  onFailure?: (error: unknown) => void,
+): (product: ProductData, tag?: string) => Promise<void> {
   const { ProductStore } = useStore();
   const toast = useToast();
 
@@ -36,7 +38,10 @@ export function useProductLike(): (product: ProductData, tag?: string) => Promis
     const isLiked = await likes
       .toggle(product.id, Boolean(product.is_like), send)
       // The store has reported it; the mark is as it was.
-      .catch(() => undefined);
+      .catch((error) => {
+        onFailure?.(error);
+        return undefined;
+      });
     if (isLiked === undefined) return;
     toast.show(isLiked ? 'addedFavorite' : 'deletedFavorite', {
       data: {

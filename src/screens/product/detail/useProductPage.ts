@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { errorStatus, isCanceled } from '@/api/errors';
+import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import {
   getStoresProductsProductid,
   getStoresProductsProductidReviews,
@@ -76,6 +76,10 @@ export function useProductPage() {
       return undefined;
     }
   });
+  /** Something was refused here: the product may have gone while it was looked at. */
+  const lookAgain = useEvent((error: unknown) => {
+    if (isOutOfReach(error)) load();
+  });
   useFocusEffect(
     useCallback(() => {
       load();
@@ -109,6 +113,7 @@ export function useProductPage() {
     /** Whether the service has answered once; before, what a list knew may show. */
     state,
     load,
+    lookAgain,
     leavePage,
     close,
     isOwner: sameId(sellerId, userId),

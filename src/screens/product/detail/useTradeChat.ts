@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorCode } from '@/api/errors';
+import { errorCode, isOutOfReach } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
@@ -49,7 +49,8 @@ export function useTradeChat(page: ProductPage) {
   const tellFailure = async (error: unknown) => {
     // What the page knows of the trade is old then.
     if (errorCode(error) === REFUSED) refuse((await load())?.status);
-    else failureToast(toast, error);
+    // The page says so itself when the product has gone.
+    else if (!isOutOfReach(error) || (await load())) failureToast(toast, error);
   };
 
   const send = async (questionId: number): Promise<RoomId | undefined> => {
