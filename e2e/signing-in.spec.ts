@@ -361,9 +361,17 @@ test('the next member of the same phone finds nothing of the last one', async ({
   service.world.member(1).blockCode = 55501;
   await app.open();
   // The splash has gone before the reason is told.
-  await page.getByRole('button', { name: '전화번호로 시작하기' }).click({ trial: true });
+  const start = page.getByRole('button', { name: '전화번호로 시작하기' });
+  await start.click({ trial: true });
   await page.waitForTimeout(1_200);
-  await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
+  const reason = page.getByRole('alert');
+  await expect(reason).toHaveText('관리자에 의해 계정 이용이 정지되었습니다');
+  // Once it has come up, it leaves the way in free.
+  const gap = async () => {
+    const [above, below] = [await reason.boundingBox(), await start.boundingBox()];
+    return above && below ? below.y - above.y - above.height : -1;
+  };
+  await expect.poll(gap).toBeGreaterThan(0);
   await signIn(page, service, phoneOf(service, 4));
   await expect(control(page, '홈', 'tab')).toBeVisible();
   const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');

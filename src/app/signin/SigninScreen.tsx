@@ -17,6 +17,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Logo } from '@/ui/drawing/Logo';
+import { PageFoot } from '@/ui/page/PageFoot';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { appleAccount } from './appleAccount';
@@ -67,7 +68,7 @@ export const SigninScreen = observer(function SigninScreen() {
           style={styles.logo}
         />
       </View>
-      <View style={[styles.buttons, { paddingBottom: bottom + 24 }]}>
+      <PageFoot style={[styles.buttons, { paddingBottom: bottom + 24 }]}>
         <Pressable
           accessibilityRole="button"
           style={[styles.button, isBright && { backgroundColor: colors.$sunrise_orange_60 }]}
@@ -92,7 +93,7 @@ export const SigninScreen = observer(function SigninScreen() {
             </CustomText>
           </Pressable>
         )}
-      </View>
+      </PageFoot>
     </View>
   );
 });
@@ -102,7 +103,7 @@ const styles = StyleSheet.create({
   intro: { alignSelf: 'center' },
   slogan: { ...typeScale.question, textAlign: 'center', color: colors.$txt_primary_2 },
   logo: { alignSelf: 'flex-end', marginTop: 8 },
-  buttons: { paddingHorizontal: 20, gap: 10 },
+  buttons: { gap: 10, backgroundColor: colors.$white_a0 },
   button: {
     minHeight: 54,
     flexDirection: 'row',
