@@ -360,6 +360,39 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(page.getByText('2개').locator('visible=true')).toBeVisible();
 });
 
+test('a size that the seller takes away meanwhile is marked, and the others can be bought', async ({
+  app,
+  page,
+  service,
+}) => {
+  const sizes = ({ options = [] }: Product) =>
+    options.filter(({ is_stock_managed, stock }) => is_stock_managed && stock);
+  const product = service.world.products.find(
+    (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
+  ) as Product;
+  const [gone, other] = sizes(product).map(({ unit }) => `${unit?.options?.[0]?.title}`);
+  const unit = sizes(product)[0]?.unit?.title ?? '';
+  await app.openAs(ME, pageOf(product));
+  await press(page, '결제하기');
+  for (const size of [gone, other]) {
+    await press(page, unit);
+    await press(page, `${unit}/${size}`);
+  }
+  product.options = product.options?.filter((option) => option !== sizes(product)[0]);
+  app.mayFail();
+  await press(page, '다음');
+  await said(page, '존재하지 않는 게시물입니다');
+  // The product is read anew just then.
+  await expect(async () => {
+    await press(page, '다음');
+    await expect(page.getByText('재고가 부족합니다')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await app.picture('buying-size-gone');
+  await press(page, `${gone} 삭제`);
+  await press(page, '다음');
+  await said(page, '결제수단');
+});
+
 test('the parcel goes to the address that was used last', async ({ app, page, service }) => {
   const product = onSale(service);
   const me = service.world.member(ME);

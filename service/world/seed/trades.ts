@@ -28,7 +28,11 @@ export function makeOrder(
 ): StoredOrder {
   const later = (share: number) => koreanTime(time + share * (DAY / 3));
   const { title, price, images, is_secure_payment } = product;
-  const sums = { total_price: price, total_delivery_fee: product.delivery_fee ?? 0 };
+  const delivery_method = id % 2 ? 0 : 1;
+  const sums = {
+    total_price: price,
+    total_delivery_fee: delivery_method ? (product.delivery_fee ?? 0) : 0,
+  };
   const isSafe = status !== 'reserved' && status !== 'completed';
   const { product: tradeStatus = 0 } = steps[status];
   if (product.stock === 1) {
@@ -63,7 +67,7 @@ export function makeOrder(
     ...sums,
     ...amountsOf(sums),
     total_quantity: 1,
-    delivery_method: id % 2 ? 0 : 1,
+    delivery_method,
     delivery_address: id % 2 ? undefined : homeOf(buyer),
     purchase:
       status === 'ready'

@@ -10,6 +10,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
 import {
   type ChosenOption,
+  isTooMuch,
   optionKey,
   optionTitles,
   stockedOptions,
@@ -78,7 +79,7 @@ export function OptionChoice({ product, chosen, onChange, onOutOfStock }: Option
         <ChosenRow
           key={optionKey(each.option)}
           chosen={each}
-          stock={stockOf(product, each.option)}
+          product={product}
           onChange={onChange}
           onOutOfStock={onOutOfStock}
         />
@@ -87,13 +88,11 @@ export function OptionChoice({ product, chosen, onChange, onOutOfStock }: Option
   );
 }
 
-type ChosenRowProps = Pick<OptionChoiceProps, 'onChange' | 'onOutOfStock'> & {
-  chosen: ChosenOption;
-  stock: number;
-};
+type ChosenRowProps = Omit<OptionChoiceProps, 'chosen'> & { chosen: ChosenOption };
 
-function ChosenRow({ chosen, stock, onChange, onOutOfStock }: ChosenRowProps) {
-  const { option, quantity, isError } = chosen;
+function ChosenRow({ product, chosen, onChange, onOutOfStock }: ChosenRowProps) {
+  const stock = stockOf(product, chosen.option);
+  const { option, quantity } = chosen;
   const { unit, value } = optionTitles(option);
   const isThis = (each: ChosenOption) => optionKey(each.option) === optionKey(option);
   const set = (changed: Partial<ChosenOption>) =>
@@ -109,7 +108,7 @@ function ChosenRow({ chosen, stock, onChange, onOutOfStock }: ChosenRowProps) {
       optionLabel={unit}
       optionValue={value}
       optionCount={quantity}
-      isError={isError}
+      isError={chosen.isError || isTooMuch(product, chosen)}
       onFocus={() => set({ isError: false })}
       onBlur={() => Number(quantity) === 0 && set({ quantity: '1' })}
       onChangeText={(text) => ask(Number(digitsOf(text)))}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorStatus } from '@/api/errors';
 import { postPaymentstempOrders } from '@/api/payments';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { ProductBanner } from '@/components/trade/ProductBanner';
@@ -39,7 +40,7 @@ export const ProductPaymentSelectOptionScreen = observer(
     const navigation = useNavigation();
     const toast = useToast();
     const drafts = useRequest('postPaymentstempOrders');
-    const product = useChosenProduct(productData);
+    const [product, loadProduct] = useChosenProduct(productData);
     const [choice, setChoice] = useState<Choice>({
       tradeMethod: 'parcel',
       quantity: '1',
@@ -77,6 +78,8 @@ export const ProductPaymentSelectOptionScreen = observer(
         });
       } catch (error) {
         failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
+        // What is refused has changed meanwhile.
+        if ((errorStatus(error) ?? 500) < 500) loadProduct();
       }
     };
 

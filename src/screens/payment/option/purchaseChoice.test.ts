@@ -29,6 +29,13 @@ it.each<[string, Partial<ProductData>, boolean, Partial<Choice>, object]>([
     { quantity: '3', options: [chosen(2, 1000, '2'), chosen(1, 100, '')] },
     { amount: 2000, fee: 600, total: 2600, isOverStock: false },
   ],
+  [
+    'an option that was taken away meanwhile',
+    { ...each, stock: 9, options: [option(1, 100)] },
+    true,
+    { options: [chosen(2, 1000, '1')] },
+    { amount: 1000, isOverStock: true },
+  ],
 ])('%s costs what it says', (_, product, isVendor, choice, sums) => {
   const mode = modeOf(product, isVendor);
   expect(purchaseSums(product, mode, { ...none, ...choice })).toMatchObject(sums);

@@ -35,6 +35,10 @@ export function modeOf(product: Product, isVendor: boolean): ChoiceMode {
 export const stockOf = (product: Product, option: ProductOption): number =>
   stockedOptions(product).find((each) => optionKey(each) === optionKey(option))?.stock ?? 0;
 
+/** More was chosen than there is by now. */
+export const isTooMuch = (product: Product, { option, quantity }: ChosenOption): boolean =>
+  Number(quantity) > stockOf(product, option);
+
 type PurchaseSums = {
   amount: Won;
   fee: Won;
@@ -54,7 +58,10 @@ export function purchaseSums(product: Product, mode: ChoiceMode, choice: Choice)
   const amount = mode === 'options' ? sum(({ option }) => option.price ?? 0) : price * quantity;
   const fee = delivery_fee_type === 'individual' ? delivery_fee * pieces : delivery_fee;
   const total = amount + (tradeMethod === 'parcel' ? fee : 0);
-  return { amount, fee, total, available, isOverStock: quantity > available };
+  const isOverStock =
+    quantity > available ||
+    (mode === 'options' && options.some((chosen) => isTooMuch(product, chosen)));
+  return { amount, fee, total, available, isOverStock };
 }
 
 export function purchaseLine(product: Product, mode: ChoiceMode, choice: Choice): PurchaseLine {

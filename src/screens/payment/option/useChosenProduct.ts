@@ -33,5 +33,5 @@ export function useChosenProduct(given?: Partial<ProductData>) {
       load();
     }, []),
   );
-  return product;
+  return [product, load] as const;
 }
