@@ -221,7 +221,7 @@ test('whoever blocks somebody comes back to nothing of theirs', async ({ app, pa
   Object.assign(one, { writerId: OTHER, content: '저도 그 길로 갔어요' });
   Object.assign(another, { writerId: ME, content: '사진 잘 봤어요', parent_id: undefined });
   await app.openAs(ME, linkTo(`feed/${post.id}`));
-  await said(page, one.content);
+  await press(page, `${nickname}, 답글달기`);
   await press(page, nickname, 'link');
   await control(page, '팔로우').waitFor();
   await page.locator('#profile').getByRole('link', { name: /원/ }).first().click();

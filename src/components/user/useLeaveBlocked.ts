@@ -1,16 +1,11 @@
-import { useEffect } from 'react';
 import { sameId } from '@/foundation/sameId';
-import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { subscribe } from '@/stores/changes';
-import { useStore } from '@/stores/root';
+import { useBlocked } from '@/stores/useBlocked';
 
 /** Closes a page that is about somebody, or that they have made, once the user blocks them. */
 export function useLeaveBlocked(userId?: number): void {
-  const store = useStore();
   const leaveThis = useLeaveThis();
-  const hear = useEvent((blockedId: number) => {
+  useBlocked((blockedId) => {
     if (sameId(blockedId, userId)) leaveThis();
   });
-  useEffect(() => subscribe(store, { blocked: hear }), [store]);
 }

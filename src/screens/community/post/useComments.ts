@@ -4,11 +4,10 @@ import { errorCode } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
 import type { Comment, CursorPage } from '@/records';
-import { subscribe } from '@/stores/changes';
 import { createJournal } from '@/stores/journal';
 import { withLike } from '@/stores/merge';
 import { type PageReader, pageAt } from '@/stores/paged';
-import { useStore } from '@/stores/root';
+import { useBlocked } from '@/stores/useBlocked';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
 import { createWishes } from '@/stores/wishes';
@@ -94,11 +93,7 @@ export function useComments(options: CommentsOptions) {
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
   const { take } = holder;
-  const store = useStore();
-  useEffect(
-    () => subscribe(store, { blocked: (userId) => take({ type: 'blocked', userId }) }),
-    [store, take],
-  );
+  useBlocked((userId) => take({ type: 'blocked', userId }));
 
   const list = usePagedList(
     {
