@@ -163,16 +163,31 @@ test('once its head has gone, the header names whose profile it is in its middle
   }
 });
 
-test('a record that is removed no longer counts', async ({ app, page, service }) => {
+test('a record that is changed or removed counts no longer as it did', async ({
+  app,
+  page,
+  service,
+}) => {
   const totals = () => service.requests('GET /v3/accounts/users/*/activity-stats/total').length;
+  const distance = page.getByText(/^[\d.,]+km$/).first();
+  const record = page
+    .locator('#profile')
+    .getByRole('link', { name: /^활동기록/ })
+    .first();
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const name = await control(page, /^활동수/).getAttribute('aria-label');
   const before = Number(name?.match(/\d+/)?.[0]);
-  await page
-    .locator('#profile')
-    .getByRole('link', { name: /^활동기록/ })
-    .first()
-    .click();
+  const walked = (await distance.textContent()) ?? '';
+  await record.click();
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
+  await field(page, '거리').fill('33.3');
+  await press(page, '완료');
+  await said(page, '게시글이 수정되었습니다');
+  await press(page, '뒤로');
+  await expect(distance).not.toHaveText(walked);
+
+  await record.click();
   await press(page, '더보기');
   await press(page, '게시물 삭제하기');
   const asked = totals();

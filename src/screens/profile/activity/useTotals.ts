@@ -9,9 +9,10 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
 import type { RecordQuery } from '../page/profileView';
 
-/** The user has made a post, or removed one. */
+/** The user has made a post, changed a record or removed one. */
 const ownPosts = (note: () => void): Listener => ({
   made: (kind) => kind === 'post' && note(),
+  post: ({ activity_stats }) => activity_stats && note(),
   postGone: note,
 });
 
