@@ -82,6 +82,10 @@ test('a runner finds who ran nearby, and crews around the same place', async ({
     distance: '20',
     activity_id: '',
   });
+  await press(page, '카테고리');
+  await press(page, '캠핑', 'radio');
+  await press(page, '적용하기');
+  await expect(control(page, '캠핑')).toBeVisible();
   await press(page, '발견', 'tab');
   await expect(page.getByRole('button', { name: '러닝', exact: true })).toBeVisible();
 });

@@ -137,7 +137,7 @@ export const Community = observer(function Community({ type }: { type: 'tab' | '
             locationIndex={UserStore.selectedLocationIndexCommunity}
             activityId={tab === 'posts' ? params.feedActivityId : params.crewActivityId}
             categoryIdList={tab === 'posts' ? params.feedCategoryIdList : params.crewCategoryIdList}
-            feedActivityIdList={params.feedActivityIdList}
+            feedActivityIdList={tab === 'posts' ? params.feedActivityIdList : undefined}
             joinStatusQuery={params.joinStatusQuery}
             sortingQuery={params.sortingQuery}
             isVisibleCategoryList={rows.areShown}
