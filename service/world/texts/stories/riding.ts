@@ -65,7 +65,7 @@ export const riding: Story = {
     },
     {
       about: 'record',
-      text: '새벽 라이딩 {km}km. 차도 사람도 없는 {place}를 통째로 빌렸습니다.',
+      text: '새벽 라이딩 {km}km. 차도 사람도 없는 {place}, 통째로 빌렸습니다.',
       shows: ['ride', 'bike'],
       far: [28, 45],
       talk: [

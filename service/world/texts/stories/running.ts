@@ -103,7 +103,7 @@ export const running: Story = {
     },
     {
       about: 'record',
-      text: '비 오는 날의 {place}는 아무도 없어서 좋습니다. 신발은 신문지 넣어 말리는 중.',
+      text: '비 오는 날의 {place}, 아무도 없어서 좋습니다. 신발은 신문지 넣어 말리는 중.',
       shows: ['rivernight', 'shoe'],
       far: [5, 9],
       talk: ['신문지 팁 감사해요', '우중런은 시작이 어렵지 뛰면 신나죠', '감기 조심하세요!'],
@@ -120,7 +120,7 @@ export const running: Story = {
     },
     {
       about: 'place',
-      text: '거리 표시가 200m마다 있어서 {place}는 페이스 연습하기 좋아요. 화장실과 물 마실 곳도 가깝습니다.',
+      text: '거리 표시가 200m마다 있어서 {place}에서는 페이스 연습하기 좋아요. 화장실과 물 마실 곳도 가깝습니다.',
       shows: ['riverrun', 'race'],
       talk: [
         '화장실 위치가 제일 중요한 정보입니다',
