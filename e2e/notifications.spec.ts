@@ -181,8 +181,15 @@ test('the settings ask for the permission, and show what the service holds', asy
   service.next(path, { status: 504, isDone: true });
   await chat.click();
   await expect(chat).toBeChecked({ checked: !isOn });
+  // Each shows at once what was asked for, and none is forgotten.
+  service.next(path, { hold: true });
+  await chat.click();
+  await expect(chat).toBeChecked({ checked: isOn });
   await press(page, '이벤트 및 혜택', 'switch');
+  await expect(control(page, '이벤트 및 혜택', 'switch')).toBeChecked();
+  await service.release();
   await said(page, /수신 동의 \d{4}-\d\d-\d\d$/);
+  expect(service.world.member(1).info.allow_chatting_push).toBe(isOn);
 
   await turnApp(page, 'hidden');
   await page.evaluate(() => Object.assign(window.Notification, { permission: 'denied' }));

@@ -97,6 +97,15 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   await press(page, `${nickname} 해제`);
   await said(page, `${nickname}님 차단을 해제했어요`);
   await expect(control(page, `${nickname} 해제`)).toHaveCount(0);
+  // Nobody has to wait for another one's release.
+  const releases = page.getByRole('button', { name: / 해제$/ }).locator('visible=true');
+  const count = await releases.count();
+  service.next('DELETE *block', { hold: true });
+  await releases.nth(0).click();
+  await releases.nth(1).click();
+  await expect(releases).toHaveCount(count - 1);
+  await service.release();
+  await expect(releases).toHaveCount(count - 2);
   await app.link('duzuvarirared://search/별빛아래텐트?type=store');
   await expect(found.first()).toBeVisible();
 });

@@ -23,7 +23,7 @@ export function useRelease(
   const toast = useToast();
   return async (userId) => {
     try {
-      const response = await requests.run(send(userId), { expects });
+      const response = await requests.run(send(userId), { key: userId, expects });
       if (response?.status !== expects) return;
       const nickname = list.items.find(({ id }) => id === userId)?.nickname ?? '';
       list.change((items) => removeById(items, userId));

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/strings';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
+import { createWishes, isDone } from '@/stores/wishes';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -14,8 +15,10 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { pushSwitches } from './pushSwitches';
+import { type PushSwitch, pushSwitches } from './pushSwitches';
 import { usePushPermission } from './usePushPermission';
+
+const wishes = createWishes<string>();
 
 /** What the user is told of by messages, once the phone lets them through. */
 export const SettingNotificationScreen = observer(function SettingNotificationScreen() {
@@ -25,11 +28,11 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
   const user = AuthStore.userInfo;
   const isReached = AuthStore.pushToken !== '';
 
-  const change = async ({ isOn, set }: (typeof pushSwitches)[number]) => {
+  const change = async ({ title, isOn, set }: PushSwitch) => {
     if (!user) return;
     const couldAdvertise = user.allow_marketing_push;
     try {
-      await set(UserStore, !isOn(user));
+      await wishes.toggle(title, isOn(user), (isWished) => isDone(() => set(UserStore, isWished)));
     } catch (error) {
       failureToast(toast, error);
       // Where the answer was lost, the service may have switched it.
@@ -64,7 +67,7 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
               key={each.title}
               title={each.title}
               detail={each.detail(user)}
-              isOn={each.isOn(user)}
+              isOn={wishes.over(each.title, each.isOn(user), (_, isWished) => isWished)}
               isDisabled={!isReached}
               onPress={() => change(each)}
             />

@@ -2,12 +2,13 @@ import { getFullDate } from '@/foundation/format/date';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { UserInfo } from '@/records';
+import type { Answer } from '@/stores/requests';
 import type { RootStore } from '@/stores/root';
 
 type User = UserInfo | undefined;
-type Switch = (store: RootStore['UserStore'], isOn: boolean) => Promise<unknown>;
+type Switch = (store: RootStore['UserStore'], isOn: boolean) => Answer;
 
-type PushSwitch = {
+export type PushSwitch = {
   title: string;
   detail: (user: User) => string;
   isOn: (user: User) => boolean;
