@@ -317,7 +317,13 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   const look = page.getByRole('button', { name: '조회' }).first();
   await account.fill('110-1234-0000');
   await expect(account).toHaveValue('11012340000');
+  await page.getByRole('textbox', { name: '휴대폰' }).fill('010-5555-1111');
+  const lookForPhone = page.getByRole('button', { name: '조회' }).last();
+  service.next('POST /v3/fraud/search', { hold: true });
   await look.click();
+  await expect(lookForPhone).toBeDisabled();
+  await service.release();
+  await expect(lookForPhone).toBeEnabled();
   await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
   await expect(look).toBeDisabled();
   await app.picture('fraud-found');

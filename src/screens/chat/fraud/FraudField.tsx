@@ -14,23 +14,22 @@ type FraudFieldProps = {
   label: string;
   placeholder: string;
   search: (digits: string) => Promise<boolean | undefined>;
+  /** One number is looked up at a time, here or in another field. */
+  isSearching: boolean;
   onTyping?: (isTyping: boolean) => void;
 };
 
 /** A number to look up, and what the last look-up has found. */
-export function FraudField({ label, placeholder, search, onTyping }: FraudFieldProps) {
+export function FraudField({ label, placeholder, search, isSearching, onTyping }: FraudFieldProps) {
   const [digits, setDigits] = useState('');
   const [found, setFound] = useState<{ digits: string; isFraud: boolean }>();
-  const [isAsking, setIsAsking] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
   const changeFocus = (isTyping: boolean) => {
     setIsFocused(isTyping);
     onTyping?.(isTyping);
   };
   const lookUp = async () => {
-    setIsAsking(true);
     const isFraud = await search(digits);
-    setIsAsking(false);
     if (isFraud !== undefined) setFound({ digits, isFraud });
   };
   return (
@@ -56,7 +55,7 @@ export function FraudField({ label, placeholder, search, onTyping }: FraudFieldP
           isInstant
           text={strings.inquiry}
           isReady={digits !== '' && digits !== found?.digits}
-          isBusy={isAsking}
+          isBusy={isSearching}
           style={styles.button}
           onPress={lookUp}
         />

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
@@ -10,28 +11,32 @@ import { FraudField } from './FraudField';
 import { useFraudSearch } from './useFraudSearch';
 
 /** Looks up whether damage was reported for an account or a phone number. */
-export function MessageDetailProductFraudInquiryScreen() {
-  const search = useFraudSearch();
-  const [isTypingPhone, setIsTypingPhone] = useState(false);
-  return (
-    <ScrolledPage title={strings.view_fraud_history}>
-      <ScrolledContent isTypingAtEnd={isTypingPhone} style={styles.content}>
-        <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
-        <FraudField
-          label={strings.bank_account_number}
-          placeholder={strings.input_bank_account_placeholder}
-          search={(digits) => search('account', digits)}
-        />
-        <FraudField
-          label={strings.cell_phone}
-          placeholder={strings.input_phone_number_placeholder}
-          search={(digits) => search('phone', digits)}
-          onTyping={setIsTypingPhone}
-        />
-      </ScrolledContent>
-    </ScrolledPage>
-  );
-}
+export const MessageDetailProductFraudInquiryScreen = observer(
+  function MessageDetailProductFraudInquiryScreen() {
+    const { search, isSearching } = useFraudSearch();
+    const [isTypingPhone, setIsTypingPhone] = useState(false);
+    return (
+      <ScrolledPage title={strings.view_fraud_history}>
+        <ScrolledContent isTypingAtEnd={isTypingPhone} style={styles.content}>
+          <CustomText style={styles.text}>{strings.fraud_inquiry_description}</CustomText>
+          <FraudField
+            label={strings.bank_account_number}
+            placeholder={strings.input_bank_account_placeholder}
+            search={(digits) => search('account', digits)}
+            isSearching={isSearching}
+          />
+          <FraudField
+            label={strings.cell_phone}
+            placeholder={strings.input_phone_number_placeholder}
+            search={(digits) => search('phone', digits)}
+            isSearching={isSearching}
+            onTyping={setIsTypingPhone}
+          />
+        </ScrolledContent>
+      </ScrolledPage>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   content: { gap: 32, paddingTop: 12, paddingHorizontal: 20 },

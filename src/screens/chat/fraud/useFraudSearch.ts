@@ -10,14 +10,14 @@ import { useToast } from '@/ui/toast/ToastMessage';
 /** All look-ups of the day are used up. */
 const CODE_DAY_LIMIT = 50001;
 
-/** Tells whether a number was reported, or nothing when that couldn't be found out. */
+/** `search` tells whether a number was reported, or nothing when that couldn't be found out. */
 export function useFraudSearch() {
   const [{ roomId, productId, entryPoint }] = useScreenParams(
     SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY,
   );
   const toast = useToast();
   const requests = useRequest('postFraudSearch');
-  return async (
+  const search = async (
     keyword_type: 'account' | 'phone',
     keyword: string,
   ): Promise<boolean | undefined> => {
@@ -39,4 +39,5 @@ export function useFraudSearch() {
       return undefined;
     }
   };
+  return { search, isSearching: requests.isLoading };
 }
