@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press } from './lib/screen';
+import { control, linkTo, press, said } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
 test.use({
@@ -294,6 +294,20 @@ test('a link waits for the sign-in, and the first launch explains the permission
   await expect(page.getByTestId('home')).toBeVisible();
   await page.waitForTimeout(1_500);
   await expect(notice).toBeHidden();
+});
+
+test('the first launch explains the permissions before a banner greets', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.open();
+  await signIn(page, service, phoneOf(service, 1));
+  const never = control(page, '다시 안 보기');
+  await said(page, '접근 권한 설정 안내');
+  await expect(never).toHaveCount(0);
+  await press(page, '확인');
+  await expect(never).toBeVisible();
 });
 
 test('a code is refused when it is wrong, and when it is too old', async ({

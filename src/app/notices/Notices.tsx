@@ -27,10 +27,7 @@ export const Notices = observer(function Notices({
     );
   }
   if (!AuthStore.isSignIn) return null;
-  return (
-    <>
-      <FrontBannerHost />
-      {isFirstLaunch && <ModalPermissionNotice onRequestClose={closeFirstLaunch} />}
-    </>
-  );
+  // One after the other: the banner would be covered while somebody reads it.
+  if (isFirstLaunch) return <ModalPermissionNotice onRequestClose={closeFirstLaunch} />;
+  return <FrontBannerHost />;
 });
