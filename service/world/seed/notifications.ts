@@ -2,10 +2,11 @@ import type { Notification, UserSummary } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
 import { byId } from '../records';
 import type { Crew, CrewChat, Member, Post, PostComment, Product } from '../types';
-import { type Chance, DAY } from './chance';
+import type { Chance } from './chance';
 import { DEMO_ID } from './members';
 
-type News = NonNullable<Notification['notification']>;
+/** Without a time it was some day lately. */
+type News = NonNullable<Notification['notification']> & { by?: number; at?: string };
 type World = {
   members: Member[];
   products: Product[];
@@ -16,9 +17,11 @@ type World = {
 
 /** Every kind there is comes this often: several pages. */
 const ROUNDS = 4;
+/** Days. */
+const LATELY = 24;
 
 /** What the first member has been told of. */
-export function seedNotifications({ random, now }: Chance, world: World): void {
+export function seedNotifications({ random, now, ago }: Chance, world: World): void {
   const { members, products, crews, crewChats, posts } = world;
   const others = members.slice(1);
   const anybody = () => random.one(others).id;
@@ -27,6 +30,8 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
     const { nickname, image } = byId(members, id).info;
     return { id, nickname, image };
   };
+
+  const after = (time: string) => koreanTime(random.whole(Date.parse(time), now));
 
   const about = ({ id, title, price, images }: Product) => ({
     product: { id, title, price, image: images[0] },
@@ -55,7 +60,7 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
   const joined = crews.filter(({ members: inside }) => inside.has(DEMO_ID));
 
   /** What happens to posts, in the community or in the member's crews. */
-  const inPosts = (area: 'board' | 'crew_board'): (() => News & { by: number })[] => {
+  const inPosts = (area: 'board' | 'crew_board'): (() => News)[] => {
     const here = recent.filter(({ crewId }) =>
       area === 'board' ? !crewId : joined.some(({ id }) => id === crewId),
     );
@@ -74,6 +79,7 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
         const message = `${nameOf(post.writerId)}님이 새 ${place}글을 올렸어요`;
         return {
           by: post.writerId,
+          at: post.created_at,
           type: `notification_${area}_created`,
           message,
           ...onPost(post),
@@ -83,7 +89,8 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
         const post = random.one(mine);
         const by = random.one([...post.likes.keys()].filter((id) => id !== DEMO_ID));
         const message = `${nameOf(by)}님이 회원님의 ${place}게시글을 좋아해요`;
-        return { by, type: `notification_${area}_liked`, message, ...onPost(post) };
+        const at = after(post.created_at);
+        return { by, at, type: `notification_${area}_liked`, message, ...onPost(post) };
       },
       () => {
         const { post, comment } = among(mine, isTheirs);
@@ -91,6 +98,7 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
         const message = `${nameOf(by)}님이 댓글을 남겼어요: ${comment.content}`;
         return {
           by,
+          at: comment.created_at,
           type: `notification_${area}_comment_created`,
           message,
           ...onPost(post, comment),
@@ -102,6 +110,7 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
         const message = `${nameOf(by)}님이 회원님의 ${place}댓글을 좋아해요`;
         return {
           by,
+          at: after(comment.created_at),
           type: `notification_${area}_comment_liked`,
           message,
           ...onPost(post, comment),
@@ -112,39 +121,45 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
         const by = comment.writerId;
         const message = `${nameOf(by)}님이 ${place}댓글에서 회원님을 언급했어요`;
         return {
-          ...{ by, type: `notification_${area}_comment_mentioned`, message },
+          by,
+          at: comment.created_at,
+          type: `notification_${area}_comment_mentioned`,
+          message,
           ...onPost(post, comment),
         };
       },
     ];
   };
 
-  const kinds: (() => News & { by?: number })[] = [
+  const kinds: (() => News)[] = [
     () => {
       const [keyword = '', found = []] = random.one(
         byId(members, DEMO_ID).keywords.map((each) => [each.keyword, named(each.keyword)] as const),
       );
       const product = random.one(found);
       const type = 'notification_keyword_product_created';
-      return { by: product.sellerId, type, keyword, ...about(product) };
+      const { sellerId: by, registered_at: at } = product;
+      return { by, at, type, keyword, ...about(product) };
     },
     () => {
       const product = random.one(own);
       const by = random.one([...product.likes.keys()]);
       const message = `${nameOf(by)}님이 회원님의 상품을 찜했어요`;
-      return { by, type: 'notification_like_product', message, ...about(product) };
+      const at = after(product.registered_at);
+      return { by, at, type: 'notification_like_product', message, ...about(product) };
     },
     () => {
       const product = random.one(onSale);
-      const by = product.sellerId;
+      const { sellerId: by, registered_at: at } = product;
       const message = `${nameOf(by)}님이 새 상품을 올렸어요`;
-      return { by, type: 'notification_product_created', message, ...about(product) };
+      return { by, at, type: 'notification_product_created', message, ...about(product) };
     },
     () => {
       const product = random.one(onSale.filter(({ likes }) => likes.has(DEMO_ID)));
       const message = `찜한 상품의 가격이 내려갔어요: ${product.title}`;
       const type = 'notification_like_product_price_decreased';
-      return { by: product.sellerId, type, message, ...about(product) };
+      const at = after(product.registered_at);
+      return { by: product.sellerId, at, type, message, ...about(product) };
     },
     () => {
       const by = anybody();
@@ -167,7 +182,8 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
       const message = `${nameOf(by)}님이 '${title}' 채팅방에 초대했어요`;
       const crewchat = { id, room_id: String(roomId), title };
       return {
-        ...{ by, type: 'notification_crewchat_invite_user', message, crewchat },
+        ...{ by, at: chat.invited.get(DEMO_ID) },
+        ...{ type: 'notification_crewchat_invite_user', message, crewchat },
         ...inCrew(crewId),
       };
     },
@@ -181,14 +197,16 @@ export function seedNotifications({ random, now }: Chance, world: World): void {
   ];
 
   const all = Array.from({ length: ROUNDS }, () => random.some(kinds, kinds.length)).flat();
-  byId(members, DEMO_ID).notifications = all.map((tell, index) => {
-    const { by, ...notification } = tell();
-    const user = by && personOf(by);
-    return {
+  byId(members, DEMO_ID).notifications = all
+    .map((tell) => {
+      const { by, at = ago(LATELY), ...notification } = tell();
+      return { at, notification: { ...(by && { user: personOf(by) }), ...notification } };
+    })
+    .sort((one, other) => (one.at < other.at ? 1 : -1))
+    .map(({ at, notification }, index) => ({
       id: all.length - index,
       is_unread: index < 2,
-      created_at: koreanTime(now - index * (DAY / 3) - 20 * 60_000),
-      notification: { ...(user && { user }), ...notification },
-    };
-  });
+      created_at: at,
+      notification,
+    }));
 }
