@@ -352,5 +352,5 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await press(page, '채팅방 나가기');
   await press(page, /^네/);
   await expect(messages(page)).toBeVisible();
-  await expect.poll(() => roomOf(service).members.has(BUYER)).toBe(false);
+  await expect.poll(() => roomOf(service).away.has(BUYER)).toBe(true);
 });

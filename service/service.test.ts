@@ -4,6 +4,7 @@ import { messageTypes } from '@/stores/message/messageTypes';
 import type {
   ChatMessage,
   ChatMessageType,
+  ChatRoom,
   CursorPage,
   FeedData,
   Order,
@@ -410,4 +411,24 @@ it('pulls up a product that was just listed, and then not before some days have 
   const pullUp = () => seller(`POST /stores/products/${product?.id}/pull-up`, { price: 9000 });
   expect(await pullUp()).toMatchObject({ status: 200 });
   expect(await pullUp()).toMatchObject({ status: 403, body: { code: 20102 } });
+});
+
+it('keeps who has left the chat of a trade as partner there, until the next word brings them back', async () => {
+  const [seller, buyer] = [as(2), as(3)];
+  const product = service.world.products.find(
+    ({ sellerId, status }) => sellerId === 2 && status === 0,
+  );
+  const { body } = await buyer<{ data: ChatRoom }>(`POST /v1/goods/${product?.id}/join-room`);
+  const room = `/v3/chats/chatrooms/${body.data.id}`;
+  const say = `POST /api/v1/chatrooms/${body.data.id}/messages`;
+  await buyer(say, { message_type: 'chat_message', message: '아직 있나요?' });
+  await buyer(`POST ${room}/leave`);
+  expect(await buyer(`GET ${room}`)).toMatchObject({ status: 403 });
+  const { body: left } = await seller<{ data: ChatRoom }>(`GET ${room}`);
+  expect(left.data.users?.map(({ id }) => id)).toEqual([3, 2]);
+
+  const heard = await listen(3);
+  await seller(say, { message_type: 'chat_message', message: '네, 있어요' });
+  await vi.waitFor(() => expect(heard.map(({ type }) => type)).toContain('room_update'));
+  expect(await buyer(`GET ${room}`)).toMatchObject({ status: 200 });
 });

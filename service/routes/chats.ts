@@ -6,13 +6,13 @@ import { mayEnter } from '../world/crewChats';
 import { mediasOf } from '../world/media';
 import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
-import { leaveRoom, say, showRoom } from '../world/talk';
+import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
 
 /** A room of the member who asks. */
 function roomOf({ world, params, me }: Call): Room {
   const room = byId(world.rooms, params.roomId);
-  return room.members.has(me.id) ? room : refuse(403);
+  return isInRoom(room, me.id) ? room : refuse(403);
 }
 /** Whoever may go into a crew's chat may read it before. */
 function readableRoom(call: Call): Room {
@@ -31,7 +31,7 @@ const show = (call: Call) => {
 function roomsOf({ world, me }: Call): Room[] {
   const lastSaid = ({ messages }: Room) => messages.at(-1)?.created_at ?? '';
   return world.rooms
-    .filter(({ members }) => members.has(me.id))
+    .filter((room) => isInRoom(room, me.id))
     .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
 }
 

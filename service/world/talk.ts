@@ -8,6 +8,7 @@ type Words = Omit<Message, 'id' | 'created_at'>;
 export function say(world: World, room: Room, words: Words): Message {
   const message: Message = { ...words, id: world.newId(), created_at: world.now() };
   room.messages.push(message);
+  room.away.clear();
   for (const id of room.present) room.read.set(id, message.id);
   if (words.writerId !== undefined) room.read.set(words.writerId, message.id);
   for (const id of room.members) {
@@ -17,9 +18,13 @@ export function say(world: World, room: Room, words: Words): Message {
   return message;
 }
 
+export const isInRoom = ({ members, away }: Room, id: number): boolean =>
+  members.has(id) && !away.has(id);
+
 /** Tells members how a room stands now. */
 export function showRoom(world: World, room: Room, members: Iterable<number> = room.members): void {
   for (const id of members) {
+    if (room.away.has(id)) continue;
     const views = createViews(world, world.member(id));
     world.push(id, { type: 'room_update', rooms: [views.room(room)] });
   }
@@ -34,6 +39,7 @@ export function openRoom(world: World, about: Partial<Room>, members: Iterable<n
   const room: Room = {
     id: world.newId(),
     members: new Set(members),
+    away: new Set(),
     present: new Set(),
     read: new Map(),
     messages: [],
@@ -48,13 +54,18 @@ export function roomAbout(world: World, product: Product, buyerId: number): Room
   const known = world.rooms.find(
     ({ productId, members }) => productId === product.id && members.has(buyerId),
   );
-  if (known) return known;
+  if (known) {
+    known.away.delete(buyerId);
+    return known;
+  }
   product.room_count += 1;
   return openRoom(world, { productId: product.id }, [buyerId, product.sellerId]);
 }
 
 export function leaveRoom(world: World, room: Room, memberId: number): void {
-  room.members.delete(memberId);
+  // A trade's partner is still shown to the other one.
+  if (room.productId === undefined) room.members.delete(memberId);
+  else room.away.add(memberId);
   room.present.delete(memberId);
   world.push(memberId, { type: 'room_remove', chatroom_ids: [room.id] });
 }

@@ -98,6 +98,8 @@ export type Room = {
   deleted?: Product;
   crewChatId?: number;
   members: Set<number>;
+  /** Who has left a trade's chat. The next word there brings them back. */
+  away: Set<number>;
   /** Who has the room open. */
   present: Set<number>;
   /** By member: the last message that was read. */

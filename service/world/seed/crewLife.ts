@@ -74,6 +74,7 @@ export function seedCrewLife(
       id: roomId,
       crewChatId: id,
       members: new Set(people),
+      away: new Set(),
       present: new Set(),
       read: new Map(people.map((each) => [each, messages.at(-1)?.id ?? 0])),
       messages,

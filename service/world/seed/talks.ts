@@ -30,7 +30,8 @@ export function seedTalks(
     const messages = writeDown(words, end);
     const read = new Map(people.map((id) => [id, messages.at(-1)?.id ?? 0]));
     const id = FIRST_ROOM + rooms.length;
-    rooms.push({ id, productId, members: new Set(people), present: new Set(), read, messages });
+    const nobody = { away: new Set<number>(), present: new Set<number>() };
+    rooms.push({ id, productId, members: new Set(people), ...nobody, read, messages });
   };
   const texts = tradeTalks.flat();
 

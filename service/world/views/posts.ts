@@ -3,6 +3,8 @@ import type { Member, Post, PostComment } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
 
+const WEEK = 7 * 24 * 3_600_000;
+
 export function postViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
     /** What is said to a post, but for whom the reader has blocked and the answers to them. */
@@ -35,15 +37,13 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
       const { type, crew_board_id, ...shown } = views.post(post);
       return { ...shown, id: crew_board_id ?? post.id };
     },
-    /** A post on its own page, with how often its writer was out this week. */
-    postPage: (shown: FeedData, { writerId }: Post): FeedData => {
-      const weekAgo = world.clock.now() - 7 * 24 * 3_600_000;
-      const records = world.posts.filter(
-        (post) =>
-          post.writerId === writerId &&
-          post.activity_stats &&
-          Date.parse(post.created_at) > weekAgo,
-      );
+    /** A post on its own page, with how often its writer was out in the week that ends with it. */
+    postPage: (shown: FeedData, { writerId, created_at }: Post): FeedData => {
+      const end = Date.parse(created_at);
+      const records = world.posts.filter((post) => {
+        const before = end - Date.parse(post.created_at);
+        return post.writerId === writerId && post.activity_stats && before >= 0 && before < WEEK;
+      });
       return { ...shown, activity_stats_count_of_week: records.length };
     },
     comment: (post: Post, { writerId, mentions, likes, ...comment }: PostComment): Comment => ({
