@@ -168,13 +168,33 @@ test('banners change, and count as seen, only while the home is', async ({ app, 
   await expect.poll(() => seen.length).toBe(4);
 });
 
-test('the Tab key leads from a banner to what stands below it', async ({ app, page }) => {
+test('the Tab key comes to nothing that is out of sight', async ({ app, page }) => {
+  const comeBy = async () => {
+    const reached: (string | null)[] = [];
+    for (let count = 0; count < 30; count += 1) {
+      await page.keyboard.press('Tab');
+      const hidden = page.locator('[aria-hidden=true] :focus');
+      if (await hidden.count()) reached.push(await hidden.getAttribute('aria-label'));
+    }
+    return reached;
+  };
   await app.openAs();
-  const banners = home(page).getByTestId('banners');
-  await banners.getByRole('link').focus();
-  await page.keyboard.press('Tab');
-  await expect(home(page).locator(':focus')).toBeVisible();
-  await expect(banners.locator(':focus')).toHaveCount(0);
+  // The ring of banners has copies at its ends.
+  await home(page).getByTestId('banners').getByRole('link').focus();
+  expect(await comeBy()).toEqual([]);
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '지도보기');
+  await page
+    .getByRole('button', { name: /^게시글 \d+개$/ })
+    .first()
+    .waitFor();
+  expect(await comeBy()).toEqual([]);
+  await press(page, '지도닫기');
+  expect(await comeBy()).toEqual([]);
+  await app.link('duzuvarirared://crew/1');
+  await press(page, '게시글', 'tab');
+  await press(page, '앨범', 'tab');
+  expect(await comeBy()).toEqual([]);
 });
 
 test('one section that fails leaves the others', async ({ app, page, service }) => {

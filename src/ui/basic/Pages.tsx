@@ -16,6 +16,7 @@ import {
 import { useEvent } from '@/foundation/useEvent';
 import { useAfterRefresh } from '../motion/useAfterRefresh';
 import { SideScroll } from './SideScroll';
+import { unseen } from './unseen';
 
 export type PagesProps = {
   count: number;
@@ -130,21 +131,16 @@ export function Pages({
       onScroll={follow}
       onMomentumScrollEnd={follow}
     >
-      {Array.from({ length: slots }, (_, slot) => {
-        // In a browser the Tab key, too, stays out of the copies.
-        const isUnseen = extra > 0 && slot !== current + extra;
-        return (
-          <View
-            // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
-            key={slot}
-            aria-hidden={isUnseen}
-            {...{ inert: isUnseen }}
-            style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
-          >
-            {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
-          </View>
-        );
-      })}
+      {Array.from({ length: slots }, (_, slot) => (
+        <View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
+          key={slot}
+          {...unseen(extra > 0 && slot !== current + extra)}
+          style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
+        >
+          {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}
+        </View>
+      ))}
     </SideScroll>
   );
 }

@@ -6,6 +6,7 @@ import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { unseen } from '@/ui/basic/unseen';
 import type { useListTop } from '@/ui/list/useListTop';
 import { useAway } from '@/ui/motion/useAway';
 import type { ListPlace } from './communityState';
@@ -60,7 +61,7 @@ export function BottomSheetCommunityContents({
         style={[styles.sheet, !isUp && styles.floating, { top, transform: [{ translateY: y }] }]}
       >
         <View
-          aria-hidden={place !== 'up'}
+          {...unseen(place !== 'up')}
           style={[styles.contents, { top: -top }]}
           onTouchStart={stopGliding}
         >

@@ -6,6 +6,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { unseen } from '../../basic/unseen';
 import { pageAt, pagesInSight } from './headRules';
 
 type SidePage = {
@@ -91,13 +92,16 @@ export function SidePages({
       onScroll={follow}
       style={styles.pages}
     >
-      {pages.map(({ key, content, isKept }, index) => (
-        <View key={key} aria-hidden={index !== current} style={{ width, height }}>
-          <Opened isSeen={index === current || inSight.includes(index)} isKept={isKept}>
-            {content}
-          </Opened>
-        </View>
-      ))}
+      {pages.map(({ key, content, isKept }, index) => {
+        const isSeen = index === current || inSight.includes(index);
+        return (
+          <View key={key} {...unseen(!isSeen)} style={{ width, height }}>
+            <Opened isSeen={isSeen} isKept={isKept}>
+              {content}
+            </Opened>
+          </View>
+        );
+      })}
     </ScrollView>
   );
 }

@@ -12,6 +12,7 @@ import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
+import { unseen } from '@/ui/basic/unseen';
 import { _Modal } from '@/ui/modal/_Modal';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
@@ -45,12 +46,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$white} />
       <CrewChatHeader visit={visit} openOthers={otherChats.open} openDrawer={openDrawer} />
       <View style={styles.content}>
-        {/* In a browser the Tab key, too, stays out of what is covered. */}
-        <View
-          aria-hidden={visit.isOutsider}
-          {...{ inert: visit.isOutsider }}
-          style={styles.content}
-        >
+        <View {...unseen(visit.isOutsider)} style={styles.content}>
           <ChatRoom
             roomId={roomId}
             roomType="crew"

@@ -6,6 +6,7 @@ import { SearchCrewListItem } from '@/components/crew/SearchCrewListItem';
 import { FeedListItem } from '@/components/post/FeedListItem';
 import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
+import { unseen } from '@/ui/basic/unseen';
 import { MapView } from '@/ui/map/MapView';
 import type { MapHandle } from '@/ui/map/map.types';
 import type { communityQueries } from '../communityQuery';
@@ -69,7 +70,7 @@ export const CommunityMap = observer(function CommunityMap({
           </View>
         ));
   return (
-    <View style={StyleSheet.absoluteFill} aria-hidden={listPlace(state) === 'up'}>
+    <View style={StyleSheet.absoluteFill} {...unseen(listPlace(state) === 'up')}>
       <MapView
         ref={map}
         initialRegion={defaultRegion}
