@@ -1,10 +1,10 @@
 import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
-import type { CrewChat, Room } from '../service/world/types';
+import type { Crew, CrewChat, Room } from '../service/world/types';
 import { bubble, input, otherPhone, passHint, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -320,6 +320,45 @@ test('the owner of a crew follows a member from the chat, and blocks and unblock
   await button('프로필 더보기').click();
   await expect(name).toBeHidden();
   await expect(control(page, NICKNAME, 'heading')).toBeVisible();
+});
+
+test('whoever leaves or ends a crew that was opened from its chat or a post is done with both', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { crews, posts } = service.world;
+  const joined = chatOf(service, LONG).crewId;
+  const own = crews.find(({ ownerId }) => ownerId === 1)?.id;
+  const postIn = (id?: number) =>
+    linkTo(`crew/${id}/feed/${posts.find(({ crewId }) => crewId === id)?.crew_board_id}`);
+  for (const post of posts) post.is_private = post.crewId === joined;
+  const leave = async () => {
+    await openMenu(page);
+    await press(page, '크루 나가기');
+    await press(page, '네, 나갈게요');
+  };
+  const end = async () => {
+    await openMenu(page);
+    await press(page, '설정하기');
+    await press(page, '크루 삭제');
+    await press(page, '네, 삭제할게요');
+  };
+  const { title } = chatOf(service, LONG);
+  for (const [id, from, act, done, name] of [
+    [joined, linkOf(service, LONG), leave, '크루 나가기가 처리되었어요', title],
+    [joined, postIn(joined), leave, '크루 나가기가 처리되었어요'],
+    [own, postIn(own), end, '크루가 삭제되었어요'],
+  ] as const) {
+    const crew = crews.find((each) => each.id === id) as Crew;
+    crew.members.add(1);
+    await app.openAs(1, from);
+    await press(page, name ?? crew.title, 'link');
+    await control(page, crew.title, 'heading').waitFor();
+    await act();
+    await expect(control(page, '홈', 'tab')).toBeVisible();
+    await said(page, done);
+  }
 });
 
 test('a deleted chat closes on all phones, also when the answer to that is lost', async ({

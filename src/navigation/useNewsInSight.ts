@@ -1,15 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
-import { useEvent } from '@/foundation/useEvent';
-import { type MadeKind, subscribe } from '@/stores/changes';
-import { useStore } from '@/stores/root';
+import type { MadeKind } from '@/stores/changes';
+import { useNews } from '@/stores/useNews';
 
 /** Acts when such a record is made, or moves on, while this screen is seen. */
 export function useNewsInSight(kind: MadeKind, act: () => void): void {
-  const store = useStore();
   const navigation = useNavigation();
-  const hear = useEvent((made: MadeKind) => {
+  useNews('made', (made) => {
     if (made === kind && navigation.isFocused()) act();
   });
-  useEffect(() => subscribe(store, { made: hear }), [store]);
 }

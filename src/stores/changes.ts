@@ -17,6 +17,8 @@ export type Listener = {
   postGone?: (id: number, crewId?: number) => void;
   crew?: (change: Partial<CrewData>) => void;
   crewGone?: (id: number) => void;
+  /** The user has left a crew by themselves, or ended it. */
+  crewLeft?: (id: number) => void;
   /** The user follows somebody, or no longer. */
   followed?: (userId: number, isOn: boolean) => void;
   /** The user's own name or picture has changed. */

@@ -137,6 +137,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
         deletions.run((config) => orGone(deleteCrewsCrewid(crewId, config)), {
           expects: 204,
           afterwards: [
+            () => announce(self, ({ crewLeft }) => crewLeft?.(crewId)),
             () => self.removeCrewList(crewId),
             () =>
               sisters(self).AuthStore.changeUserInfo((user) => ({
@@ -147,6 +148,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
         leaving.run((config) => orDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [
+            () => announce(self, ({ crewLeft }) => crewLeft?.(crew.id)),
             () => sisters(self).UserStore.removeJoinCrewList(crew.id),
             () =>
               self.updateCrewListItem({

@@ -1,11 +1,4 @@
-import { sameId } from '@/foundation/sameId';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useBlocked } from '@/stores/useBlocked';
+import { useLeaveWith } from '@/ui/page/useLeaveWith';
 
 /** Closes a page that is about somebody, or that they have made, once the user blocks them. */
-export function useLeaveBlocked(userId?: number): void {
-  const leaveThis = useLeaveThis();
-  useBlocked((blockedId) => {
-    if (sameId(blockedId, userId)) leaveThis();
-  });
-}
+export const useLeaveBlocked = (userId?: number): void => useLeaveWith('blocked', userId);

@@ -12,7 +12,7 @@ import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { useBlocked } from '@/stores/useBlocked';
+import { useNews } from '@/stores/useNews';
 import { ListState } from '@/ui/list/ListState';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListTop } from '@/ui/list/useListTop';
@@ -103,7 +103,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     const isGone = await comments.remove(id);
     if (isGone) setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
   });
-  useBlocked((userId) =>
+  useNews('blocked', (userId) =>
     setAnswered((last) => (sameId(last?.user?.id, userId) ? undefined : last)),
   );
   const like = useEvent(comments.like);

@@ -7,7 +7,7 @@ import type { Comment, CursorPage } from '@/records';
 import { createJournal } from '@/stores/journal';
 import { withLike } from '@/stores/merge';
 import { type PageReader, pageAt } from '@/stores/paged';
-import { useBlocked } from '@/stores/useBlocked';
+import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
 import { createWishes } from '@/stores/wishes';
@@ -93,7 +93,7 @@ export function useComments(options: CommentsOptions) {
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
   const { take } = holder;
-  useBlocked((userId) => take({ type: 'blocked', userId }));
+  useNews('blocked', (userId) => take({ type: 'blocked', userId }));
 
   const list = usePagedList(
     {

@@ -14,6 +14,7 @@ import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
+import { useLeaveWith } from '@/ui/page/useLeaveWith';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import type { PostKind } from './postKind';
 
@@ -70,6 +71,9 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   useReturnInSight(() => {
     if (post?.is_private) load();
   });
+  // An owner can only end the crew.
+  const endsWithCrew = post?.is_private || crew?.is_crew_owner;
+  useLeaveWith('crewLeft', endsWithCrew ? kind.crewId : undefined);
   const isShutOut = post?.is_private === true && crew?.is_crew_member === false;
   useEffect(() => {
     // Whoever is sent out of the crew meanwhile: the service says whether they may still read it.

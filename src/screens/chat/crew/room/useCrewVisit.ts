@@ -8,6 +8,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
+import { useLeaveWith } from '@/ui/page/useLeaveWith';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { CrewVisit } from './CrewVisit';
@@ -71,6 +72,8 @@ export function useCrewVisit(roomId: RoomId) {
       }),
   );
   useEffect(() => visit.end, [visit]);
+  // It may lie below the crew's page.
+  useLeaveWith('crewLeft', visit.crew.id);
   useFocusEffect(
     useCallback(() => {
       visit.look();
