@@ -1,4 +1,5 @@
 import { page } from './pages';
+import { methods } from './world/configuration';
 
 const looks = `<style>
   dl { display: grid; grid-template-columns: auto 1fr; gap: 10px 16px; margin: 16px 0 24px; padding: 20px;
@@ -37,7 +38,7 @@ const script = `${orders}
   fill([
     ['상품', request.name],
     ['주문번호', order],
-    ['결제수단', [request.pay_method, months].filter(Boolean).join(' · ')],
+    ['결제수단', [${JSON.stringify(methods)}[request.pay_method], months].filter(Boolean).join(' · ')],
     ['결제금액', won(request.amount)],
   ]);
 

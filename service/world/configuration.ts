@@ -31,7 +31,7 @@ export const categoryOfPost = (id: number) => ({
   name: Object.values(postCategories)[id - 1] ?? '',
 });
 
-const methods = {
+export const methods = {
   card: '신용카드',
   naverpay: '네이버페이',
   kakaopay: '카카오페이',
