@@ -1,5 +1,5 @@
 import type { Order, OrderSummary, Review } from '../../../src/records';
-import { buyerFee, isComplete, sellerFee } from '../orders';
+import { buyerFee, isByHand, isComplete, sellerFee } from '../orders';
 import { byId } from '../records';
 import type { Member, StoredOrder, StoredReview } from '../types';
 import type { World } from '../world';
@@ -47,6 +47,11 @@ export function orderViews(
         seller: party(sellerId),
         buyer: party(buyerId),
         service_charge: { secure_payment: (sellerId === me.id ? sellerFee : buyerFee)(order) },
+        // Nothing is charged for what isn't paid here.
+        ...(isByHand(order) && {
+          purchase_amount: order.total_price + order.total_delivery_fee,
+          service_charge: undefined,
+        }),
         refund: refund && {
           refund_bank_name: refund.bank_name,
           refund_bank_account_number: refund.bank_account_number,
