@@ -1,5 +1,6 @@
 import type { Service } from '../service/testing';
-import type { StoredOrder } from '../service/world/types';
+import { draftOrder, moveOrder } from '../service/world/trade';
+import type { Product, StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
@@ -223,6 +224,26 @@ test('a buyer who looks at the order sees that the seller agrees', async ({
   await expect(page.getByText('결제금액')).toBeVisible();
   service.moveOrder(order.order_number, 'approved');
   await expect(control(page, '구매 확정하기')).toBeVisible();
+});
+
+test('a reservation that is looked at gives way to the purchase', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const order = world.orders.find(
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'reserved',
+  ) as StoredOrder;
+  const product = world.products.find(({ id }) => id === order.productId) as Product;
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await said(page, '주문일시');
+  app.mayFail();
+  const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
+  moveOrder(world, draftOrder(world, product, order.buyerId, sums), 'paid');
+  await press(page, '판매 승인/거절하기');
+  await expect(control(page, '판매 승인하기')).toBeVisible();
 });
 
 test("back from the bank's app, an order no longer asks for the money", async ({

@@ -96,7 +96,9 @@ export function useOrder(
     if (order) lookAgain();
   });
   useNewsInSight('order', () => {
-    if (order) ask().catch(() => undefined);
+    if (!order) return;
+    // A purchase takes the place of a reservation.
+    ask().catch((error: unknown) => GONE.includes(errorCode(error) ?? 0) && onRefused());
   });
 
   return { order, product, hasFailed, load, lookAgain };
