@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 import type { Area } from '@/records';
+import { unseen } from '@/ui/basic/unseen';
 import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useMotion } from '@/ui/window/useMotion';
@@ -39,7 +40,7 @@ export function LocationSetting({
   return (
     <View style={styles.pages}>
       {!isUpload && (
-        <View style={styles.pages} aria-hidden={isSearching}>
+        <View style={styles.pages} {...unseen(isSearching)}>
           <AreaSettings
             onClose={() => onRequestClose()}
             onChange={() => search(false)}

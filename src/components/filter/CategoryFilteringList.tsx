@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { unseen } from '@/ui/basic/unseen';
 import { useAway } from '@/ui/motion/useAway';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
@@ -43,7 +44,7 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
         </Animated.View>
       )}
       <Animated.View
-        aria-hidden={!isShown}
+        {...unseen(!isShown)}
         style={[{ pointerEvents: isShown ? 'auto' : 'none' }, rows.chipsMove]}
         onLayout={rows.keepHeight.chips}
       >

@@ -12,6 +12,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { unseen } from '@/ui/basic/unseen';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type KeywordProblem, useKeywords } from './useKeywords';
@@ -56,7 +57,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
 
   return (
     <Animated.View
-      aria-hidden={!isShown}
+      {...unseen(!isShown)}
       pointerEvents={isShown ? 'box-none' : 'none'}
       style={[styles.place, fading]}
       onLayout={onLayout}

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { unseen } from '@/ui/basic/unseen';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 
 const MOTION = 250;
@@ -64,8 +65,7 @@ export function StepPager({
             // biome-ignore lint/suspicious/noArrayIndexKey: a step is its place
             key={index}
             style={{ width }}
-            aria-hidden={index !== step}
-            importantForAccessibility={index === step ? 'auto' : 'no-hide-descendants'}
+            {...unseen(index !== step)}
             pointerEvents={index === step ? 'auto' : 'none'}
           >
             {content}
