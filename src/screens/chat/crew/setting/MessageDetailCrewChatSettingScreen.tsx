@@ -11,6 +11,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { CrewChatBody } from '@/records';
+import { inTurn } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
 import { BtnToggle } from '@/ui/basic/BtnToggle';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -54,11 +55,13 @@ export const MessageDetailCrewChatSettingScreen = observer(
       const isSaved = async () =>
         isSetUp((await getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id)).data, body);
       try {
-        const answer = await saving.run(({ cancelToken }) =>
-          orDone(putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken), isSaved),
+        // What is pressed while another change is saved follows it.
+        const { answer } = inTurn(() =>
+          saving.run(({ cancelToken }) =>
+            orDone(putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken), isSaved),
+          ),
         );
-        if (answer?.status !== 200) return false;
-        lay(body);
+        if ((await answer)?.status !== 200) return false;
         toast.show('crewChatSettingChanged');
         return true;
       } catch (error) {
@@ -67,9 +70,11 @@ export const MessageDetailCrewChatSettingScreen = observer(
       }
     }
     /** Leaves the texts as they are typed so far, and unsaved. */
-    async function change(permission: Partial<CrewChatBody>): Promise<void> {
-      const body = { ...settings, ...permission };
-      if (!(await save(body))) return;
+    async function turn(permission: 'is_owner_only' | 'is_private'): Promise<void> {
+      const isOn = !settings[permission];
+      lay({ [permission]: isOn });
+      const body = { ...settings, [permission]: isOn };
+      if (!(await save(body))) return lay({ [permission]: !isOn });
       trackEvent('crewchat_permission', {
         type: body.is_owner_only ? 'only' : 'all',
         private: body.is_private ? 'true' : 'false',
@@ -88,7 +93,13 @@ export const MessageDetailCrewChatSettingScreen = observer(
     return (
       <ScrolledPage
         title={strings.crew_chat_setting}
-        right={<HeaderAction text={strings.done} isReady={edited !== undefined} onPress={finish} />}
+        right={
+          <HeaderAction
+            text={strings.done}
+            isReady={edited !== undefined && !saving.isLoading}
+            onPress={finish}
+          />
+        }
       >
         <ScrolledContent isTypingAtEnd={isWelcoming}>
           <MenuSection title={strings.title}>
@@ -114,7 +125,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
                   isOn={is_owner_only}
                   props={{
                     accessibilityLabel: strings.chat_administrator_only,
-                    onPress: () => change({ is_owner_only: !is_owner_only }),
+                    onPress: () => turn('is_owner_only'),
                   }}
                 />
               }
@@ -126,7 +137,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
                   isOn={is_private}
                   props={{
                     accessibilityLabel: strings.private_chatting,
-                    onPress: () => change({ is_private: !is_private }),
+                    onPress: () => turn('is_private'),
                   }}
                 />
               }
