@@ -12,6 +12,7 @@ import type {
   ServerFrame,
 } from '../src/records';
 import { type Service, startService } from './testing';
+import { roomAbout } from './world/talk';
 
 let service: Service;
 beforeAll(async () => {
@@ -431,4 +432,19 @@ it('keeps who has left the chat of a trade as partner there, until the next word
   await seller(say, { message_type: 'chat_message', message: '네, 있어요' });
   await vi.waitFor(() => expect(heard.map(({ type }) => type)).toContain('room_update'));
   expect(await buyer(`GET ${room}`)).toMatchObject({ status: 200 });
+});
+
+it('tells whoever has asked about a product when it is for sale again', async () => {
+  const { world } = service;
+  const order = world.orders.find(({ order_status }) => order_status === 'paid');
+  const product = world.products.find(({ id }) => id === order?.productId);
+  const asking = world.members.at(-1)?.id ?? 0;
+  if (!order || !product) throw new Error('Nothing is paid for');
+  roomAbout(world, product, asking);
+  const heard = await listen(asking);
+  service.moveOrder(order.order_number, 'refund_pending');
+  const again = { id: product.id, status: 0 };
+  await vi.waitFor(() =>
+    expect(heard.at(-1)).toMatchObject({ type: 'room_update', rooms: [{ product: again }] }),
+  );
 });

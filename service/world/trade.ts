@@ -2,7 +2,7 @@ import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
 import { amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';
-import { roomAbout, say } from './talk';
+import { roomAbout, say, showRoomsAbout } from './talk';
 import type { Member, Product, StoredOrder } from './types';
 import type { World } from './world';
 
@@ -145,5 +145,7 @@ export function moveOrder(
   if (status === 'approved' && order.delivery_address) {
     tell('chat_system_message_order_delivery_address');
   }
+  // Others who have asked about it see that it is taken, or for sale again.
+  showRoomsAbout(world, product);
   return order;
 }
