@@ -317,7 +317,9 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   const look = page.getByRole('button', { name: '조회' }).first();
   await account.fill('110-1234-0000');
   await expect(account).toHaveValue('11012340000');
-  await page.getByRole('textbox', { name: '휴대폰' }).fill('010-5555-1111');
+  const phone = page.getByRole('textbox', { name: '휴대폰' });
+  await phone.fill('+82 10-5555-1111');
+  await expect(phone).toHaveValue('01055551111');
   const lookForPhone = page.getByRole('button', { name: '조회' }).last();
   service.next('POST /v3/fraud/search', { hold: true });
   await look.click();

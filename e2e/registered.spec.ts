@@ -17,7 +17,7 @@ test('an address is found by its postal code, edited and removed', async ({
   await app.picture('addresses');
   await press(page, '주소 추가');
   await field(page, '이름').fill('김산들⛺');
-  await field(page, '휴대폰번호').fill('010-2345-6789');
+  await field(page, '휴대폰번호').fill('+82 10-2345-6789');
   await press(page, '주소');
   const search = page.frameLocator('iframe');
   await search.getByRole('searchbox').fill('망원 한빛');

@@ -178,6 +178,17 @@ test('a new member whose sign-up was done but not answered comes in with a new c
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
+test('a number that the phone fills in with its country is kept whole', async ({ app, page }) => {
+  await app.open();
+  await press(page, '전화번호로 시작하기');
+  const phone = page.getByPlaceholder('전화번호를 입력해주세요');
+  await phone.fill('+82 10-5555-6666');
+  await expect(phone).toHaveValue('010 5555 6666');
+  // One digit too many changes nothing.
+  await phone.press('7');
+  await expect(phone).toHaveValue('010 5555 6666');
+});
+
 test('a new member is known by the number that got the code', async ({ app, page, service }) => {
   app.mayFail();
   await app.open();

@@ -13,7 +13,7 @@ import {
 } from '../text';
 import { atob, btoa, getHostname, matchUri, parseJSON } from './data';
 import { getAmPmTime, getDuration, getFullDate, getStringDate, getTimeAgo } from './date';
-import { getComma, getK, getProductPrice, removeNonNumericComma } from './number';
+import { getComma, getK, getProductPrice, phoneDigits, removeNonNumericComma } from './number';
 
 describe('texts with places to fill', () => {
   it('keeps what a value holds, places and signs of replacement too', () => {
@@ -99,6 +99,17 @@ describe('numbers', () => {
   ])('writes %s', (text, expected) => {
     expect(text).toBe(expected);
   });
+});
+
+it.each([
+  ['+82 10 1234 5678', '01012345678'],
+  ['82-10-1234-5678', '01012345678'],
+  ['+82 (0)10-1234-5678', '01012345678'],
+  ['+82 2 123 4567', '021234567'],
+  ['010-8210-1234', '01082101234'],
+  ['82', '82'],
+])('the phone number %s is %s', (text, digits) => {
+  expect(phoneDigits(text)).toBe(digits);
 });
 
 describe('typed texts', () => {

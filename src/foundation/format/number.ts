@@ -46,6 +46,10 @@ export function removeNonNumeric(value: Count): string {
   return String(value || '').replace(/\D/g, '');
 }
 
+/** Phones fill in their own number as "+82 10 1234 5678": within Korea that is 010 1234 5678. */
+export const phoneDigits = (text: string): string =>
+  removeNonNumeric(text).replace(/^820?(?=[1-9])/, '0');
+
 /** Keeps the decimal point too. */
 export function removeNonNumericComma(value: Count): string {
   return String(value || '').replace(/[^\d.]/g, '');

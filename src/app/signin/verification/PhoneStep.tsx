@@ -3,10 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { errorStatus } from '@/api/errors';
 import { colors } from '@/foundation/colors';
-import {
-  MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
-  MAX_LENGTH_LOGIN_PHONE_NUMBER,
-} from '@/foundation/config';
+import { MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER } from '@/foundation/config';
 import { getDuration } from '@/foundation/format/date';
 import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
@@ -149,7 +146,8 @@ export const PhoneStep = observer(function PhoneStep({
             setWrongCode(undefined);
           },
           keyboardType: 'number-pad',
-          maxLength: MAX_LENGTH_LOGIN_PHONE_NUMBER,
+          // What is filled in can be longer than what is kept of it.
+          maxLength: undefined,
           placeholder: strings.input_phone_placeholder,
           accessibilityLabel: strings.phone_number,
         }}

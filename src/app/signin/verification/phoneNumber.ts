@@ -1,9 +1,9 @@
 import { MAX_LENGTH_AUTH_PHONE_NUMBER, MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
-import { removeNonNumeric } from '@/foundation/format/number';
+import { phoneDigits, removeNonNumeric } from '@/foundation/format/number';
 
 /** As it is typed: "010 1234 5678". */
 export function groupPhoneNumber(text: string): string {
-  const digits = removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER);
+  const digits = phoneDigits(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER);
   return [digits.slice(0, 3), digits.slice(3, 7), digits.slice(7)].filter(Boolean).join(' ');
 }
 

@@ -13,6 +13,8 @@ import { CustomTextInput } from '@/ui/input/CustomTextInput';
 type FraudFieldProps = {
   label: string;
   placeholder: string;
+  /** What is kept of a typed number. */
+  digitsOf?: (text: string) => string;
   search: (digits: string) => Promise<boolean | undefined>;
   /** One number is looked up at a time, here or in another field. */
   isSearching: boolean;
@@ -20,7 +22,14 @@ type FraudFieldProps = {
 };
 
 /** A number to look up, and what the last look-up has found. */
-export function FraudField({ label, placeholder, search, isSearching, onTyping }: FraudFieldProps) {
+export function FraudField({
+  label,
+  placeholder,
+  digitsOf = removeNonNumeric,
+  search,
+  isSearching,
+  onTyping,
+}: FraudFieldProps) {
   const [digits, setDigits] = useState('');
   const [found, setFound] = useState<{ digits: string; isFraud: boolean }>();
   const [isFocused, setIsFocused] = useState(false);
@@ -46,7 +55,7 @@ export function FraudField({ label, placeholder, search, isSearching, onTyping }
             maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER,
             placeholder,
             value: digits,
-            onChangeText: (text) => setDigits(removeNonNumeric(text)),
+            onChangeText: (text) => setDigits(digitsOf(text)),
             onFocus: () => changeFocus(true),
             onBlur: () => changeFocus(false),
           }}

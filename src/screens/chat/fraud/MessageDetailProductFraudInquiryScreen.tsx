@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { phoneDigits } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -28,6 +29,7 @@ export const MessageDetailProductFraudInquiryScreen = observer(
           <FraudField
             label={strings.cell_phone}
             placeholder={strings.input_phone_number_placeholder}
+            digitsOf={phoneDigits}
             search={(digits) => search('phone', digits)}
             isSearching={isSearching}
             onTyping={setIsTypingPhone}

@@ -4,7 +4,7 @@ import type { ApiResponse } from '@/api/client';
 import { errorCode, errorStatus } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { MAX_LENGTH_INPUT_DEFAULT, MAX_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
-import { removeNonNumeric } from '@/foundation/format/number';
+import { phoneDigits } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { removeEmoji, removeLineBreak } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -110,7 +110,7 @@ export const DeliveryAddress = observer(function DeliveryAddress({
           placeholder={strings.cell_phone_number}
           value={phone_number}
           onChange={(text) =>
-            change({ phone_number: removeNonNumeric(text).slice(0, MAX_LENGTH_LOGIN_PHONE_NUMBER) })
+            change({ phone_number: phoneDigits(text).slice(0, MAX_LENGTH_LOGIN_PHONE_NUMBER) })
           }
           props={{ keyboardType: 'number-pad' }}
         />

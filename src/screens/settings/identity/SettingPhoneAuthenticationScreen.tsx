@@ -10,7 +10,7 @@ import {
   MAX_LENGTH_INPUT_PRODUCT_TITLE,
 } from '@/foundation/config';
 import { getDuration } from '@/foundation/format/date';
-import { removeNonNumeric } from '@/foundation/format/number';
+import { phoneDigits, removeNonNumeric } from '@/foundation/format/number';
 import {
   SCREEN_MODAL_BANK_ACCOUNT_ADD,
   SCREEN_SETTING_PHONE_AUTHENTICATION,
@@ -145,7 +145,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 editable: mobile === '',
                 value: form.phone,
                 onChangeText: (text) =>
-                  change({ phone: removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
+                  change({ phone: phoneDigits(text).slice(0, MAX_LENGTH_AUTH_PHONE_NUMBER) }),
                 onSubmitEditing: () => code.ask(form),
               }}
             />
