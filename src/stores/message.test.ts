@@ -8,7 +8,7 @@ import * as tracking from '@/foundation/tracking/tracking';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
-import { leaveRoom, openRoom, say } from '../../service/world/talk';
+import { isInRoom, leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Product, Room, StoredOrder } from '../../service/world/types';
 import { signedInStore } from '../../test/signedInStore';
 import { subscribe } from './changes';
@@ -105,7 +105,7 @@ describe('the list of rooms', () => {
       page = store.getChatsChatroomsAsync(params, cursor);
     }
     expect(service.requests(ROOMS).length).toBeGreaterThan(3);
-    const mine = service.world.rooms.filter(({ members }) => members.has(ME));
+    const mine = service.world.rooms.filter((room) => isInRoom(room, ME));
     expect(new Set(ids(store.messageRoomList))).toEqual(new Set(ids(mine)));
     expect(ids(store.messageRoomList)).toHaveLength(mine.length);
     expect(store.unreadCount).toBeGreaterThan(0);
