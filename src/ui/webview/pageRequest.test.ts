@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { APP_SCHEME, WEB_SERVICE_ORIGIN } from '@/foundation/config';
+import { APP_SCHEME, SHORT_URL_PREFIX, WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { type PageRequest, sortRequest } from './pageRequest';
 
 const wrapped = 'intent://link.quarel.example/?link=https%3A%2F%2Fa.example%2Fgoods%2F9';
@@ -17,6 +17,7 @@ it.each<[address: string, kind: PageRequest['kind']]>([
   [`${WEB_SERVICE_ORIGIN.replace('/web', '')}/pages/terms`, 'page'],
   [`${APP_SCHEME}goods/9`, 'appLink'],
   ['https://link.quarel.example/abc', 'shortLink'],
+  [`${SHORT_URL_PREFIX}?link=https%3A%2F%2Fa.example%2Fcrew%2F9`, 'shortLink'],
   ['https://go.quarel.example/abc', 'deepLinkService'],
   ['https://link.quarel.example.evil.kr/abc', 'page'],
   ['https://evil.kr/?to=go.quarel.example', 'page'],

@@ -1,4 +1,9 @@
-import { APP_SCHEME, DEEP_LINK_SERVICE_HOST, DYNAMIC_LINK_HOST } from '@/foundation/config';
+import {
+  APP_SCHEME,
+  DEEP_LINK_SERVICE_HOST,
+  DYNAMIC_LINK_HOST,
+  SHORT_URL_PREFIX,
+} from '@/foundation/config';
 import { parseDeepLink } from '@/navigation/deepLink';
 import { deepLinkTarget } from '@/navigation/deepLinkTable';
 import { parseWebAddress, pathOnService } from '@/navigation/webAddress';
@@ -25,7 +30,9 @@ export function sortRequest(address: string, system: string, isTopFrame = true):
   const host = parseWebAddress(address)?.host;
   if (host !== undefined && !isTopFrame) return { kind: 'page', address };
   if (host === DEEP_LINK_SERVICE_HOST) return { kind: 'deepLinkService', address };
-  if (host === DYNAMIC_LINK_HOST) return { kind: 'shortLink', address };
+  // Those that the app itself has shared may have another host.
+  const isShared = address.startsWith(`${SHORT_URL_PREFIX}?`);
+  if (host === DYNAMIC_LINK_HOST || isShared) return { kind: 'shortLink', address };
   if (host !== undefined) return { kind: isAppPage(address) ? 'appLink' : 'page', address };
   // The web view itself tells that an address is broken.
   if (/^(https?|about):/i.test(address)) return { kind: 'page', address };
