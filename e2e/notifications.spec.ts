@@ -75,6 +75,64 @@ test('a message for the open room stays silent, and one for another room leads t
   await expect(heading(open.partner)).toBeVisible();
 });
 
+test('a tapped message shows its comment, though the post is open already', async ({
+  app,
+  page,
+  service,
+}) => {
+  const own = service.world.posts.filter(({ writerId }) => writerId === 1);
+  const post = own.find(({ crewId }) => !crewId);
+  const inCrew = own.find(({ crewId }) => crewId);
+  if (!post || !inCrew) throw new Error('The first member has written too little');
+  const comment = async (path: string, content: string) => {
+    const answer = await page.request.post(`${service.origin}/v3/${path}/comments`, {
+      headers: { authorization: `Bearer ${service.signIn(2).access}` },
+      data: { content },
+    });
+    return String((await answer.json()).id);
+  };
+  const tap = async (title: string, data: Record<string, string>) => {
+    await turnApp(page, 'hidden');
+    await arrive(page, title, title, data);
+    await expect.poll(() => shown(page)).toEqual([title]);
+    await page.evaluate(() => window.shown[0]?.onclick?.());
+    await turnApp(page, 'visible');
+  };
+  const marked = page.getByTestId('mark').locator('visible=true').locator('..');
+  const field = page.getByPlaceholder(/을 입력해주세요/).locator('visible=true');
+  await allowNotifications(page);
+  await app.openAs(1, linkTo(`feed/${post.id}`));
+  await field.fill('아직 쓰는 중');
+  await expect.poll(() => service.requests('POST /v1/devices/fcm').length).toBe(1);
+  await tap('새 댓글', {
+    type: 'push_message_board_comment_created',
+    board_id: String(post.id),
+    board_comment_id: await comment(`boards/${post.id}`, '저도 같이 가요'),
+  });
+  await expect(marked).toContainText('저도 같이 가요');
+  await expect(marked).toBeInViewport({ ratio: 1 });
+  await expect(field).toHaveValue('아직 쓰는 중');
+
+  const { crewId, crew_board_id } = inCrew;
+  await app.link(`duzuvarirared://crew/${crewId}/feed/${crew_board_id}`);
+  await expect(field).toHaveValue('');
+  await app.link('duzuvarirared://profile/2');
+  await expect(field).toHaveCount(0);
+  await tap('크루 댓글', {
+    type: 'push_message_crew_board_comment_created',
+    crew_id: String(crewId),
+    crew_board_id: String(crew_board_id),
+    crew_board_comment_id: await comment(
+      `crews/${crewId}/boards/${crew_board_id}`,
+      '크루에서도 봤어요',
+    ),
+  });
+  await expect(marked).toContainText('크루에서도 봤어요');
+  await expect(marked).toBeInViewport({ ratio: 1 });
+  await press(page, '뒤로');
+  await expect(field).toHaveValue('아직 쓰는 중');
+});
+
 test("an answer to one's post makes the bell's dot, and its row leads there", async ({
   app,
   page,

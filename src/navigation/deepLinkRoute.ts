@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { CommonActions, StackActions } from '@react-navigation/native';
 import type { Id } from '@/api/endpoint';
 import {
   type RouteName,
@@ -72,6 +72,18 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
   [SCREEN_MESSAGE_DETAIL_CREW_CHAT_INVITE]: chatId,
 };
 
+/** What an open page is asked to show, too. Its other parameters stay. */
+const askedWithin: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => object } = {
+  [SCREEN_FEED_DETAIL]: ({ feedCommentId, feedCommentParentId }) => ({
+    feedCommentId,
+    feedCommentParentId,
+  }),
+  [SCREEN_CREW_FEED_DETAIL]: ({ crewFeedCommentId, crewFeedCommentParentId }) => ({
+    crewFeedCommentId,
+    crewFeedCommentParentId,
+  }),
+};
+
 export function pageId(name: RouteName, params: object | undefined): Id | undefined {
   const read = pageIds[name] as ((params: object) => Id) | undefined;
   const id = read?.(params ?? {});
@@ -114,5 +126,10 @@ export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigation
   if (move === 'return') returnTo(handle, screen, navigateParams);
   else if (move === 'push') handle.dispatch(StackActions.push(screen, navigateParams));
   else if (move !== 'stay') handle.dispatch(StackActions.pop(move.pop));
+  const open = state?.routes[findScreenIndex(route, state.routes)];
+  const ask = askedWithin[screen] as ((params?: object) => object) | undefined;
+  if (open && ask) {
+    handle.dispatch({ ...CommonActions.setParams(ask(navigateParams)), source: open.key });
+  }
   return move;
 }

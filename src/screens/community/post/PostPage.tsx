@@ -70,7 +70,8 @@ export const PostPage = observer(function PostPage(props: Props) {
   const toComments = useEvent(() => {
     listTop.list.current?.scrollToOffset({ offset: bodyHeight.current, animated: true });
   });
-  const hasComments = comments.list.isLoaded || comments.list.failure !== undefined;
+  const { isLoaded, failure, waitsFor } = comments.list;
+  const hasComments = waitsFor !== 'first' && (isLoaded || failure !== undefined);
   const isAsked = isGoToCommentList || commentId > 0;
   const showComments = useEvent(() => {
     toComments();

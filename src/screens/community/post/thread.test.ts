@@ -107,6 +107,13 @@ it('keeps what the page was opened for on top, once, until the list is loaded an
   expect(drawn(after(pinned, { type: 'removed', id: 3 }))).toEqual(['4', '1', '2']);
 });
 
+it('takes what somebody comes for once more to the top, though the list holds it', () => {
+  const again = after(loaded, { type: 'pinned', comment: { id: 2 } });
+  expect(drawn(again)).toEqual(['2', '1', '답글 45개 보기']);
+  const anew: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
+  expect(drawn(after(again, anew))).toEqual(['2', '1', '3']);
+});
+
 it('a comment that was written before the first page arrived stays', () => {
   const early = after(emptyThread, { type: 'written', comment: { id: 4 } });
   const pinned = after(early, { type: 'pinned', comment: { id: 1 } });

@@ -4,7 +4,7 @@ import { fillText } from '@/foundation/text';
 import type { Comment } from '@/records';
 import { counted, mergeById, removeById, sameId, withLike } from '@/stores/merge';
 
-/** Marked for a moment: what was just written, or what the page was opened for. */
+/** Marked for a moment: what was just written, or what somebody came for. */
 export type ShownComment = Comment & { isNewComment?: boolean };
 
 type Entry = {
@@ -21,7 +21,7 @@ type Entry = {
 /** The comments below a post, each with its replies. */
 export type Thread = {
   entries: readonly Entry[];
-  /** The comment that the page was opened for stands first until the list is loaded anew. */
+  /** The comment that somebody came for stands first until the list is loaded anew. */
   pinnedId?: number;
   isLoaded: boolean;
 };
@@ -171,7 +171,8 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
       const { comment, reply } = event;
       const early = reply ? [{ ...reply, isNewComment: true }] : [];
       const pinned = entryOf({ ...comment, isNewComment: true }, early);
-      return { ...thread, entries: [pinned, ...thread.entries], pinnedId: comment.id };
+      const others = thread.entries.filter((entry) => !sameId(entry.comment.id, comment.id));
+      return { entries: [pinned, ...others], pinnedId: comment.id, isLoaded: false };
     }
     case 'written':
       return withWritten(thread, event.comment, event.parentId);

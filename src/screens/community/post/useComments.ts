@@ -73,7 +73,7 @@ const refusals: Partial<Record<number, ToastKey>> = {
 
 type CommentsOptions = {
   kind: PostKind;
-  /** What the page was opened for: a comment, or a reply with its comment. */
+  /** What somebody has come for: a comment, or a reply with its comment. */
   commentId?: number;
   parentId?: number;
   /** So many comments more or less. */
@@ -91,25 +91,38 @@ export function useComments(options: CommentsOptions) {
   const replies = useRequest(`get${kind.endpoints}Comments`);
   const likes = useRequest('toggleLikeComment', 'write');
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
-  const isReady = usePinnedComment(kind, { commentId, parentId }, holder.take);
+  const single = useRequest(`get${kind.endpoints}CommentsCommentid`);
   const { take } = holder;
   useNews('blocked', (userId) => take({ type: 'blocked', userId }));
 
-  const list = usePagedList(
-    {
-      items: () => holder.rows,
-      load: (query, cursor) => {
-        const takePage = holder.ask();
-        return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
-          apply: ({ results = [] }) =>
-            takePage({ type: 'page', comments: results, isFirst: !cursor }),
-        });
-      },
-      // The list itself says so.
-      onFailure: (error) => log('The comments did not load', error),
+  const readAsked = async () => {
+    const read = (id: number) => single.run(kind.readComment(id), { key: id, isForced: true });
+    const isReply = parentId > 0;
+    const [comment, reply] = await Promise.all([
+      read(isReply ? parentId : commentId),
+      isReply ? read(commentId) : undefined,
+    ]);
+    if (comment?.status !== 200) return;
+    take({ type: 'pinned', comment: comment.data, reply: reply?.data });
+  };
+  const list = usePagedList({
+    items: () => holder.rows,
+    load: (query, cursor) => {
+      const takePage = holder.ask();
+      return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
+        // It may be gone; the others show all the same.
+        first: cursor || commentId <= 0 ? undefined : readAsked,
+        apply: ({ results = [] }) =>
+          takePage({ type: 'page', comments: results, isFirst: !cursor }),
+      });
     },
-    isReady ? {} : null,
-  );
+    // The list itself says so.
+    onFailure: (error) => log('The comments did not load', error),
+  });
+  // A message can lead back to the open page: what it is about is newer than the list.
+  useEffect(() => {
+    if (commentId > 0 && (list.isLoaded || list.failure)) list.retry();
+  }, [commentId, list]);
 
   const tellFailure = (error: unknown) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
@@ -158,30 +171,3 @@ export function useComments(options: CommentsOptions) {
 }
 
 export type Comments = ReturnType<typeof useComments>;
-
-/** Loads the comment that the page was opened for. Tells when the others may follow. */
-function usePinnedComment(
-  kind: PostKind,
-  { commentId, parentId }: { commentId: number; parentId: number },
-  take: (event: ThreadEvent) => void,
-): boolean {
-  // The page forgets what it was opened for as soon as it has shown it.
-  const [asked] = useState({ kind, commentId, parentId });
-  const [isReady, setIsReady] = useState(commentId <= 0);
-  const requests = useRequest(`get${kind.endpoints}CommentsCommentid`);
-  useEffect(() => {
-    const { commentId: id, parentId: parent } = asked;
-    if (id <= 0) return;
-    const read = (which: number) => requests.run(asked.kind.readComment(which), { key: which });
-    const isReply = parent > 0;
-    Promise.all([read(isReply ? parent : id), isReply ? read(id) : undefined])
-      .then(([comment, reply]) => {
-        if (comment?.status !== 200) return;
-        take({ type: 'pinned', comment: comment.data, reply: reply?.data });
-      })
-      // It may be gone; the others show all the same.
-      .catch((error) => log('The comment did not load', error))
-      .finally(() => setIsReady(true));
-  }, [asked, requests, take]);
-  return isReady;
-}

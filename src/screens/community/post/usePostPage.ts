@@ -67,9 +67,9 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       load();
     }, []),
   );
-  // Nothing told the closed app who was sent out of a crew.
+  // Others comment meanwhile, and nothing told the closed app who was sent out of a crew.
   useReturnInSight(() => {
-    if (post?.is_private) load();
+    load();
   });
   // An owner can only end the crew.
   const endsWithCrew = post?.is_private || crew?.is_crew_owner;
