@@ -376,16 +376,17 @@ test('a deleted chat closes on all phones, also when the answer to that is lost'
   await passHint(page);
   await press(page, '더보기');
   await press(page, '크루채팅 설정');
-  // Each switch shows at once what was asked for, and is saved after the other.
-  service.next('PUT */crewchats/*', { hold: true });
+  // Each switch shows at once what was asked for. One that is refused goes back, and alone.
+  service.next('PUT */crewchats/*', { status: 400, hold: true });
   for (const name of ['운영자만 채팅', '비공개 채팅']) {
     await press(page, name, 'switch');
     await expect(control(page, name, 'switch')).toBeChecked();
   }
   await service.release();
-  await expect
-    .poll(() => chatOf(service, OWN))
-    .toMatchObject({ is_owner_only: true, is_private: true });
+  await expect.poll(() => chatOf(service, OWN).is_private).toBe(true);
+  expect(chatOf(service, OWN).is_owner_only).toBe(false);
+  await expect(control(page, '운영자만 채팅', 'switch')).not.toBeChecked();
+  await expect(control(page, '비공개 채팅', 'switch')).toBeChecked();
   await press(page, '크루채팅 삭제');
   service.next('DELETE */crewchats/*', { status: 504, isDone: true });
   await press(page, '네, 삭제할게요');

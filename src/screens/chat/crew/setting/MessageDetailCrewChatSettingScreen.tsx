@@ -1,8 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getCrewsCrewidCrewchatsCrewchatid, putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
 import { MAX_LENGTH_CREW_CHAT_TITLE, MAX_LENGTH_CREW_CHAT_WELCOME } from '@/foundation/config';
 import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -10,9 +8,6 @@ import { removeEmoji, removeLineBreak } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { CrewChatBody } from '@/records';
-import { inTurn } from '@/stores/requests';
-import { useRequest } from '@/stores/useRequest';
 import { BtnToggle } from '@/ui/basic/BtnToggle';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -24,66 +19,33 @@ import { HeaderAction } from '@/ui/page/HeaderAction';
 import { MenuRow, MenuSection } from '@/ui/page/MenuSection';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { failureToast } from '@/ui/toast/failureToast';
-import { useToast } from '@/ui/toast/ToastMessage';
 import { useLiveChat } from '../useLiveChat';
-import { isSetUp, settingsOf, withTexts } from './chatSettings';
+import { settingsOf, withTexts } from './chatSettings';
 import { DeleteChatRow } from './DeleteChatRow';
+import { useSettingsSaving } from './useSettingsSaving';
 
 /** Where the owner of a crew's chat says what it is called, who may write and who may come. */
 export const MessageDetailCrewChatSettingScreen = observer(
   function MessageDetailCrewChatSettingScreen() {
     const [params] = useScreenParams(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SETTING);
     const [chat, lay] = useLiveChat(params.crewChatData);
-    const toast = useToast();
     const leaveThis = useLeaveThis();
-    const saving = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
     const welcomeInput = useRef<InputHandle>(null);
     useFocusAfterSlide(welcomeInput, params.isFocusInputWelcomeMessage === true);
     const [isWelcoming, setIsWelcoming] = useState(false);
 
     const settings = settingsOf(chat);
-    const { title: savedTitle, welcome_message, is_owner_only, is_private } = settings;
+    const { title: savedTitle, welcome_message } = settings;
     const [title = savedTitle, setTitle] = useState<string>();
     const [welcome = welcome_message, setWelcome] = useState<string>();
     const edited = withTexts(chat, { title, welcome });
 
     const place = { crew_id: chat.crew?.id ?? -1, room_id: chat.id ?? -1 };
 
-    async function save(body: CrewChatBody): Promise<boolean> {
-      const { crew_id, room_id } = place;
-      const isSaved = async () =>
-        isSetUp((await getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id)).data, body);
-      try {
-        // What is pressed while another change is saved follows it.
-        const { answer } = inTurn(() =>
-          saving.run(({ cancelToken }) =>
-            orDone(putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken), isSaved),
-          ),
-        );
-        if ((await answer)?.status !== 200) return false;
-        toast.show('crewChatSettingChanged');
-        return true;
-      } catch (error) {
-        failureToast(toast, error);
-        return false;
-      }
-    }
-    /** Leaves the texts as they are typed so far, and unsaved. */
-    async function turn(permission: 'is_owner_only' | 'is_private'): Promise<void> {
-      const isOn = !settings[permission];
-      lay({ [permission]: isOn });
-      const body = { ...settings, [permission]: isOn };
-      if (!(await save(body))) return lay({ [permission]: !isOn });
-      trackEvent('crewchat_permission', {
-        type: body.is_owner_only ? 'only' : 'all',
-        private: body.is_private ? 'true' : 'false',
-        ...place,
-      });
-    }
-    async function finish(): Promise<void> {
+    const { isSaving, isOn, save, turn } = useSettingsSaving({ settings, place, onSaved: lay });
+    const finish = async () => {
       if (edited && (await save(edited))) leaveThis();
-    }
+    };
     const hasTyped = useRef(false);
     const typeWelcome = () => {
       if (!hasTyped.current) trackEvent('welcome_message', place);
@@ -96,7 +58,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
         right={
           <HeaderAction
             text={strings.done}
-            isReady={edited !== undefined && !saving.isLoading}
+            isReady={edited !== undefined && !isSaving}
             onPress={finish}
           />
         }
@@ -122,7 +84,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
               text={strings.chat_administrator_only}
               value={
                 <BtnToggle
-                  isOn={is_owner_only}
+                  isOn={isOn('is_owner_only')}
                   props={{
                     accessibilityLabel: strings.chat_administrator_only,
                     onPress: () => turn('is_owner_only'),
@@ -134,7 +96,7 @@ export const MessageDetailCrewChatSettingScreen = observer(
               text={strings.private_chatting}
               value={
                 <BtnToggle
-                  isOn={is_private}
+                  isOn={isOn('is_private')}
                   props={{
                     accessibilityLabel: strings.private_chatting,
                     onPress: () => turn('is_private'),

@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { getCrewsCrewidCrewchatsCrewchatid, putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
+import { orDone } from '@/api/lostAnswer';
+import { trackEvent } from '@/foundation/tracking/tracking';
+import type { CrewChatBody } from '@/records';
+import type { Send } from '@/stores/requests';
+import { useRequest } from '@/stores/useRequest';
+import { createWishes, isDone } from '@/stores/wishes';
+import { failureToast } from '@/ui/toast/failureToast';
+import { useToast } from '@/ui/toast/ToastMessage';
+import { isSetUp } from './chatSettings';
+
+type Change = Partial<CrewChatBody>;
+type Permission = 'is_owner_only' | 'is_private';
+
+type SettingsSavingOptions = {
+  settings: CrewChatBody;
+  place: { crew_id: number; room_id: number };
+  onSaved: (change: Change) => void;
+};
+
+/** Saves how a chat is set up, one change after the other. To be read in an observer. */
+export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOptions) {
+  const { crew_id, room_id } = place;
+  const toast = useToast();
+  const requests = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
+  const [wishes] = useState(() => createWishes<Permission>());
+  /** What the service holds, also before it is drawn. */
+  const held = useRef(settings);
+  held.current = settings;
+
+  const send = (change: Change): Promise<boolean> => {
+    // The service takes all settings at once.
+    const put: Send<unknown> = ({ cancelToken }) => {
+      const body = { ...held.current, ...change };
+      const isSaved = async () =>
+        isSetUp((await getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id)).data, body);
+      const answer = putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
+      return orDone(answer, isSaved);
+    };
+    const apply = () => {
+      held.current = { ...held.current, ...change };
+      onSaved(change);
+    };
+    return isDone(() => requests.run(put, { apply }));
+  };
+  /** Tells what has come of it. */
+  const attempt = async (save: () => Promise<boolean>): Promise<boolean> => {
+    try {
+      const isSaved = await save();
+      if (isSaved) toast.show('crewChatSettingChanged');
+      return isSaved;
+    } catch (error) {
+      failureToast(toast, error);
+      return false;
+    }
+  };
+
+  return {
+    isSaving: requests.isLoading,
+    isOn: (permission: Permission): boolean =>
+      wishes.over(permission, settings[permission], (_, isOn) => isOn),
+    save: (change: Change) => attempt(() => send(change)),
+    async turn(permission: Permission): Promise<void> {
+      const toggle = () =>
+        wishes.toggle(permission, settings[permission], (isOn) => send({ [permission]: isOn }));
+      if (!(await attempt(async () => (await toggle()) !== undefined))) return;
+      trackEvent('crewchat_permission', {
+        type: held.current.is_owner_only ? 'only' : 'all',
+        private: held.current.is_private ? 'true' : 'false',
+        ...place,
+      });
+    },
+  };
+}
