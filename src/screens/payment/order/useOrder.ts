@@ -7,6 +7,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useNewsInSight } from '@/navigation/useNewsInSight';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { Order, ProductData } from '@/records';
+import { inTurn } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -91,14 +92,16 @@ export function useOrder(
       load();
     }, []),
   );
+  /** A purchase takes the place of a reservation, whose order is gone then. */
+  const leaveGone = (error: unknown) => {
+    if (GONE.includes(errorCode(error) ?? 0)) onRefused();
+  };
   // The money may have gone out in the bank's app.
   useReturnInSight(() => {
-    if (order) lookAgain();
+    if (order) ask(true).catch(leaveGone);
   });
   useNewsInSight('order', () => {
-    if (!order) return;
-    // A purchase takes the place of a reservation.
-    ask().catch((error: unknown) => GONE.includes(errorCode(error) ?? 0) && onRefused());
+    if (order) inTurn(() => ask()).answer.catch(leaveGone);
   });
 
   return { order, product, hasFailed, load, lookAgain };
