@@ -13,8 +13,10 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
 }
 
 /** Whether the trade of something that the user talks about has begun, gone on or been given up. */
-export const hasTradeNews = (rooms: Rooms, updated: Rooms): boolean =>
-  updated.some((room) => tradeOf(room) !== tradeOf(rooms.find(({ id }) => id === room.id)));
+export function hasTradeNews(rooms: Rooms, updated: Rooms): boolean {
+  const known = new Map(rooms.map((room) => [room.id, room]));
+  return updated.some((room) => tradeOf(room) !== tradeOf(known.get(room.id)));
+}
 
 /** Only the two who trade are told the order's number, and others that the product is taken. */
 function tradeOf(room: ChatRoom | undefined): string {
