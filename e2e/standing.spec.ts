@@ -80,6 +80,8 @@ test('the own profile stands still also when its banners have gone or come since
   const banners = page.locator('#profile').getByTestId('banners');
   await app.openAs();
   await home(page).click({ trial: true });
+  // Those of the home, and the one that greets.
+  await expect.poll(() => service.requests('GET /v3/banners').length).toBe(2);
   service.next('GET /v3/banners', { status: 200, body: { results: [] }, delay: 300 });
   expect(await filmed(page, service, openOwn)).toEqual([]);
   await app.picture('profile-without-banners');
