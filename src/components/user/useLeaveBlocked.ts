@@ -1,4 +1,4 @@
-import { useLeaveWith } from '@/ui/page/useLeaveWith';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 
 /** Closes a page that is about somebody, or that they have made, once the user blocks them. */
 export const useLeaveBlocked = (userId?: number): void => useLeaveWith('blocked', userId);

@@ -7,6 +7,7 @@ import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { CrewData, FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
@@ -14,7 +15,6 @@ import { counted, namesOf } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
-import { useLeaveWith } from '@/ui/page/useLeaveWith';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import type { PostKind } from './postKind';
 
