@@ -99,7 +99,7 @@ test('the owner pins a post, deletes another one, and opens a chat room', async 
   app.mayFail();
   service.next(`POST /crews/${OWN}/crewchats`, { status: 504, isDone: true });
   await press(page, '완료');
-  await expect(page.getByText('토요일 번개').locator('visible=true').first()).toBeVisible();
+  await said(page, '토요일 번개');
   const rooms = service.world.crewChats.filter(({ title }) => title === '토요일 번개');
   expect(rooms).toHaveLength(1);
 });

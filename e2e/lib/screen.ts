@@ -14,8 +14,11 @@ export const press = (page: Page, name: Name, role?: Role) => control(page, name
 
 export const field = (page: Page, name: Name) => control(page, name, 'textbox');
 
+/** Words on the screen. What is still being typed doesn't count, though a field holds it as text, too. */
 export const said = (page: Page, text: Name) =>
-  expect(page.getByText(text).locator('visible=true').last()).toBeVisible();
+  expect(
+    page.getByText(text).and(page.locator(':not(textarea)')).locator('visible=true').last(),
+  ).toBeVisible();
 
 /** What the header of a page offers. Rows below may have a button of the same name. */
 export const openMenu = (page: Page) =>
