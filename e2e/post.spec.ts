@@ -31,7 +31,6 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await app.picture('post');
   await field(page).fill('저도 다음 주에 가려고요');
   await button(page, '보내기').click();
-  // The field may still hold it for a moment.
   const comments = page.locator('#comments');
   const written = comments.getByText('저도 다음 주에 가려고요');
   await expect(written).toBeInViewport();
@@ -119,8 +118,32 @@ test('a comment whose answer was lost is there once after a second press', async
   await expect(field(page)).toHaveValue('한 번만 남길 말');
   await page.unroute(address);
   await button(page, '보내기').click();
+  await expect(page.locator('#comments').getByText('한 번만 남길 말')).toBeVisible();
   await expect(field(page)).toHaveValue('');
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
+});
+
+test('the next comment can be written while one is on its way, which comes back if it fails', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const post = found(service.world.posts.find(({ type }) => type === 1));
+  await app.openAs(ME, pageOf(post));
+  await field(page).fill('첫째');
+  service.next('POST *', { hold: true });
+  await button(page, '보내기').click();
+  await expect(field(page)).toHaveValue('');
+  await field(page).fill('둘째');
+  await service.release();
+  await expect(page.locator('#comments').getByText('첫째')).toBeVisible();
+  await expect(field(page)).toHaveValue('둘째');
+  service.next('POST *', { hold: true, status: 500 });
+  await button(page, '보내기').click();
+  await field(page).fill('셋째');
+  await service.release();
+  await expect(field(page)).toHaveValue('둘째\n셋째');
 });
 
 test('whoever takes back the only comment of a long post stays below it, though the answer is lost', async ({
@@ -326,6 +349,7 @@ test('a comment brings a photo along, and stays written when the service fails',
   await expect(field(page)).toHaveValue('여기 사진이요');
   await app.picture('post-comment-photo');
   await button(page, '보내기').click();
+  await expect(page.locator('#comments').getByText('여기 사진이요')).toBeVisible();
   await expect(field(page)).toHaveValue('');
   await expect(button(page, '사진 1 삭제')).toBeHidden();
   const written = post.comments.filter(({ content }) => content === '여기 사진이요');

@@ -21,7 +21,7 @@ type CommentFieldProps = {
   answered?: Answered;
   onCloseAnswered: () => void;
   isSending: boolean;
-  /** Tells whether the comment was written; else text and photo stay. */
+  /** Tells whether the comment was written; else text and photo come back. */
   sendComment: (draft: Draft) => Promise<boolean>;
 };
 
@@ -43,15 +43,13 @@ export const CommentField = observer(function CommentField({
   }, [answered]);
 
   const send = async () => {
-    const written = await sendComment({
-      text: replaceDoubleLineBreak(text).trim(),
-      picks,
-      answered,
-    });
-    if (!written) return;
-    // What was typed meanwhile belongs to the next one.
-    setText((typed) => (typed.startsWith(text) ? typed.slice(text.length) : typed));
-    setPicks((picked) => (picked === picks ? [] : picked));
+    // At once: what is typed from now on belongs to the next one.
+    setText('');
+    setPicks([]);
+    const draft = { text: replaceDoubleLineBreak(text).trim(), picks, answered };
+    if (await sendComment(draft)) return;
+    setText((typed) => (typed ? `${text}\n${typed}` : text));
+    setPicks((picked) => (picked.length > 0 ? picked : picks));
   };
   return (
     <>
