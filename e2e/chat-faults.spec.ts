@@ -4,7 +4,7 @@ import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
 import { bubble, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press } from './lib/screen';
+import { control, home, linkTo, press } from './lib/screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -127,13 +127,6 @@ test('what did not load is read again, also above a new message', async ({
   await expect(last).toBeInViewport();
   await expect(again).toHaveCount(0);
 
-  // One that the user has left: there is nothing to try again.
-  service.world.rooms.find(({ id }) => id === 2)?.members.delete(ME);
-  await app.link('duzuvarirared://message/2?room_type=store');
-  await expect(page.getByText('접근할 수 없습니다')).toBeVisible();
-  await expect(again).toHaveCount(0);
-  await app.picture('chat-refused');
-
   // Without a network the list alone says so.
   const toast = page.getByText('실패하였습니다');
   await expect(toast).toBeHidden();
@@ -141,6 +134,34 @@ test('what did not load is read again, also above a new message', async ({
   await app.link('duzuvarirared://message/3?room_type=store');
   await expect(again).toBeVisible();
   expect(await toast.count()).toBe(0);
+});
+
+test('a chat that has gone, or that was left elsewhere, says so once and closes', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const { rooms } = service.world;
+  rooms.find(({ id }) => id === 2)?.members.delete(ME);
+  const refusal = page.getByText('접근할 수 없습니다');
+  await app.openAs(ME);
+  await expect(home(page)).toBeVisible();
+  for (const id of [2, 999_999]) {
+    await app.link(`duzuvarirared://message/${id}`);
+    await expect(refusal).toBeVisible();
+    await expect(home(page)).toBeVisible();
+    await expect(refusal).toBeHidden();
+  }
+
+  // Its messages count: without its record one can still write.
+  service.next('GET /v3/chats/chatrooms/:roomId', { status: 404 });
+  const product = service.world.products.find(
+    ({ id, sellerId }) => sellerId !== ME && !rooms.some(({ productId }) => productId === id),
+  );
+  await app.link(`duzuvarirared://message/${roomAbout(service.world, product as Product, ME).id}`);
+  await write(page, '안녕하세요');
+  await expect(bubble(page, '안녕하세요')).toBeVisible();
 });
 
 test('a quick question whose answer was lost is asked once', async ({ app, page, service }) => {

@@ -42,6 +42,8 @@ type ChatRoomProps = Pick<
   isInRoom?: boolean;
   /** The first messages have come, or the service gives none. */
   onFirstAnswer?: () => void;
+  /** The room has gone, or is open to others only. */
+  onRefused?: (error: unknown) => void;
 };
 
 const openPage: ChatActions['openProfile'] = ({ id }) => push(SCREEN_PROFILE, { profileId: id });
@@ -53,12 +55,13 @@ export const ChatRoom = observer(function ChatRoom({
   crewChatData,
   isInRoom = true,
   onFirstAnswer,
+  onRefused,
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
   const { AuthStore } = useStore();
   const toast = useToast();
-  const reading = useReading(roomId, isInRoom);
+  const reading = useReading(roomId, isInRoom, onRefused);
   const [quoted, setQuoted] = useState<ChatMessage>();
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -45,16 +45,13 @@ export const ChattingList = observer(function ChattingList({
       {isEmpty && !isWaiting && !failed && <Start />}
       {failed &&
         !isWaiting &&
-        !reading.isOutside &&
-        (isEmpty && !isRefused ? (
+        !isRefused &&
+        (isEmpty ? (
           <View style={styles.start}>
             <LoadFailure onRetry={reader.retry} />
           </View>
         ) : (
-          <Failure
-            style={isEmpty ? styles.start : styles.strip}
-            retry={isRefused ? undefined : reader.retry}
-          />
+          <Failure retry={reader.retry} />
         ))}
       {isWaiting && (
         <View
@@ -82,19 +79,13 @@ function MessageRow({ row }: { row: ChatRow }) {
   return Row ? <Row row={row} /> : null;
 }
 
-type FailureProps = { style: ViewStyle; retry?: () => void };
-
-/** In place of messages that didn't come. Whom the room isn't open to has nothing to try again. */
-const Failure = ({ style, retry }: FailureProps) => (
-  <Pressable accessibilityRole="button" disabled={!retry} style={style} onPress={retry}>
-    <CustomText style={styles.guide}>
-      {retry ? strings.list_load_failed : strings.error_access_fail}
+/** Above others, in place of messages that didn't come. */
+const Failure = ({ retry }: { retry: () => void }) => (
+  <Pressable accessibilityRole="button" style={styles.strip} onPress={retry}>
+    <CustomText style={styles.guide}>{strings.list_load_failed}</CustomText>
+    <CustomText fontWeight="bold" style={styles.again}>
+      {strings.try_again}
     </CustomText>
-    {retry && (
-      <CustomText fontWeight="bold" style={styles.again}>
-        {strings.try_again}
-      </CustomText>
-    )}
   </Pressable>
 );
 

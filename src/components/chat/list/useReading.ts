@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '@/api/endpoint';
-import { errorStatus } from '@/api/errors';
+import { errorStatus, isOutOfReach } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
@@ -18,9 +18,10 @@ const SETTLING_TIME = 400;
 
 /**
  * The messages of a room, and where in them the reader stands. To be read in an observer. Whoever isn't
- * in the room yet may be refused without a word: the messages then come with the entry.
+ * in the room yet may be refused without a word: the messages then come with the entry. For the others
+ * `onRefused` can take the place of the toast.
  */
-export function useReading(roomId: Id, isInRoom: boolean) {
+export function useReading(roomId: Id, isInRoom: boolean, onRefused?: (error: unknown) => void) {
   const { AuthStore, MessageStore } = useStore();
   const myId = AuthStore.userInfo?.id;
   const toast = useToast();
@@ -37,7 +38,9 @@ export function useReading(roomId: Id, isInRoom: boolean) {
       of === 'message'
         ? ({ refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } as const)
         : {};
-    if (!isOutside && !isOffline) failureToast(toast, error, texts);
+    if (isOutside || isOffline) return;
+    if (onRefused && of === 'page' && isOutOfReach(error)) onRefused(error);
+    else failureToast(toast, error, texts);
   });
   const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));
   useEffect(() => reader.end, [reader]);
@@ -86,8 +89,6 @@ export function useReading(roomId: Id, isInRoom: boolean) {
   return {
     reader,
     rows,
-    /** The messages come when the user has entered. */
-    isOutside: !isInRoom && reader.isRefused,
     isFar: isFar || reader.recent !== '',
     list,
     /** Also when the list gets smaller, as by the keyboard. */

@@ -28,19 +28,23 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PageHeader } from '@/ui/page/PageHeader';
+import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
 import { TradeRoomMenu } from './TradeRoomMenu';
 import { tradeRoom } from './tradeRoom';
 
+const failures = { refused: 'errorAccessFail', gone: 'errorAccessFail' } as const;
+
 /** Where a buyer and a seller talk. */
 export const MessageDetailProductScreen = observer(function MessageDetailProductScreen() {
-  const { AuthStore } = useStore();
+  const { AuthStore, MessageStore } = useStore();
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
   const [{ roomId, productData }] = useScreenParams(SCREEN_MESSAGE_DETAIL_PRODUCT);
   const room = useRoomRecord(roomId);
   const trade = tradeRoom(room, productData, AuthStore.userInfo?.id);
   const { product, partner, isDeactivateUser, isBlockedUser } = trade;
+  const tellFailure = useRecordFailure(failures);
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const showMenu = () => setIsMenuOpen(true);
@@ -90,6 +94,9 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
         productId={product?.id}
         isDeactivateUser={isDeactivateUser}
         isBlockedUser={isBlockedUser}
+        onRefused={(error) =>
+          tellFailure(error, () => MessageStore.removeMessageRoomList([roomId]))
+        }
       />
       <TradeRoomMenu
         roomId={roomId}
@@ -124,6 +131,7 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
     if (listed) return;
     const answer = await requests
       .run((config) => getChatsChatroomsRoomid(roomId, config))
+      // Only its messages tell whether the room is open.
       .catch(() => undefined);
     if (answer?.status === 200) setRoom(answer.data.data);
   });
