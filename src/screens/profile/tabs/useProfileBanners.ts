@@ -28,7 +28,7 @@ export function useProfileBanners(isMine: boolean) {
   useFocusEffect(
     useCallback(
       () => () => {
-        if (list.isLoaded) setHasPlace(list.items.length > 0);
+        if (!list.isLoading) setHasPlace(list.items.length > 0);
       },
       [list],
     ),
