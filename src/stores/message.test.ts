@@ -158,7 +158,8 @@ describe('the list of rooms', () => {
   it('tell of an order that the other side has brought on, and of nothing else', async () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     const made = vi.fn();
-    subscribe(root, { made });
+    const traded = vi.fn();
+    subscribe(root, { made, traded });
     const order = service.world.orders.find(
       ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
     ) as StoredOrder;
@@ -169,11 +170,13 @@ describe('the list of rooms', () => {
       expect(store.messageRoomList.map(({ last_chat }) => last_chat?.message)).toContain(message),
     );
     expect(made).not.toHaveBeenCalled();
+    expect(traded).not.toHaveBeenCalled();
     service.moveOrder(order.order_number, 'confirmed');
     await vi.waitFor(() => expect(made.mock.calls).toEqual([['order']]));
 
     // The connection is gone for a while, and somebody else buys what the user has asked about.
     webSocket()?.close();
+    traded.mockReset();
     const asked = service.world.rooms.find(({ productId, members }) =>
       service.world.products.some(
         ({ id, sellerId, status }) =>
@@ -183,9 +186,9 @@ describe('the list of rooms', () => {
     const product = service.world.products.find(({ id }) => id === asked?.productId) as Product;
     product.status = 1;
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
-    expect(made).toHaveBeenCalledTimes(2);
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
-    expect(made).toHaveBeenCalledTimes(2);
+    expect(traded.mock.calls).toEqual([[product.id]]);
+    expect(made).toHaveBeenCalledTimes(1);
   });
 });
 

@@ -16,12 +16,12 @@ import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/records';
-import { announceMade, listenInStore } from './changes';
+import { announce, announceMade, listenInStore } from './changes';
 import { changeWhere, removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
 import type { SendingChat, ShownMessage } from './message/messages';
-import { hasTradeNews, spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
+import { movedTrades, spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
@@ -121,6 +121,15 @@ export const MessageStore = types
       for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
     }
 
+    /** It may be the other side that has brought an order one step further, or somebody else who buys. */
+    function tellTrades(before: readonly ChatRoom[]): void {
+      const moved = movedTrades(before, self.messageRoomList);
+      for (const id of new Set(moved.map(({ productId }) => productId))) {
+        announce(self, ({ traded }) => traded?.(id));
+      }
+      if (moved.some(({ isOwn }) => isOwn)) announceMade(self, 'order');
+    }
+
     const refreshToken = (): Promise<unknown> =>
       sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
     return {
@@ -135,16 +144,15 @@ export const MessageStore = types
             if (!cursor) liveRooms.clear();
           },
           apply: (page) => {
+            const before = self.messageRoomList;
             const merged = withRoomPage(
-              self.messageRoomList,
+              before,
               resultsOf(page).filter(({ id }) => !liveRooms.has(id)),
             );
-            // Without a socket nobody told of it.
-            const isTradeNews =
-              self.roomsState === 'read' && hasTradeNews(self.messageRoomList, merged);
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
-            if (isTradeNews) announceMade(self, 'order');
+            // Without a socket nobody told of it.
+            if (self.roomsState === 'read') tellTrades(before);
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
@@ -168,10 +176,9 @@ export const MessageStore = types
       setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),
       updateMessageRoomList(updated: readonly ChatRoom[]) {
         for (const { id } of updated) liveRooms.set(id, true);
-        const isTradeNews = hasTradeNews(self.messageRoomList, updated);
-        keepRooms(withLiveRooms(self.messageRoomList, updated));
-        // It may be the other side that has brought an order one step further.
-        if (isTradeNews) announceMade(self, 'order');
+        const before = self.messageRoomList;
+        keepRooms(withLiveRooms(before, updated));
+        tellTrades(before);
       },
       removeMessageRoomList(roomIds: readonly Id[]) {
         const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));

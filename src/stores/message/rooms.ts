@@ -12,17 +12,21 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
 }
 
-/** Whether the trade of something that the user talks about has begun, gone on or been given up. */
-export function hasTradeNews(rooms: Rooms, updated: Rooms): boolean {
-  const known = new Map(rooms.map((room) => [room.id, room]));
-  return updated.some((room) => tradeOf(room) !== tradeOf(known.get(room.id)));
+/** Products whose trade has begun, gone on or been given up, and whether it is the user's own. */
+export function movedTrades(before: Rooms, after: Rooms) {
+  const known = new Map(before.map(({ id, product }) => [id, product]));
+  return after.flatMap(({ id, product }) => {
+    const last = known.get(id);
+    const isOwn = orderOf(product) !== orderOf(last);
+    const hasMoved = isOwn || (product?.status ?? 0) !== (last?.status ?? 0);
+    return product && hasMoved ? [{ productId: product.id, isOwn }] : [];
+  });
 }
 
-/** Only the two who trade are told the order's number, and others that the product is taken. */
-function tradeOf(room: ChatRoom | undefined): string {
-  const { status = 0, order } = room?.product ?? {};
-  const { order_number = '', order_status = '' } = order ?? {};
-  return [status, order_number && order_status, order_number].join(' ');
+/** Only the two who trade are told the number, and others that the product is taken. */
+function orderOf(product: ChatRoom['product']): string {
+  const { order_number = '', order_status = '' } = product?.order ?? {};
+  return order_number && `${order_number} ${order_status}`;
 }
 
 function laidInto(

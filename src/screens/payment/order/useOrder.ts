@@ -1,13 +1,13 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
-import { useNewsInSight } from '@/navigation/useNewsInSight';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { Order, ProductData } from '@/records';
 import { inTurn } from '@/stores/requests';
+import { useNews } from '@/stores/useNews';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -42,6 +42,7 @@ export function useOrder(
   onRefused: () => void,
 ) {
   const toast = useToast();
+  const navigation = useNavigation();
   const [order, setOrder] = useState<Order>();
   const [product, setProduct] = useState(givenProduct);
   const [hasFailed, setHasFailed] = useState(false);
@@ -100,8 +101,9 @@ export function useOrder(
   useReturnInSight(() => {
     if (order) ask(true).catch(leaveGone);
   });
-  useNewsInSight('order', () => {
-    if (order) inTurn(() => ask()).answer.catch(leaveGone);
+  useNews('made', (kind) => {
+    if (kind !== 'order' || !order || !navigation.isFocused()) return;
+    inTurn(() => ask()).answer.catch(leaveGone);
   });
 
   return { order, product, hasFailed, load, lookAgain };

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import {
@@ -14,10 +14,10 @@ import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import { useNewsInSight } from '@/navigation/useNewsInSight';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { ProductData, Review, SellerData } from '@/records';
 import { useStore } from '@/stores/root';
+import { useNews } from '@/stores/useNews';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
@@ -41,6 +41,7 @@ export function useProductPage() {
   const ratings = useRequest('getStoresProductsProductidReviews');
   const reportView = useViewReport(entryPoint);
   const leavePage = () => leave(popToStep);
+  const navigation = useNavigation();
   const leaveThis = useLeaveThis();
   /** There is nothing to see here any more. */
   const close = () => leaveThis(leavePage);
@@ -89,8 +90,8 @@ export function useProductPage() {
   useReturnInSight(() => {
     load();
   });
-  useNewsInSight('order', () => {
-    load();
+  useNews('traded', (id) => {
+    if (sameId(id, productId) && navigation.isFocused()) load();
   });
 
   useEffect(() => {
