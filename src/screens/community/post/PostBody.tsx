@@ -111,6 +111,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     marginHorizontal: 20,
     marginBottom: 12,
+    paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 4,
     borderColor: colors.$gray30,
