@@ -18,7 +18,8 @@ export function movedTrades(before: Rooms, after: Rooms) {
   return after.flatMap(({ id, product }) => {
     const last = known.get(id);
     const isOwn = orderOf(product) !== orderOf(last);
-    const hasMoved = isOwn || (product?.status ?? 0) !== (last?.status ?? 0);
+    // Of a room that wasn't known nobody can say how its trade stood.
+    const hasMoved = isOwn || product?.status !== last?.status;
     return product && hasMoved ? [{ productId: product.id, isOwn }] : [];
   });
 }
