@@ -285,6 +285,26 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   expect(product).toMatchObject({ status: 1, stock: 0 });
 });
 
+it('forgets a sale by hand that the seller takes back', async () => {
+  const { world } = service;
+  const product = world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
+  ) as (typeof world.products)[number];
+  const buyers = () =>
+    world.orders.filter(({ productId }) => productId === product.id).map(({ buyerId }) => buyerId);
+  const seller = as(product.sellerId);
+  const steps: [choice: { status: number; user_id?: number }, buyers: number[], stock: number][] = [
+    [{ status: 2, user_id: 1 }, [1], 0],
+    [{ status: 1, user_id: 2 }, [2], 1],
+    [{ status: 2, user_id: 2 }, [2], 0],
+    [{ status: 0 }, [], 1],
+  ];
+  for (const [choice, expected, stock] of steps) {
+    await seller(`POST /v3/stores/products/${product.id}/reservation`, choice);
+    expect([buyers(), product.stock]).toEqual([expected, stock]);
+  }
+});
+
 it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {
   const { body } = await as(1)<CursorPage<ChatMessage>>(
     'GET /chats/chatrooms/5000/messages?page_size=100',

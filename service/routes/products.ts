@@ -5,12 +5,12 @@ import { holds } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
-import { isRunning } from '../world/orders';
+import { isByHand, isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
-import { draftOrder, moveOrder } from '../world/trade';
+import { draftOrder, moveOrder, takeBack } from '../world/trade';
 import type { Product } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
@@ -187,16 +187,13 @@ export const products: Routes = {
     const last = world.orders.findLast(({ productId }) => productId === id);
     if (last && isRunning(last)) refuse(403, 20202);
 
-    // Sold by hand, and now for sale again.
-    if (status === 0 && last?.order_status === 'completed' && product.status === 2) {
-      product.stock += last.total_quantity;
-    }
+    const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
+    if (last && isByHand(last) && !isSame) takeBack(world, last);
     product.status = status;
     product.under_reservations = [];
     if (status > 0 && user_id) {
       const { id: buyerId } = world.member(user_id);
       product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
-      const isSame = last?.order_status === 'reserved' && last.buyerId === buyerId;
       const sums = { quantity: 1, total_price: price, total_delivery_fee: 0, options: [] };
       const order = isSame ? last : draftOrder(world, product, buyerId, sums);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed');

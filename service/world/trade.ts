@@ -88,6 +88,12 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
   }
 }
 
+/** What the seller had agreed on by hand holds no more, and neither side is to find it. */
+export function takeBack(world: World, order: StoredOrder): void {
+  if (keepsGoods(order)) takeGoods(world, order, -order.total_quantity);
+  world.orders = world.orders.filter((other) => other !== order);
+}
+
 /** Nothing comes back that wasn't paid. */
 export function acceptCancellation(world: World, order: StoredOrder): void {
   moveOrder(world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending');
