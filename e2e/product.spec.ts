@@ -107,9 +107,10 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   const price = page.getByRole('textbox', { name: '판매가격' });
   await expect(price).toHaveValue('90,000');
   await app.picture('pull-up');
-  // Loses its commas first.
   await price.click();
-  await price.fill('400');
+  // Marked, it gives way to what is typed.
+  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('90000');
+  await page.keyboard.type('400');
   await button(page, '적용하기').click();
   await expect(page.getByText('가격이 500원 미만인 경우')).toBeVisible();
   await price.click();

@@ -36,6 +36,8 @@ export function NumberInput({
       }}
       props={{
         keyboardType: 'number-pad',
+        // Another number is typed, not more digits for the one that is there.
+        selectTextOnFocus: true,
         ...props,
         // The digits are counted, not the letters of what is pasted.
         maxLength: undefined,
