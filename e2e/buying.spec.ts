@@ -424,5 +424,5 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await press(page, '카카오페이', 'radio');
   await agree(page);
   await openGateway(page);
-  expect(ordersOf(service, product)).toMatchObject([{ delivery_address: { name: '회사' } }]);
+  expect(service.world.drafts.at(-1)).toMatchObject({ delivery_address: { name: '회사' } });
 });

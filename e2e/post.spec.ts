@@ -146,6 +146,26 @@ test('the next comment can be written while one is on its way, which comes back 
   await expect(field(page)).toHaveValue('둘째\n셋째');
 });
 
+test('an answer to a comment that was taken back meanwhile stays in the field, as a comment', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const post = found(service.world.posts.find(({ type, comments }) => type === 1 && comments[0]));
+  const last = found(post.comments.filter(({ parent_id }) => !parent_id).at(-1));
+  await app.openAs(ME, pageOf(post));
+  const gone = page.locator('#comments').getByText(last.content, { exact: true });
+  await button(page, /, 답글달기$/)
+    .first()
+    .click();
+  await field(page).fill('저도요');
+  post.comments = post.comments.filter(({ id, parent_id }) => ![id, parent_id].includes(last.id));
+  await button(page, '보내기').click();
+  await expect(gone).toBeHidden();
+  await expect(page.getByPlaceholder('댓글을 입력해주세요')).toHaveValue('저도요');
+});
+
 test('whoever takes back the only comment of a long post stays below it, though the answer is lost', async ({
   app,
   page,

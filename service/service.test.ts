@@ -207,6 +207,9 @@ it('takes a purchase from the payment to the reviews', async () => {
     delivery_address_id: 1,
   });
   expect(placed).toMatchObject({ status: 200, body: { order_status: 'pending' } });
+  // The buyer may yet leave the gateway: others can still pay, and the seller can still reserve.
+  const { body: unsold } = await seller<ProductData>(`GET /v3/stores/products/${product?.id}`);
+  expect(unsold.order?.order_number).not.toBe(draft.order_number);
 
   service.moveOrder(draft.order_number, 'paid');
   const payment = { payment_id: draft.payment_id };

@@ -102,9 +102,9 @@ export function editPost(call: Call, post: Post): Post {
 
 /** Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. */
 export function postRoutes(path: string, find: (call: Call) => Post, done: Done): Routes {
-  const comment = (call: Call): PostComment =>
-    find(call).comments.find(({ id }) => id === Number(call.params.commentId)) ??
-    refuse(404, 51000);
+  const commentOf = ({ comments }: Post, commentId: number): PostComment =>
+    comments.find(({ id }) => id === commentId) ?? refuse(404, 51000);
+  const comment = (call: Call) => commentOf(find(call), Number(call.params.commentId));
   const like =
     (isLiked: boolean): Route =>
     (call) => {
@@ -151,6 +151,7 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
       const { world, me, sent, see } = call;
       const post = find(call);
       const { content, parent_id, mention_user_ids, medias } = sent<CommentBody>('content');
+      const parent = parent_id === undefined ? undefined : commentOf(post, parent_id);
       const written: PostComment = {
         id: world.newId(),
         writerId: me.id,
@@ -162,7 +163,6 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
         likes: new Map(),
       };
       post.comments.push(written);
-      const parent = post.comments.find(({ id }) => id === parent_id);
       const answered = [post.writerId, ...(parent ? [parent.writerId] : [])];
       const named = written.mentions;
       notifyOfPost(world, named, me, 'mentioned', post, written);

@@ -22,7 +22,6 @@ import {
   hasAccount,
   isForSaleTo,
   moveOrder,
-  place,
 } from '../world/trade';
 import type { Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
@@ -212,8 +211,6 @@ export const payments: Routes = {
     if (payment_method_code === 'vbank') {
       moveOrder(world, order, 'ready');
       if (world.hasPartners) depositFor(world, order);
-    } else {
-      place(world, order);
     }
     const gateway = `${world.origin}/gateway/orders/${order_number}/paid`;
     return { ...see.order(order), confirm_process_url: gateway, notice_url: gateway };

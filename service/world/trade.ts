@@ -51,11 +51,6 @@ export function draftOrder(
 /** Money can only go to somebody who has an account. */
 export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 
-/** From now on it is no draft any more. */
-export function place(world: World, order: StoredOrder): void {
-  if (!world.orders.includes(order)) world.orders.push(order);
-}
-
 /** What is reserved can still be bought by whoever it is kept for. */
 export const isForSaleTo = ({ status, under_reservations = [] }: Product, buyerId: number) =>
   status === 0 ||
@@ -112,7 +107,8 @@ export function moveOrder(
   const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
   const kept = keepsGoods(order) ? order.total_quantity : 0;
-  place(world, order);
+  // Until now it was a draft: whoever leaves the gateway without paying keeps nobody from the goods.
+  if (!world.orders.includes(order)) world.orders.push(order);
   // The purchase takes the place of what was reserved for it by hand.
   if (status === 'ready' || status === 'paid') {
     world.orders = world.orders.filter(

@@ -2,6 +2,7 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { errorCode } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { WEB_SERVICE_ORIGIN } from '@/foundation/config';
 import { SCREEN_PROFILE } from '@/foundation/routes';
@@ -29,6 +30,8 @@ import { type PostPageParams, usePostPage } from './usePostPage';
 
 /** Until what was loaded last has its height. */
 const SETTLING = 100;
+/** Its writer has taken it back meanwhile. */
+const NO_SUCH_COMMENT = 51000;
 
 type Props = PostPageParams & {
   commentId?: number;
@@ -42,12 +45,22 @@ type Props = PostPageParams & {
 export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
   const page = usePostPage(props);
+  const [answered, setAnswered] = useState<Answered>();
+  const closeAnswerTo = (id: number) =>
+    setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
+  const onFailure = (error: unknown, id?: number) => {
+    if (id !== undefined && errorCode(error) === NO_SUCH_COMMENT) {
+      comments.take({ type: 'removed', id });
+      closeAnswerTo(id);
+    }
+    page.lookAgain(error);
+  };
   const comments = useComments({
     kind,
     commentId,
     parentId,
     onCount: page.changeCommentCount,
-    onFailure: page.lookAgain,
+    onFailure,
   });
   const sending = useCommentSending({
     kind,
@@ -57,14 +70,13 @@ export const PostPage = observer(function PostPage(props: Props) {
       const type = parentId === undefined ? 'comment' : 'recomment';
       kind.reportComment({ type, id: comment?.id ?? -1, imageId }, page.post);
     },
-    onFailure: page.lookAgain,
+    onFailure,
   });
   const { userInfo } = useStore().AuthStore;
   const listTop = useListTop<LegendListRef>();
   const bodyHeight = useRef(0);
   const [isScrolled, setIsScrolled] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const [answered, setAnswered] = useState<Answered>();
   const { post, state } = page;
 
   const toComments = useEvent(() => {
@@ -101,8 +113,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     return true;
   });
   const remove = useEvent(async (id: number) => {
-    const isGone = await comments.remove(id);
-    if (isGone) setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
+    if (await comments.remove(id)) closeAnswerTo(id);
   });
   useNews('blocked', (userId) =>
     setAnswered((last) => (sameId(last?.user?.id, userId) ? undefined : last)),

@@ -35,7 +35,7 @@ type CommentSendingOptions = {
   /** Hears of each comment that was written, also when the page was left meanwhile. */
   onWritten: (written: Written) => void;
   /** Something was refused, and the user was told. */
-  onFailure: (error: unknown) => void;
+  onFailure: (error: unknown, answeredId?: number) => void;
 };
 
 /**
@@ -115,7 +115,7 @@ export function useCommentSending(options: CommentSendingOptions) {
         refused: 'errorAccessFail',
         gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',
       });
-      onFailure(error);
+      onFailure(error, draft.answered?.commentId);
       return undefined;
     } finally {
       current.current = undefined;

@@ -78,8 +78,8 @@ type CommentsOptions = {
   parentId?: number;
   /** So many comments more or less. */
   onCount: (by: 1 | -1) => void;
-  /** Something was refused, and the user was told. */
-  onFailure: (error: unknown) => void;
+  /** Something about a comment was refused, and the user was told. */
+  onFailure: (error: unknown, commentId: number) => void;
 };
 
 /** The comments of a post, and what can be done with one. */
@@ -124,9 +124,9 @@ export function useComments(options: CommentsOptions) {
     if (commentId > 0 && (list.isLoaded || list.failure)) list.retry();
   }, [commentId, list]);
 
-  const tellFailure = (error: unknown) => {
+  const tellFailure = (error: unknown, id: number) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
-    onFailure(error);
+    onFailure(error, id);
   };
 
   const fold = async (id: number, step: FoldStep) => {
@@ -152,7 +152,7 @@ export function useComments(options: CommentsOptions) {
       });
       return answer !== undefined && kind.markedBy.includes(answer.status);
     };
-    await holder.likes.toggle(id, Boolean(is_like), send).catch(tellFailure);
+    await holder.likes.toggle(id, Boolean(is_like), send).catch((error) => tellFailure(error, id));
   };
   const remove = async (id: number): Promise<boolean> => {
     try {
@@ -163,7 +163,7 @@ export function useComments(options: CommentsOptions) {
       toast.show('deletedComments');
       return true;
     } catch (error) {
-      tellFailure(error);
+      tellFailure(error, id);
       return false;
     }
   };
