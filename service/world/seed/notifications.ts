@@ -197,14 +197,16 @@ export function seedNotifications({ random, now, ago }: Chance, world: World): v
   ];
 
   const all = Array.from({ length: ROUNDS }, () => random.some(kinds, kinds.length)).flat();
-  byId(members, DEMO_ID).notifications = all
-    .map((tell) => {
-      const { by, at = ago(LATELY), ...notification } = tell();
-      return { at, notification: { ...(by && { user: personOf(by) }), ...notification } };
-    })
+  const told = all.map((tell) => {
+    const { by, at = ago(LATELY), ...notification } = tell();
+    return { at, notification: { ...(by && { user: personOf(by) }), ...notification } };
+  });
+  // The few invitations come up again and again, but were sent once.
+  const news = new Map(told.map((each) => [`${each.at} ${each.notification.message}`, each]));
+  byId(members, DEMO_ID).notifications = [...news.values()]
     .sort((one, other) => (one.at < other.at ? 1 : -1))
     .map(({ at, notification }, index) => ({
-      id: all.length - index,
+      id: news.size - index,
       is_unread: index < 2,
       created_at: at,
       notification,
