@@ -5,6 +5,7 @@ import type {
   ChatMessage,
   ChatMessageType,
   ChatRoom,
+  Comment,
   CursorPage,
   FeedData,
   Order,
@@ -470,4 +471,19 @@ it('tells whoever has asked about a product when it is for sale again', async ()
   await vi.waitFor(() =>
     expect(heard.at(-1)).toMatchObject({ type: 'room_update', rooms: [{ product: again }] }),
   );
+});
+
+it('keeps nothing that somebody has written when they withdraw', async () => {
+  const { world } = service;
+  const [post, other] = world.posts.filter(({ type, writerId }) => type === 1 && writerId > 4);
+  const leaving = post?.writerId ?? 0;
+  const path = `/v3/boards/${other?.id}/comments`;
+  if (other) Object.assign(other, { writerId: 3, comments: [] });
+  const { body: comment } = await as(leaving)(`POST ${path}`, { content: '잘 있어요' });
+  await as(4)(`POST ${path}`, { content: '안녕히 가세요', parent_id: comment.id });
+  await as(4)(`POST ${path}`, { content: '저는 남아요' });
+  await as(leaving)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
+  expect((await as(4)(`GET /v3/boards/${post?.id}`)).status).toBe(404);
+  const { body: left } = await as(4)<CursorPage<Comment>>(`GET ${path}`);
+  expect(left.results.map(({ content }) => content)).toEqual(['저는 남아요']);
 });

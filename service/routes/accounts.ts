@@ -83,6 +83,18 @@ function showToPartners(world: World, { id }: Member): void {
   for (const room of world.rooms) if (room.members.has(id)) showRoom(world, room);
 }
 
+/** Posts and comments, together with the answers to them. */
+function removeWritings(world: World, { id: writer }: Member): void {
+  world.posts = world.posts.filter(({ writerId }) => writerId !== writer);
+  for (const post of world.posts) {
+    const own = post.comments.filter(({ writerId }) => writerId === writer);
+    const gone = new Set<number | undefined>(own.map(({ id }) => id));
+    post.comments = post.comments.filter(
+      ({ id, parent_id }) => !gone.has(id) && !gone.has(parent_id),
+    );
+  }
+}
+
 export const accounts: Routes = {
   'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
     const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
@@ -136,6 +148,7 @@ export const accounts: Routes = {
   'POST /v3/accounts/users/withdrawal': ({ world, me, sent }) => {
     sent<{ template_id: number }>('template_id');
     me.isWithdrawn = true;
+    removeWritings(world, me);
     showToPartners(world, me);
     return noContent();
   },
