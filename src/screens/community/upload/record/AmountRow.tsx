@@ -52,7 +52,7 @@ export function AmountRow({
           setIsFocused(false);
           onBlur?.(text);
         }}
-        props={{ ...props, ref: input, accessibilityLabel: label }}
+        props={{ ...props, ref: input, accessibilityLabel: label, selectTextOnFocus: true }}
       />
       <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
     </FormRow>
