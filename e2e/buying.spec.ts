@@ -398,9 +398,9 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   const me = service.world.member(ME);
   const [home] = me.addresses;
   me.addresses = [];
-  // What somebody else has cancelled says nothing about the product.
+  // What was cancelled earlier says nothing about the product.
   const cancelled = service.world.orders.find(({ order_status }) => order_status === 'cancelled');
-  service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: 2 });
+  service.world.orders.push({ ...(cancelled as StoredOrder), productId: product.id, buyerId: ME });
   await app.openAs(ME, pageOf(product));
   await openCheckout(page);
   await said(page, '판매중');

@@ -471,6 +471,9 @@ it('tells whoever has asked about a product when it is for sale again', async ()
   await vi.waitFor(() =>
     expect(heard.at(-1)).toMatchObject({ type: 'room_update', rooms: [{ product: again }] }),
   );
+  // That somebody gets money back is between those two.
+  const { body: seen } = await as(asking)<ProductData>(`GET /v3/stores/products/${product.id}`);
+  expect(seen.order).toBeFalsy();
 });
 
 it('keeps nothing that somebody has written when they withdraw', async () => {

@@ -10,8 +10,10 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
     product: ({ sellerId, likes, ...product }: Product): ProductData => {
       const seller = byId(world.members, sellerId);
       const last = world.orders.findLast(({ productId }) => productId === product.id);
-      // Back on sale, it is nobody's any more.
-      const order = last && !(product.status === 0 && isByHand(last)) ? last : undefined;
+      const isTrading = last !== undefined && [last.buyerId, sellerId].includes(me.id);
+      // On sale, it is nobody's by word, and what others have paid for says nothing about it.
+      const isFree = product.status === 0 && (!isTrading || isByHand(last));
+      const order = isFree ? undefined : last;
       return {
         ...product,
         is_like: likes.has(me.id),
@@ -21,7 +23,7 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
         user: { ...summary(sellerId), vendor: seller.info.vendor },
         order: order && {
           // The number belongs to the two who trade.
-          order_number: [order.buyerId, sellerId].includes(me.id) ? order.order_number : '',
+          order_number: isTrading ? order.order_number : '',
           order_status: order.order_status,
         },
       };
