@@ -93,6 +93,18 @@ it('takes away whatever a blocked member has written', () => {
   expect(drawn(after(talk, blocked))).toEqual(['1', '- 100', '- 101', '답글 숨기기', '2']);
 });
 
+it('names the reader anew in all that they have written', () => {
+  const writer = { id: 7, nickname: 'old' };
+  const talk = after(
+    loaded,
+    { type: 'written', comment: { id: 102, writer }, parentId: 1 },
+    { type: 'written', comment: { id: 3, writer } },
+    { type: 'renamed', member: { id: 7, nickname: 'new' } },
+  );
+  const named = threadRows(talk).flatMap((row) => ('comment' in row ? [row.comment.writer] : []));
+  expect(named.map((one) => one?.nickname)).toEqual(['new', undefined, 'new', undefined]);
+});
+
 it('keeps what the page was opened for on top, once, until the list is loaded anew', () => {
   const first: ThreadEvent = { type: 'page', isFirst: true, comments: comments(1, 3) };
   const pinned = after(

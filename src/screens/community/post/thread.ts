@@ -1,7 +1,7 @@
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
-import type { Comment } from '@/records';
+import type { Comment, UserSummary } from '@/records';
 import { counted, mergeById, removeById, sameId, withLike } from '@/stores/merge';
 
 /** Marked for a moment: what was just written, or what somebody came for. */
@@ -36,6 +36,8 @@ export type ThreadEvent =
   | { type: 'removed'; id: number }
   /** All that this member has written goes. */
   | { type: 'blocked'; userId: number }
+  /** The reader is called otherwise now, or looks otherwise. */
+  | { type: 'renamed'; member: UserSummary }
   | { type: 'seen'; id: number };
 
 type Page = { results?: readonly Comment[]; next?: string; total_count?: number };
@@ -190,6 +192,11 @@ export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
       return without(thread, event.id);
     case 'blocked':
       return idsBy(thread, event.userId).reduce(without, thread);
+    case 'renamed': {
+      const { member } = event;
+      const rename = (one: ShownComment) => ({ ...one, writer: { ...one.writer, ...member } });
+      return idsBy(thread, member.id).reduce((held, id) => changeOne(held, id, rename), thread);
+    }
     case 'seen':
       return changeOne(thread, event.id, (one) => ({ ...one, isNewComment: false }));
   }

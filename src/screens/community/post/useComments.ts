@@ -30,6 +30,7 @@ const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
   'liked',
   'removed',
   'blocked',
+  'renamed',
 ]);
 
 /** The thread as it is now. Rows can be observed. */
@@ -94,6 +95,7 @@ export function useComments(options: CommentsOptions) {
   const single = useRequest(`get${kind.endpoints}CommentsCommentid`);
   const { take } = holder;
   useNews('blocked', (userId) => take({ type: 'blocked', userId }));
+  useNews('member', (member) => take({ type: 'renamed', member }));
 
   const readAsked = async () => {
     const read = (id: number) => single.run(kind.readComment(id), { key: id, isForced: true });
