@@ -64,7 +64,7 @@ test('somebody comments, answers a reply while others do, and takes the answer b
   await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
   await expect(answer).toBeHidden();
   await button(page, '답글 숨기기').click();
-  await expect(button(page, '답글 46개 보기')).toBeVisible();
+  await expect(button(page, '답글 46개 보기')).toBeInViewport();
 });
 
 test('likes and a comment stay that came while the post and its comments loaded anew', async ({

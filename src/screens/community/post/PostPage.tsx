@@ -23,7 +23,7 @@ import { type CommentActions, CommentRow, TextButton } from './CommentRow';
 import { PostBody } from './PostBody';
 import { PostHeader } from './PostHeader';
 import { PostMenu } from './PostMenu';
-import type { ThreadRow } from './thread';
+import type { FoldStep, ThreadRow } from './thread';
 import { type Answered, type Draft, useCommentSending } from './useCommentSending';
 import { useComments } from './useComments';
 import { type PostPageParams, usePostPage } from './usePostPage';
@@ -119,7 +119,14 @@ export const PostPage = observer(function PostPage(props: Props) {
     setAnswered((last) => (sameId(last?.user?.id, userId) ? undefined : last)),
   );
   const like = useEvent(comments.like);
-  const fold = useEvent(comments.fold);
+  const fold = useEvent((id: number, step: FoldStep) => {
+    const list = listTop.list.current;
+    const index = comments.list.items.findIndex((row) => row.id === String(id));
+    // Without its replies, what stands far below would move up to here.
+    if (!step.loads && list && index < list.getState().start)
+      list.scrollToIndex({ index, animated: false });
+    comments.fold(id, step);
+  });
   const actions = useMemo<CommentActions>(
     () => ({
       like,
