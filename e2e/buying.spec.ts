@@ -301,6 +301,25 @@ test('what was sold or became dearer meanwhile is not paid for', async ({ app, p
   expect(payments(service)).toBe(0);
 });
 
+test('a price that a purchase finds changed also stands on the page behind it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  await app.openAs(ME, pageOf(product));
+  await said(page, `${product.price.toLocaleString()}원`);
+  product.price += 1000;
+  const price = `${product.price.toLocaleString()}원`;
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await said(page, price);
+  service.next('GET /v3/stores/products/:id', { hold: true });
+  await press(page, '뒤로');
+  await expect(page.getByText('거래방법 선택하기')).toBeHidden();
+  await said(page, price);
+});
+
 test('whoever a tent is reserved for goes on to pay for it from the chat', async ({
   app,
   page,

@@ -1,17 +1,18 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { errorStatus } from '@/api/errors';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { ProductData } from '@/records';
+import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** The product as it is whenever the screen is looked at. One that has gone closes the screen. */
 export function useChosenProduct(given?: Partial<ProductData>) {
-  const [product, setProduct] = useState<Partial<ProductData> | undefined>(given);
+  const [product, ask] = useRecord('product', given as ProductData | undefined);
   const requests = useRequest('getStoresProductsProductid');
   const toast = useToast();
   const leaveThis = useLeaveThis();
@@ -20,7 +21,7 @@ export function useChosenProduct(given?: Partial<ProductData>) {
       await requests.run((config) => getStoresProductsProductid(product?.id ?? -1, config), {
         isForced: true,
         ignoresBlock: true,
-        apply: setProduct,
+        apply: ask(),
       });
     } catch (error) {
       if (errorStatus(error) === undefined) return;
