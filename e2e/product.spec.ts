@@ -48,7 +48,14 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   await button(page, '상세정보 펼치기').scrollIntoViewIfNeeded();
   await app.picture('product-folded');
   await button(page, '상세정보 펼치기').click();
-  await expect(button(page, '상세정보 접기')).toHaveCount(1);
+  const fold = button(page, '상세정보 접기');
+  await fold.scrollIntoViewIfNeeded();
+  const before = (await fold.boundingBox())?.y ?? 0;
+  await fold.click();
+  // It moves no further than over the end of the pictures.
+  const moved = async () =>
+    before - ((await button(page, '상세정보 펼치기').boundingBox())?.y ?? 0);
+  await expect.poll(moved).toBeCloseTo(40, -1);
 
   const follow = button(page, '+ 팔로우');
   await follow.click();

@@ -25,9 +25,9 @@ export function ContentImage({ row: { url, shown }, width, images }: ContentImag
 }
 
 /** Over the end of the pictures while they are folded. */
-export function FoldButton({ images }: { images: ContentImages }) {
-  const { isFolded, isFoldable, toggle } = images;
-  if (!isFoldable) return null;
+export function FoldButton({ images, onPress }: { images: ContentImages; onPress: () => void }) {
+  const { isFolded, foldableHeight } = images;
+  if (foldableHeight === 0) return null;
   return (
     <View style={isFolded && styles.over}>
       {isFolded && (
@@ -38,7 +38,7 @@ export function FoldButton({ images }: { images: ContentImages }) {
           accessibilityRole="button"
           aria-expanded={!isFolded}
           style={styles.button}
-          onPress={toggle}
+          onPress={onPress}
         >
           <CustomText fontWeight="medium" style={typeScale.row}>
             {isFolded ? strings.expand_detail_info : strings.close_detail_info}

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
 import {
   Animated,
+  type FlatList,
   type NativeScrollEvent,
   Platform,
   StyleSheet,
@@ -53,8 +54,21 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
   const photos = product?.images ?? [];
   const isSolid = isScrolled || photos.length === 0;
 
-  const follow = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
-    setIsScrolled(nativeEvent.contentOffset.y >= GONE * (width - headerHeight));
+  const list = useRef<FlatList<ContentImageRow>>(null);
+  const offset = useRef(0);
+  const follow = ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
+    offset.current = nativeEvent.contentOffset.y;
+    setIsScrolled(offset.current >= GONE * (width - headerHeight));
+  };
+  const toggleImages = () => {
+    // What stands below the pictures stays where it is on the screen.
+    if (!images.isFolded)
+      list.current?.scrollToOffset({
+        offset: offset.current - images.foldableHeight,
+        animated: false,
+      });
+    images.toggle();
+  };
 
   const head = product && (
     <>
@@ -114,6 +128,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
       />
       {product ? (
         <Animated.FlatList<ContentImageRow>
+          ref={list}
           data={images.rows}
           keyExtractor={({ id, url }) => `${id}${url}`}
           renderItem={({ item }) => <ContentImage row={item} width={width} images={images} />}
@@ -121,7 +136,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           ListFooterComponent={
             hasFoot ? (
               <>
-                <FoldButton images={images} />
+                <FoldButton images={images} onPress={toggleImages} />
                 <ProductFoot page={page} width={width} />
               </>
             ) : undefined

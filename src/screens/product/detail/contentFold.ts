@@ -3,9 +3,12 @@ import { MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT } from '@/foundation/config';
 /** How much of each picture shows while the long ones are folded: its height, or all of it. */
 export type Shown = number | 'whole';
 
-/** Heights in the pictures' order, 0 while one isn't known. */
-export const isFoldable = (heights: readonly number[]) =>
-  heights.reduce((sum, height) => sum + height, 0) > MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT;
+/** How much of them folding hides. Heights in the pictures' order, 0 while one isn't known. */
+export const foldableHeight = (heights: readonly number[]) =>
+  Math.max(
+    0,
+    heights.reduce((sum, height) => sum + height, -MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT),
+  );
 
 export function foldedHeights(heights: readonly number[]): Shown[] {
   let end = 0;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { Picture } from '@/records';
-import { foldedHeights, isFoldable } from './contentFold';
+import { foldableHeight, foldedHeights } from './contentFold';
 
 /** The long pictures of a product, folded after the first screens of them. */
 export function useContentImages(images: readonly Picture[] = []) {
@@ -11,7 +11,7 @@ export function useContentImages(images: readonly Picture[] = []) {
   const shown = foldedHeights(heights);
   return {
     isFolded,
-    isFoldable: isFoldable(heights),
+    foldableHeight: foldableHeight(heights),
     toggle: () => setIsFolded(!isFolded),
     setHeight: (url: string, height: number) =>
       height > 0 && setKnown((last) => (last[url] ? last : { ...last, [url]: height })),
