@@ -184,6 +184,27 @@ test('a page that stays open follows the trade, also back from another app', asy
   await expect(button(page, '거래 완료')).toBeVisible();
 });
 
+test('the chats about a product say how its trade stands, also when that changes', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = found(
+    service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'paid',
+    ),
+  );
+  await app.openAs(
+    ME,
+    pageOf(found(service.world.products.find(({ id }) => id === order.productId))),
+  );
+  await press(page, '채팅 목록');
+  await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();
+  await expect(button(page, '예약중')).toBeVisible();
+  service.moveOrder(order.order_number, 'refund_pending');
+  await expect(button(page, '판매중')).toBeVisible();
+});
+
 test('an owner puts a reserved product back on sale, and lists show it', async ({
   app,
   page,

@@ -13,11 +13,13 @@ import { useRooms } from './useRooms';
 export const ProductMessageList = observer(function ProductMessageList() {
   const [{ productData }] = useScreenParams(SCREEN_PRODUCT_MESSAGE_LIST);
   const rooms = useRooms(productData?.id ?? -1);
+  // The chats hear how the trade goes on.
+  const product = rooms.rooms[0]?.product ?? productData;
   const { bottom } = useSafeAreaInsets();
   return (
     <ScrolledPage
       title={strings.chat_list}
-      head={productData && <ProductBanner type="message" productData={productData} />}
+      head={product && <ProductBanner type="message" productData={product} />}
     >
       <RoomList
         {...rooms}
