@@ -58,7 +58,14 @@ test('a visitor finds a crew on the home, joins, and sees their first post there
   await press(page, '게시글', 'tab');
   await expect(posts(page).getByRole('link', { name: TEXT })).toBeVisible();
   await press(page, '앨범', 'tab');
+  const read = 'GET /v3/crews/:crewId/boards/:boardId';
+  const before = service.requests(read).length;
+  service.next(read, { hold: true });
   await pictures(page).first().click();
+  await expect.poll(() => service.requests(read).length).toBeGreaterThan(before);
+  // Nothing is claimed of a post that isn't there yet.
+  await expect(page.getByText('조회 0').locator('visible=true')).toHaveCount(0);
+  await service.release();
   await said(page, TEXT);
 });
 

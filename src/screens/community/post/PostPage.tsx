@@ -78,6 +78,8 @@ export const PostPage = observer(function PostPage(props: Props) {
   const [isScrolled, setIsScrolled] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { post, state } = page;
+  // An album knows little more than a picture of it.
+  const isKnown = Boolean(post?.writer) || state === 'loaded';
 
   const toComments = useEvent(() => {
     listTop.list.current?.scrollToOffset({ offset: bodyHeight.current, animated: true });
@@ -173,7 +175,7 @@ export const PostPage = observer(function PostPage(props: Props) {
         onShare={sharePost}
         onMore={() => state === 'loaded' && setIsMenuOpen(true)}
       />
-      {post ? (
+      {post && isKnown ? (
         <PagedListView
           id="comments"
           list={comments.list}
