@@ -10,7 +10,11 @@ type Role =
 export const control = (page: Page, name: Name, role: Role = 'button') =>
   page.getByRole(role, { name, exact: true }).locator('visible=true').last();
 
-export const press = (page: Page, name: Name, role?: Role) => control(page, name, role).click();
+/** What no window lies over. To get past one that is just closing, a click would scroll the page. */
+const OPEN = 'body:not(:has(> dialog)) *, body > dialog:last-of-type *';
+
+export const press = (page: Page, name: Name, role?: Role) =>
+  control(page, name, role).and(page.locator(OPEN)).click();
 
 export const field = (page: Page, name: Name) => control(page, name, 'textbox');
 
