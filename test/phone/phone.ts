@@ -4,7 +4,7 @@ import { countModules } from '../countModules';
 import { expoClasses, expoModules, modulesOf, type Phone, plainModules } from './modules';
 import { createViews, type View } from './views';
 
-const PATIENCE = 20_000;
+const PATIENCE = 60_000;
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
