@@ -127,6 +127,17 @@ test('a cancellation is refused, asked for again and accepted', async ({
   await expect(page.getByText('환불정보')).toBeVisible();
 });
 
+test('all of the row above an order leads to its product', async ({ app, page, service }) => {
+  const order = orderOf(service, 'buyerId', 'paid');
+  await app.openAs(ME, chatAbout(service, order));
+  await press(page, '주문내역보기');
+  await said(page, '거래정보');
+  // What lies there takes the tap, and that isn't the word itself.
+  const state = page.getByText('결제완료', { exact: true }).locator('visible=true').first();
+  await state.click({ force: true });
+  await expect(page.getByRole('button', { name: '공유하기' })).toBeVisible();
+});
+
 test('the address can be changed until the seller agrees', async ({ app, page, service }) => {
   const order = orderOf(service, 'buyerId', 'paid');
   const [known] = service.world.member(ME).addresses;

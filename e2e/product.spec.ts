@@ -200,9 +200,11 @@ test('the chats about a product say how its trade stands, also when that changes
   );
   await press(page, '채팅 목록');
   await expect(page.getByRole('heading', { name: '채팅 목록' })).toBeVisible();
-  await expect(button(page, '예약중')).toBeVisible();
+  await said(page, '예약중');
   service.moveOrder(order.order_number, 'refund_pending');
-  await expect(button(page, '판매중')).toBeVisible();
+  await said(page, '판매중');
+  // It is changed on the product's page and in the chats.
+  await expect(button(page, '판매중')).toHaveCount(0);
 });
 
 test('an owner puts a reserved product back on sale, and lists show it', async ({

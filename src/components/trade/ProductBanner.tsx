@@ -35,6 +35,7 @@ export const ProductBanner = observer(function ProductBanner({
   const { id = -1, title, price, options, image, images, image_url } = productData;
   const picture = getThumbnailUrl(image?.url || images?.[0]?.url || image_url, 100);
   const bought = type === 'review' ? purchasedOptions(options) : '';
+  const canChangeStatus = rules.canChangeStatus && handlePressBtnStatus !== undefined;
   return (
     <View style={lines[type]}>
       {rules.canOpenProduct && (
@@ -57,16 +58,18 @@ export const ProductBanner = observer(function ProductBanner({
           <View pointerEvents="box-none" style={styles.line}>
             {type !== 'paymentOption' && (
               <Pressable
-                accessibilityRole={rules.canChangeStatus ? 'button' : undefined}
-                disabled={!rules.canChangeStatus}
+                accessibilityRole={canChangeStatus ? 'button' : undefined}
+                disabled={!canChangeStatus}
+                // Where it only tells, a tap there opens the product like one beside it.
+                pointerEvents={canChangeStatus ? 'auto' : 'none'}
                 hitSlop={12}
                 style={styles.status}
-                onPress={() => handlePressBtnStatus?.()}
+                onPress={handlePressBtnStatus}
               >
                 <CustomText fontWeight="bold" style={styles.statusText}>
                   {strings[rules.label]}
                 </CustomText>
-                {rules.canChangeStatus && type === 'chat' && (
+                {canChangeStatus && (
                   <Icon name="chevronDown" size={20} color={colors.$sunrise_orange} />
                 )}
               </Pressable>
