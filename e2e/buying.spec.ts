@@ -320,6 +320,26 @@ test('a price that a purchase finds changed also stands on the page behind it', 
   await said(page, price);
 });
 
+test('a price that changes while the way to trade is chosen is the one above the bill', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  const before = `${product.price.toLocaleString()}원`;
+  const asked = () => service.requests('GET /v3/stores/products/:id').length;
+  await app.openAs(ME, pageOf(product));
+  await said(page, before);
+  const already = asked();
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await expect.poll(asked).toBeGreaterThan(already);
+  product.price += 1000;
+  await press(page, '다음');
+  await said(page, '결제수단');
+  await expect(page.getByText(before, { exact: true }).locator('visible=true')).toHaveCount(0);
+});
+
 test('whoever a tent is reserved for goes on to pay for it from the chat', async ({
   app,
   page,

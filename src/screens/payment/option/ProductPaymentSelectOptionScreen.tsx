@@ -70,10 +70,12 @@ export const ProductPaymentSelectOptionScreen = observer(
           { ignoresBlock: true },
         );
         if (response?.status !== 200 || !navigation.isFocused()) return;
+        const price = response.data.products[0]?.price ?? product?.price;
         push(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE, {
           isVendor,
           orderData: response.data,
-          productData: product,
+          // It may have changed while this was looked at.
+          productData: { ...product, price },
           tradeMethod,
         });
       } catch (error) {
