@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Post, PostComment } from '../service/world/types';
+import type { Post, PostComment, StoredOrder } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
@@ -225,6 +225,28 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   await said(page, `${nickname}님을 차단했어요`);
   await expect(page.getByTestId('home')).toBeInViewport();
   expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
+});
+
+test('what one gives back to somebody is among what they sell again', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world, moveOrder } = service;
+  const taken = new Set(world.products.filter(({ status }) => status === 1).map(({ id }) => id));
+  const order = world.orders.find(
+    (each) => each.buyerId === ME && each.order_status === 'paid' && taken.has(each.productId),
+  ) as StoredOrder;
+  const room = world.rooms.find(({ productId }) => productId === order.productId);
+  await app.openAs(ME, linkTo(`profile/${order.sellerId}?type=store`));
+  const selling = page.getByRole('tab', { name: /^진행중 \d/ });
+  const count = Number((await selling.textContent())?.replace(/\D/g, ''));
+  await app.link(`duzuvarirared://message/${room?.id}`);
+  await said(page, '결제완료');
+  moveOrder(order.order_number, 'refund_pending');
+  await said(page, '환불예정');
+  await press(page, '뒤로');
+  await expect(selling).toHaveText(`진행중 ${count + 1}`);
 });
 
 test('whoever blocks somebody comes back to nothing of theirs', async ({ app, page, service }) => {

@@ -38,6 +38,9 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
   useNewRecords('post', records, stay);
+  // The reader has bought something here, or given it back.
+  useNewRecords('order', all, stay);
+  useNewRecords('order', inProgress, stay);
   const lists = [records, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },
