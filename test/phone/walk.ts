@@ -41,6 +41,8 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
       `${system}: ${member.startedModules()} modules have run before the home stands`,
     );
   }
+  // The banner greets whoever is on the home when it comes.
+  await member.press('닫기');
   await member.press('지금 인기 있는 상품');
   await member.find('관심 상품');
   await member.goBack();
