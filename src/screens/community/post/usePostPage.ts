@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
@@ -37,7 +36,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
   const [post, ask] = useRecord('post', postData && kind.named(postData));
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const crew = useCrew(kind.crewId, crewData);
-  useLeaveBlocked(post?.writer?.id);
+  useLeaveWith('blocked', post?.writer?.id);
   const posts = useRequest(`get${kind.endpoints}`);
   const category = useRef(postData?.category?.name);
   const reportExit = useEvent(() => kind.reportExit(category.current));

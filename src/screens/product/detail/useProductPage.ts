@@ -6,7 +6,6 @@ import {
   getStoresProductsProductidReviews,
   getStoresProductsProductidSeller,
 } from '@/api/products';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_PRODUCT_DETAIL } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { isVendor } from '@/foundation/trade/vendor';
@@ -14,6 +13,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { ProductData, Review, SellerData } from '@/records';
 import { useStore } from '@/stores/root';
@@ -104,7 +104,7 @@ export function useProductPage() {
   }, [ratings, productId]);
 
   const sellerId = seller?.id ?? product?.user?.id;
-  useLeaveBlocked(sellerId);
+  useLeaveWith('blocked', sellerId);
   const userId = AuthStore.userInfo?.id;
   return {
     productId: product?.id ?? productId,

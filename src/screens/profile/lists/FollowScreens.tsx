@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { UserFollowListItem } from '@/components/user/UserFollowListItem';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { SCREEN_PROFILE_FOLLOW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import type { FollowUser } from '@/records';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
@@ -24,7 +24,7 @@ import { useOpenTab, useSecondLook } from './useOpenTab';
 
 export function ProfileFollowScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_FOLLOW);
-  useLeaveBlocked(profileId);
+  useLeaveWith('blocked', profileId);
   return <ProfileFollow userId={profileId} />;
 }
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { FeedListItem } from '@/components/post/FeedListItem';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_MY_PROFILE_FEED, SCREEN_PROFILE_FEED } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -12,7 +12,7 @@ import { useMemberList } from './useMemberList';
 
 export function ProfileFeedScreen() {
   const [{ profileId, listType }] = useScreenParams(SCREEN_PROFILE_FEED);
-  useLeaveBlocked(profileId);
+  useLeaveWith('blocked', profileId);
   return <ProfileFeed key={listType} userId={profileId} listType={listType} />;
 }
 

@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/search/SearchField';
 import { useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { beginningOf, fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
@@ -23,7 +23,7 @@ import { useTrades } from './useTrades';
 
 export function ProfileProductScreen() {
   const [{ profileId, listType = 'sell' }] = useScreenParams(SCREEN_PROFILE_PRODUCT);
-  useLeaveBlocked(profileId);
+  useLeaveWith('blocked', profileId);
   return <ProfileProduct userId={profileId} listType={listType} />;
 }
 

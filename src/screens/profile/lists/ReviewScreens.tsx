@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -20,7 +20,7 @@ import { useSecondLook } from './useOpenTab';
 
 export function ProfileReviewScreen() {
   const [{ profileId }] = useScreenParams(SCREEN_PROFILE_REVIEW);
-  useLeaveBlocked(profileId);
+  useLeaveWith('blocked', profileId);
   return <ProfileReview userId={profileId} />;
 }
 

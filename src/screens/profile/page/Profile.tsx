@@ -6,11 +6,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { roomForCreateButton, useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { shareMember } from '@/components/user/shareMember';
-import { useLeaveBlocked } from '@/components/user/useLeaveBlocked';
 import { SCREEN_SETTING } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useStore } from '@/stores/root';
 import { useListTop } from '@/ui/list/useListTop';
 import { BeforeRecord } from '@/ui/page/BeforeRecord';
@@ -60,7 +60,7 @@ export const Profile = observer(function Profile({
   const rows = useProfileRows(profileId, isMine, records);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useViewReport(member, isMine);
-  useLeaveBlocked(profileId);
+  useLeaveWith('blocked', profileId);
 
   const { tab } = view;
   const footer = <ProfileFooter room={isMyProfileScreen ? footRoom : footRoom + bottom} />;
