@@ -56,6 +56,9 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await pickTwoPhotosAndAVideo(page);
   await written(page).fill('텐트가 새것 같아요.\n\n\n\n덕분에 첫 야영을 잘 다녀왔습니다.  ');
   await app.picture('review-write');
+  await press(page, '뒤로');
+  await said(page, /등록을 취소하시겠나요/);
+  await press(page, '아니오');
   service.next('POST /reviews', { status: 500 });
   await press(page, '후기 보내기');
   await said(page, '실패하였습니다');

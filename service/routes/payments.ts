@@ -87,7 +87,7 @@ const step =
     if (order[party] !== call.me.id) refuse(403, 25105);
     if (order.order_status !== from) refuse(403, 25110);
     if (party === 'sellerId' && !hasAccount(call.me)) refuse(404, 25304);
-    moveOrder(call.world, order, to);
+    moveOrder(call.world, order, to, { by: call.me.id });
     return {};
   };
 
@@ -251,18 +251,18 @@ export const payments: Routes = {
     const order = paymentOf(call);
     if (!['ready', 'paid', 'approved'].includes(order.order_status)) refuse(403, 25502);
     order.cancel = { cancel_user_id: call.me.id, cancel_reason_id, cancel_reason_text };
-    moveOrder(call.world, order, 'cancel_requested');
+    moveOrder(call.world, order, 'cancel_requested', { by: call.me.id });
     if (call.world.hasPartners) cancelFor(call.world, order);
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/cancel/accept': (call) => {
-    acceptCancellation(call.world, cancellation(call));
+    acceptCancellation(call.world, cancellation(call), call.me.id);
     return {};
   },
   'POST /v3/payments/orders/:orderNumber/cancel/reject': (call) => {
     const order = cancellation(call);
     const message = 'chat_system_message_order_cancel_rejected';
-    moveOrder(call.world, order, order.before ?? 'paid', message);
+    moveOrder(call.world, order, order.before ?? 'paid', { by: call.me.id, message });
     return {};
   },
 

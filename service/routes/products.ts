@@ -196,7 +196,7 @@ export const products: Routes = {
       product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
       const sums = { quantity: 1, total_price: price, total_delivery_fee: 0, options: [] };
       const order = isSame ? last : draftOrder(world, product, buyerId, sums);
-      moveOrder(world, order, status === 1 ? 'reserved' : 'completed');
+      moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
     showRoomsAbout(world, product);
     return see.product(product);

@@ -4,13 +4,13 @@ import type { World } from './world';
 
 type Words = Omit<Message, 'id' | 'created_at'>;
 
-/** Puts a message into a room. Everybody in it hears of it at once. */
-export function say(world: World, room: Room, words: Words): Message {
+/** Puts a message into a room. Everybody in it hears of it at once, and it is news to all but one. */
+export function say(world: World, room: Room, words: Words, by = words.writerId): Message {
   const message: Message = { ...words, id: world.newId(), created_at: world.now() };
   room.messages.push(message);
   room.away.clear();
   for (const id of room.present) room.read.set(id, message.id);
-  if (words.writerId !== undefined) room.read.set(words.writerId, message.id);
+  if (by !== undefined) room.read.set(by, message.id);
   for (const id of room.members) {
     world.push(id, createViews(world, world.member(id)).message(room, message));
   }

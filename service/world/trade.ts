@@ -90,16 +90,16 @@ export function takeBack(world: World, order: StoredOrder): void {
 }
 
 /** Nothing comes back that wasn't paid. */
-export function acceptCancellation(world: World, order: StoredOrder): void {
-  moveOrder(world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending');
+export function acceptCancellation(world: World, order: StoredOrder, by?: number): void {
+  moveOrder(world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending', { by });
 }
 
-/** Brings an order to a state, with all that follows from it. */
+/** Brings an order to a state, with all that follows from it. It is no news to `by`, who did it. */
 export function moveOrder(
   world: World,
   order: StoredOrder,
   status: OrderStatus,
-  message: SystemMessageType | undefined = steps[status].message,
+  { by, message = steps[status].message }: { by?: number; message?: SystemMessageType } = {},
 ): StoredOrder {
   const tradeStatus = steps[status].product;
   if (!mayFollow(order.order_status, status)) refuse(403, 25110);
@@ -137,12 +137,17 @@ export function moveOrder(
       : [];
   }
   const tell = (type: SystemMessageType) =>
-    say(world, roomAbout(world, product, order.buyerId), {
-      type,
-      message: steps[status].text ?? '',
-      product: { status: product.status },
-      args: argsOf(world.members, order),
-    });
+    say(
+      world,
+      roomAbout(world, product, order.buyerId),
+      {
+        type,
+        message: steps[status].text ?? '',
+        product: { status: product.status },
+        args: argsOf(world.members, order),
+      },
+      by,
+    );
   if (message) tell(message);
   if (status === 'approved' && order.delivery_address) {
     tell('chat_system_message_order_delivery_address');

@@ -4,6 +4,7 @@ import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
+import { tellOpened } from '@/navigation/quickTaps';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { Order, ProductData } from '@/records';
 import { inTurn } from '@/stores/requests';
@@ -57,6 +58,8 @@ export function useOrder(
         failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       });
   const show = (loaded: Order) => {
+    // The button under the finger may mean something else by now.
+    if (order && order.order_status !== loaded.order_status) tellOpened();
     setOrder(loaded);
     if (product) setProduct(asOrdered(product, loaded));
     else loadProduct(loaded.products[0]?.id ?? -1);

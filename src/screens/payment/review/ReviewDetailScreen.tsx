@@ -18,6 +18,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { picksOf } from '@/ui/form/media/mediaList';
+import { useLeaveQuestion } from '@/ui/form/sending/useLeaveQuestion';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
 import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
@@ -25,7 +26,14 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { ReviewMediaStrip } from './ReviewMediaStrip';
 import { ReviewStars } from './ReviewStars';
-import { canSubmit, counterpartOf, formOf, type Reviewed, type ReviewForm } from './reviewForm';
+import {
+  canSubmit,
+  counterpartOf,
+  formOf,
+  hasChanged,
+  type Reviewed,
+  type ReviewForm,
+} from './reviewForm';
 import { useReview } from './useReview';
 import { useReviewSaving } from './useReviewSaving';
 
@@ -39,7 +47,8 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [changes, setChanges] = useState<Partial<ReviewForm>>({});
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const { product, review, order, state, load } = useReview({ ...given, orderNumber });
+  const leaveReview = useEvent(() => leaveFreely());
+  const { product, review, order, state, load } = useReview({ ...given, orderNumber }, leaveReview);
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
   const isWritten = Boolean(review?.id);
@@ -48,7 +57,12 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const stored = useMemo(() => formOf(review), [review]);
   const form = isWritable ? { ...stored, ...changes } : stored;
   const reviewed: Reviewed = { isMyReview, review, product, order, userId: user?.id };
-  const { sending, save } = useReviewSaving(reviewed, orderNumber, edited);
+  const { sending, save } = useReviewSaving(reviewed, leaveReview, orderNumber, edited);
+  const { question, leaveFreely } = useLeaveQuestion({
+    isAsked: hasChanged(form, stored),
+    alertType: edited ? 'contentsEditCancel' : 'contentsUploadCancel',
+    sending,
+  });
   // Only what is being loaded may know whom the review is about.
   const isReady = canSubmit(form, edited) && !sending.isSending && state !== 'loading';
   const input = useFocusWhenEditing(isEditing);
@@ -165,6 +179,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
           edit();
         }}
       />
+      {question}
     </ScrolledPage>
   );
 });

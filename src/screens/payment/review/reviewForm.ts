@@ -28,11 +28,13 @@ const sent = (form: ReviewForm) => ({
   medias: mediaReferences(form.medias, notUploaded(form.medias)),
 });
 
+export const hasChanged = (form: ReviewForm, opened: ReviewForm) => differs(form, opened, sent);
+
 /** A review has stars, and a text or a picture. An edit also has to change something. */
 export function canSubmit(form: ReviewForm, edited?: Partial<Review>): boolean {
   const { rating, content, medias } = form;
   if (rating <= 0 || (removeSpace(content) === '' && medias.items.length === 0)) return false;
-  return !edited || differs(form, formOf(edited), sent);
+  return !edited || hasChanged(form, formOf(edited));
 }
 
 export type Reviewed = {

@@ -7,7 +7,6 @@ import {
 } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { Order, ProductData, Review } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -23,7 +22,7 @@ type Opened = {
 type State = 'loading' | 'failed' | 'known';
 
 /** The review that a screen was opened for, with its product; or what is known of the trade so far. */
-export function useReview({ productData, reviewData, orderNumber }: Opened) {
+export function useReview({ productData, reviewData, orderNumber }: Opened, onRefused: () => void) {
   const [product, setProduct] = useState(productData);
   const [review, setReview] = useState(reviewData);
   const [order, setOrder] = useState<Order>();
@@ -31,7 +30,6 @@ export function useReview({ productData, reviewData, orderNumber }: Opened) {
   const reviews = useRequest('getReviewsReviewid');
   const others = useRequest('getStoresProductsProductid');
   const toast = useToast();
-  const leaveThis = useLeaveThis();
 
   const loadProduct = () =>
     others.run((config) => getStoresProductsProductid(product?.id ?? -1, config), {
@@ -83,7 +81,7 @@ export function useReview({ productData, reviewData, orderNumber }: Opened) {
         refused: isStranger ? 'noPermissionWriteReview' : undefined,
         gone: 'errorNotfoundReview',
       });
-      leaveThis();
+      onRefused();
     }
     return 'known';
   };

@@ -6,7 +6,6 @@ import {
   putReviewsReviewid,
 } from '@/api/payments';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { Review } from '@/records';
 import { useStore } from '@/stores/root';
 import { picksOf } from '@/ui/form/media/mediaList';
@@ -27,17 +26,17 @@ const FINAL = [15101, 15102, 15103];
 /** Sends a review with its photos and videos, as a new one or in place of the last. */
 export function useReviewSaving(
   reviewed: Reviewed,
+  leave: () => void,
   orderNumber?: string,
   edited?: Partial<Review>,
 ) {
   const { ProductStore, UserStore } = useStore();
   const toast = useToast();
-  const leaveThis = useLeaveThis();
 
   const sending = useSending('requestReview', (error) => {
     const status = errorStatus(error);
     const code = status === 403 ? (errorCode(error) ?? 0) : 0;
-    if (FINAL.includes(code)) leaveThis();
+    if (FINAL.includes(code)) leave();
     const gone = edited ? 'errorNotfoundReview' : 'errorNotfoundPost';
     return { refused: refusals[code], gone };
   });
@@ -86,7 +85,7 @@ export function useReviewSaving(
     });
     if (!saved) return;
     toast.show('sendReviewSuccess', { data: { icon: 'check' } });
-    leaveThis();
+    leave();
   };
   return { sending, save };
 }
