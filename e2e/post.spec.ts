@@ -98,21 +98,19 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(written).toBeVisible();
 });
 
-test('a comment whose answer was lost is there once after a second press', async ({
-  app,
-  page,
-  service,
-}) => {
+test('a comment whose answer was lost is there once', async ({ app, page, service }) => {
   app.mayFail();
   const post = found(service.world.posts.find(({ type }) => type === 1));
   await app.openAs(ME, pageOf(post));
   await field(page).fill('한 번만 남길 말');
-  const address = `**/v3/boards/${post.id}/comments`;
-  await page.route(address, async (route) => {
-    if (route.request().method() !== 'POST') return route.continue();
-    await route.fetch();
-    await route.abort();
-  });
+  const address = `**/v3/boards/${post.id}/comments*`;
+  const loseAnswers = (isLost: (method: string) => boolean) =>
+    page.route(address, async (route) => {
+      if (!isLost(route.request().method())) return route.continue();
+      await route.fetch();
+      await route.abort();
+    });
+  await loseAnswers(() => true);
   await button(page, '보내기').click();
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   await expect(field(page)).toHaveValue('한 번만 남길 말');
@@ -121,6 +119,13 @@ test('a comment whose answer was lost is there once after a second press', async
   await expect(page.locator('#comments').getByText('한 번만 남길 말')).toBeVisible();
   await expect(field(page)).toHaveValue('');
   expect(post.comments.filter(({ content }) => content === '한 번만 남길 말')).toHaveLength(1);
+
+  // Where the service can be asked, nobody has to press again.
+  await loseAnswers((method) => method === 'POST');
+  await field(page).fill('또 한마디');
+  await button(page, '보내기').click();
+  await expect(page.locator('#comments').getByText('또 한마디')).toBeVisible();
+  await expect(field(page)).toHaveValue('');
 });
 
 test('the next comment can be written while one is on its way, which comes back if it fails', async ({

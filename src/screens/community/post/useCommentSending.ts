@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { errorCode, isUnclear } from '@/api/errors';
+import { orFound } from '@/api/lostAnswer';
 import { PAGE_SIZE } from '@/api/paging';
 import { sameId } from '@/foundation/sameId';
 import type { MediaPick } from '@/platform/media/pick.types';
@@ -54,24 +55,24 @@ export function useCommentSending(options: CommentSendingOptions) {
   useEffect(() => () => current.current?.giveUp(), []);
 
   /** What got no answer may have arrived all the same. */
-  const findArrived = async (draft: Draft): Promise<Comment | undefined> => {
-    const last = unanswered.current;
-    if (!last || !isSameDraft(last.draft, draft)) return undefined;
+  const findArrived = async ({ draft, since, thread }: Attempt) => {
     const params = { page_size: PAGE_SIZE, parent_id: draft.answered?.commentId };
     const answer = await lookUps.run((config) => kind.readComments({ ...config, params }));
-    return answer?.data.results.find(
+    const data = answer?.data.results.find(
       ({ id, writer, content, created_at }) =>
         sameId(writer?.id, AuthStore.userInfo?.id) &&
         content === draft.text &&
-        !isHeld(last.thread, id) &&
-        Date.parse(String(created_at)) > last.since - CLOCK_DIFFERENCE,
+        !isHeld(thread, id) &&
+        Date.parse(String(created_at)) > since - CLOCK_DIFFERENCE,
     );
+    return data && { status: 201, data };
   };
 
   const write = async (
-    { text, picks, answered }: Draft,
+    attempt: Attempt,
     { uploadMedias, sendRecord }: SendingSteps,
   ): Promise<Written> => {
+    const { text, picks, answered } = attempt.draft;
     const { images } = await uploadMedias(picks, { until: 0.5, maxSide: MAX_SIDE });
     const body = {
       content: text,
@@ -84,10 +85,11 @@ export function useCommentSending(options: CommentSendingOptions) {
       }),
     };
     const written = { parentId: answered?.commentId, imageId: images[0]?.id };
-    const comment = await sendRecord((cancelToken) => kind.writeComment(body)({ cancelToken }), {
-      expects: 201,
-      afterwards: [(comment) => onWritten({ ...written, comment })],
-    });
+    const comment = await sendRecord(
+      (cancelToken) =>
+        orFound(kind.writeComment(body)({ cancelToken }), () => findArrived(attempt)),
+      { expects: 201, afterwards: [(comment) => onWritten({ ...written, comment })] },
+    );
     return { ...written, comment };
   };
 
@@ -98,10 +100,11 @@ export function useCommentSending(options: CommentSendingOptions) {
     setIsSending(true);
     const attempt = { draft, since: Date.now(), thread: currentThread() };
     try {
-      const arrived = await findArrived(draft);
+      const { current: last } = unanswered;
+      const arrived = last && isSameDraft(last.draft, draft) ? await findArrived(last) : undefined;
       const written = arrived
-        ? { comment: arrived, parentId: draft.answered?.commentId }
-        : await write(draft, sending.steps);
+        ? { comment: arrived.data, parentId: draft.answered?.commentId }
+        : await write(attempt, sending.steps);
       if (arrived) onWritten(written);
       unanswered.current = undefined;
       // It may still say that the last attempt failed.
