@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { flick, touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { press } from './lib/screen';
+import { home, linkTo, press, said } from './lib/screen';
 
-const home = (page: Page) => page.getByTestId('home');
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' });
 
 test('the home leads to everything that it shows', async ({ app, page, service }) => {
@@ -203,6 +202,21 @@ test('one section that fails leaves the others', async ({ app, page, service }) 
   service.next('GET /v3/home-modules/crews', { status: 500 });
   await app.openAs();
   await expect(page.getByText('실패하였습니다')).toHaveCount(1);
+  await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
+});
+
+test('the home comes, though something was written before it had loaded', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.next('GET /v3/home-modules/crews', { hold: true });
+  await app.openAs(1, linkTo('feedupload'));
+  await press(page, '일상', 'radio');
+  await page.getByRole('textbox', { name: '게시글 내용' }).fill('첫눈이 왔어요');
+  await press(page, '완료');
+  await said(page, '게시글 등록이 완료되었습니다');
+  await press(page, '뒤로');
   await expect(home(page).getByRole('link', { name: '최근 본 상품', exact: true })).toBeVisible();
 });
 

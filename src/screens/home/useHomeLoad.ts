@@ -33,7 +33,8 @@ export function useHomeLoad() {
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
 
-  const load = async () => {
+  /** Without `isAwaited` a failure is silent: what is shown stays. */
+  const load = async (isAwaited = true) => {
     store.HomeStore.clearAllProductRequest();
     try {
       await loadSections(store);
@@ -41,8 +42,10 @@ export function useHomeLoad() {
     } catch (error) {
       // Whoever cancelled it loads anew, and ends the waiting.
       if (isCanceled(error)) return;
-      failureToast(toast, error);
-      setHasFailed(true);
+      if (isAwaited) {
+        failureToast(toast, error);
+        setHasFailed(true);
+      }
     }
     setIsLoaded(true);
     setIsRefreshing(false);
@@ -55,7 +58,7 @@ export function useHomeLoad() {
 
   // At a bad start the list of sections comes late; what they show is loaded once they are known.
   const hasSections = store.HomeStore.homeModuleList.length > 0;
-  const loadFirst = useEvent(load);
+  const loadFirst = useEvent(() => load());
   // biome-ignore lint/correctness/useExhaustiveDependencies: again when the sections are there
   useEffect(() => {
     loadFirst();
@@ -64,10 +67,7 @@ export function useHomeLoad() {
   // Whoever has just written something looks for it here, too.
   useNewsWhenSeen(
     (note) => ({ made: (kind) => shown.has(kind) && note() }),
-    () => {
-      store.HomeStore.clearAllProductRequest();
-      loadSections(store).catch(() => undefined);
-    },
+    () => load(!isLoaded || isRefreshing),
   );
 
   return { isLoaded, isRefreshing, hasFailed, refresh };
