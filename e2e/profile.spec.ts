@@ -320,7 +320,7 @@ test('the own tab shows the lists that were last looked at', async ({ app, page 
   await page.locator('#profile').getByRole('tab', { name: '마이' }).click();
   await chosen('가입한 크루');
   // A banner that was seen already isn't counted again.
-  expect(seen.length).toBeGreaterThan(0);
+  expect(seen[0]).toMatch(/title: [^}]/);
   expect(seen.filter((banner, index) => banner === seen[index - 1])).toEqual([]);
   await app.open(linkTo('myprofile'));
   await chosen('가입한 크루');

@@ -30,7 +30,10 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
     // The list may have been scrolled, past all that is found.
     list.current?.scrollToOffset({ offset: 0, animated: false });
   };
-  const found = useMemo(() => brands.filter(({ name }) => name.includes(text)), [brands, text]);
+  const found = useMemo(
+    () => brands.filter(({ name = '' }) => name.includes(text)),
+    [brands, text],
+  );
   return (
     <View style={styles.tab}>
       <View style={styles.search}>

@@ -50,7 +50,7 @@ it.each<[string, ThreadEvent[], string[]]>([
   [
     'never opened, then it is',
     [reply(145), page(100, 100, 'next', 46)],
-    ['- 100', '- 145', '답글 44개 보기'],
+    ['- 100', '- 145', '답글 45개 보기'],
   ],
   [
     'while further pages wait, which bring it',

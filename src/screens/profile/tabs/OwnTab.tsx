@@ -76,14 +76,17 @@ const Banners = observer(function Banners({ list, hasPlace }: Previews['banners'
   if (!hasPlace) return null;
   return (
     <View style={[styles.banners, { height }]}>
-      <BannerCarousel
-        place="profile"
-        banners={list.items}
-        width={width}
-        height={height}
-        isRefreshing={list.isLoading}
-        renderSlide={renderBanner}
-      />
+      {/* Before they come there is nothing to report as seen. */}
+      {list.items.length > 0 && (
+        <BannerCarousel
+          place="profile"
+          banners={list.items}
+          width={width}
+          height={height}
+          isRefreshing={list.isLoading}
+          renderSlide={renderBanner}
+        />
+      )}
     </View>
   );
 });

@@ -33,7 +33,7 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <CustomText fontWeight="bold" style={typeScale.section}>
-        {`${unit.title} ${isTyped(unit) ? strings.input : strings.select}`}
+        {`${unit.title ?? ''} ${isTyped(unit) ? strings.input : strings.select}`}
       </CustomText>
       {isTyped(unit) && choices.length === 0 && (
         <ValueField unit={unit} value={entry?.value ?? ''} onChange={type} />
