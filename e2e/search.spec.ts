@@ -192,18 +192,30 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
   await expect(field(page, KEYWORD)).toHaveValue('');
-  await field(page, KEYWORD).fill('랜턴');
+  await field(page, KEYWORD).fill('랜턴 ');
   await press(page, '등록');
   await said(page, /이미 등록/);
   await press(page, '바람 막이 삭제');
   await expect(control(page, '바람 막이 삭제')).toHaveCount(0);
-  expect(me.keywords.map(({ keyword }) => keyword)).not.toContain('바람 막이');
+  expect(me.keywords.map(({ keyword }) => keyword)).toEqual(['랜턴', '텐트', '등산화']);
 
   await app.open();
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await press(page, '바람 막이');
   await tabIsOpen(page, '전체');
   await expect(field(page, FIELD)).toHaveValue('바람 막이');
+});
+
+test('what a search begins with comes, though a letter was typed and taken back before', async ({
+  app,
+  page,
+  service,
+}) => {
+  service.next('GET /searches/top-keywords', { hold: true });
+  await app.openAs(1, linkTo('search'));
+  await field(page, FIELD).fill('ㄹ');
+  await press(page, '입력 지우기');
+  await said(page, '인기 검색어');
 });
 
 test('a word that is too long, or one too many, is not registered', async ({

@@ -69,10 +69,11 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
     /** Nothing when it can't be registered, which was told; else whether it was, once that is known. */
     add: (text: string, isRegistered: boolean): Promise<boolean | undefined> | undefined => {
       if (!removeSpace(text)) return undefined;
-      if (isRegistered) tell('alreadyRegisteredKeyword');
+      const word = keywordOf(text);
+      if (isRegistered || words.includes(word)) tell('alreadyRegisteredKeyword');
       else if (words.length >= MAX_MY_KEYWORD_LIST_COUNT) tell('notifiedKeywordMaxRegisterCount');
       else if (text.length > MAX_MY_KEYWORD_COUNT) tell('notifiedKeywordNumberOfCharacters');
-      else return register(keywordOf(text));
+      else return register(word);
       return undefined;
     },
     remove: async (word: string): Promise<void> => {

@@ -47,6 +47,8 @@ export const SearchScreen = observer(function SearchScreen() {
   };
   const clearKeyword = () => {
     SearchStore.initializeSearchStore();
+    // The lists that are shown before a search may still have been on their way.
+    if (!searched) ask();
     dispatch({ type: 'cleared' });
   };
 
@@ -58,7 +60,7 @@ export const SearchScreen = observer(function SearchScreen() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new wish is followed once
   useEffect(() => follow(), [keyword, tabIndex]);
-  const ended = useStartLists(searched);
+  const { ended, ask } = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
 
   const back = useEvent(() => {

@@ -10,7 +10,7 @@ export type EndedLists = Readonly<Record<string, boolean | undefined>>;
  * What the search begins with is read once, each list by itself; their last state shows at once. A
  * new search ends what is under way: whatever wasn't answered is asked for again.
  */
-export function useStartLists(searched: string): EndedLists {
+export function useStartLists(searched: string): { ended: EndedLists; ask: () => void } {
   const { AuthStore, DataStore, SearchStore } = useStore();
   // What was searched before stands on the phone.
   const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
@@ -44,5 +44,5 @@ export function useStartLists(searched: string): EndedLists {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each search and its end
   useEffect(() => ask(), [searched]);
-  return ended;
+  return { ended, ask };
 }
