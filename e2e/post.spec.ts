@@ -4,7 +4,7 @@ import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
 import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press } from './lib/screen';
+import { control, linkTo, press, turnApp } from './lib/screen';
 
 const ME = 1;
 
@@ -96,6 +96,23 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(heart).toHaveCount(unliked - 2);
   await expect(written).toBeVisible();
+});
+
+test('the first comment shows to whoever comes back to the post', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { posts } = service.world;
+  const [comment] = found(posts.find(({ comments }) => comments.length > 0)).comments;
+  const post = found(posts.find(({ type }) => type === 1));
+  post.comments = [];
+  await app.openAs(ME, pageOf(post));
+  await expect(page.getByText('아직 댓글이 없어요')).toBeVisible();
+  await turnApp(page, 'hidden');
+  post.comments = [{ ...found(comment), id: 99_999, content: '저도 가 볼게요' }];
+  await turnApp(page, 'visible');
+  await expect(page.locator('#comments').getByText('저도 가 볼게요')).toBeVisible();
 });
 
 test('a comment whose answer was lost is there once', async ({ app, page, service }) => {

@@ -59,6 +59,7 @@ export const PostPage = observer(function PostPage(props: Props) {
     kind,
     commentId,
     parentId,
+    count: page.post?.comment_count,
     onCount: page.changeCommentCount,
     onFailure,
   });

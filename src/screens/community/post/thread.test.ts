@@ -50,12 +50,17 @@ it.each<[string, ThreadEvent[], string[]]>([
   [
     'never opened, then it is',
     [reply(145), page(100, 100, 'next', 46)],
-    ['- 100', '- 145', '답글 45개 보기'],
+    ['- 100', '- 145', '답글 44개 보기'],
   ],
   [
     'while further pages wait, which bring it',
     [page(100, 100, 'next', 2), reply(145), page(101, 101, 'last', 3), page(145, 145, '', 3)],
     ['- 100', '- 101', '- 145', '답글 숨기기'],
+  ],
+  [
+    'and is all that a further page would bring',
+    [page(100, 100, 'next', 1), reply(101)],
+    ['- 100', '- 101', '답글 숨기기'],
   ],
   [
     'while pages overlap',

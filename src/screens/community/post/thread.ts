@@ -212,12 +212,12 @@ export type ThreadRow = { id: string } & (
 );
 
 function foldRow(entry: Entry): ThreadRow[] {
-  const { comment, replies, next, isOpen } = entry;
+  const { comment, replies, early, next, isOpen } = entry;
   const count = replyCount(entry);
   if (count === 0) return [];
-  const left = isOpen ? counted(count, -replies.length) : count;
-  const isWhole = isOpen && !next;
-  const loads = isOpen ? next !== '' : replies.length === 0;
+  const left = isOpen ? counted(count, -replies.length - early.length) : count;
+  const isWhole = isOpen && (!next || left === 0);
+  const loads = isOpen ? !isWhole : replies.length === 0;
   return [
     {
       kind: 'fold',

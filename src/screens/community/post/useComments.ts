@@ -77,6 +77,8 @@ type CommentsOptions = {
   /** What somebody has come for: a comment, or a reply with its comment. */
   commentId?: number;
   parentId?: number;
+  /** As the post has it. */
+  count?: number;
   /** So many comments more or less. */
   onCount: (by: 1 | -1) => void;
   /** Something about a comment was refused, and the user was told. */
@@ -85,7 +87,7 @@ type CommentsOptions = {
 
 /** The comments of a post, and what can be done with one. */
 export function useComments(options: CommentsOptions) {
-  const { kind, commentId = -1, parentId = -1, onCount, onFailure } = options;
+  const { kind, commentId = -1, parentId = -1, count = 0, onCount, onFailure } = options;
   const toast = useToast();
   const [holder] = useState(() => new ThreadHolder());
   const pages = useRequest(`get${kind.endpoints}Comments`);
@@ -125,6 +127,12 @@ export function useComments(options: CommentsOptions) {
   useEffect(() => {
     if (commentId > 0 && (list.isLoaded || list.failure)) list.retry();
   }, [commentId, list]);
+  const isMissingAll = count > 0 && list.isLoaded && list.items.length === 0;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each count, as some may be hidden
+  useEffect(() => {
+    // Somebody has written the first one since.
+    if (isMissingAll) list.retry();
+  }, [count]);
 
   const tellFailure = (error: unknown, id: number) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });
