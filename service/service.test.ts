@@ -285,8 +285,18 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   product.stock = 2;
   expect((await place(2, other, amount)).status).toBe(200);
   expect(product).toMatchObject({ status: 0, stock: 1 });
-  expect((await place(3, await draft(3), amount)).status).toBe(200);
+  const third = await draft(3);
+  expect((await place(3, third, amount)).status).toBe(200);
   expect(product).toMatchObject({ status: 1, stock: 0 });
+
+  // Each of them talks with the seller about the own order.
+  const ordersInChats = [2, 3].map(async (buyer) => {
+    const { id } = roomAbout(service.world, product, buyer);
+    const path = `GET /v3/chats/chatrooms/${id}`;
+    const { body } = await as(product.sellerId)<{ data: ChatRoom }>(path);
+    return body.data.product?.order?.order_number;
+  });
+  expect(await Promise.all(ordersInChats)).toEqual([other.order_number, third.order_number]);
 });
 
 it('forgets a sale by hand that the seller takes back', async () => {

@@ -78,9 +78,12 @@ export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status
 export const isByHand = ({ order_status }: Ordered) =>
   ['reserved', 'completed'].includes(order_status);
 
+/** Agreed on, and not cancelled. */
+export const isStanding = ({ order_status }: Ordered) => Boolean(steps[order_status].product);
+
 /** The goods are the buyer's, or kept for them. What is reserved by hand is still there. */
-export const keepsGoods = ({ order_status }: Ordered) =>
-  Boolean(steps[order_status].product) && order_status !== 'reserved';
+export const keepsGoods = (order: Ordered) =>
+  isStanding(order) && order.order_status !== 'reserved';
 
 type Ordered = { order_status: OrderStatus };
 

@@ -190,6 +190,20 @@ describe('own lists', () => {
     expect(user.mySellProgressingProductListTotalCount).toBe(trades.length - 1);
   });
 
+  it('lose what others have removed, and the numbers above them, too', () => {
+    const counts = () => {
+      const { like_products_count, interested_board_count } = root.AuthStore.userInfo ?? {};
+      return [like_products_count, interested_board_count];
+    };
+    const [likes = 0, marks = 0] = counts();
+    user.addLikeProductList({ id: 7_000, title: '' });
+    user.addBookmarkFeedList({ id: 8_000, type: 1 });
+    for (const id of [7_000, 7_001]) root.ProductStore.removeProductList(id);
+    for (const id of [8_000, 8_001]) root.FeedStore.removeFeedList(id);
+    expect([user.likeProductList, user.bookmarkFeedList]).toEqual([[], []]);
+    expect(counts()).toEqual([likes - 1, marks - 1]);
+  });
+
   it('hold a bookmark once, and tell posts of crews from others with the same number', async () => {
     const post = { id: 40, type: 1, title: '' };
     const crewPost = { id: 900, type: 2, crew_board_id: 40, title: '' };

@@ -36,6 +36,7 @@ export function chatViews(
       const read = room.read.get(me.id) ?? 0;
       const partner = world.members.find(({ id }) => id !== me.id && room.members.has(id));
       const isTrade = room.crewChatId === undefined;
+      const buyerId = [...room.members].find((id) => id !== product?.sellerId);
       return {
         id: room.id,
         room_type: isTrade ? 'store' : 'crew',
@@ -43,7 +44,7 @@ export function chatViews(
           ...summary(id),
           is_withdrawal: Boolean(byId(world.members, id).isWithdrawn),
         })),
-        product: product && others.product(product),
+        product: product && others.product(product, buyerId),
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),
         unread_message_count: room.messages.filter(({ id }) => id > read).length,

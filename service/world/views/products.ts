@@ -1,15 +1,18 @@
 import type { ProductData } from '../../../src/records';
-import { isByHand } from '../orders';
+import { isByHand, isStanding } from '../orders';
 import { byId } from '../records';
-import type { Member, Product } from '../types';
+import type { Member, Product, StoredOrder } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
 
 export function productViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
-    product: ({ sellerId, likes, ...product }: Product): ProductData => {
+    /** Several may have bought one: `buyerId` says whose trade it is about. */
+    product: ({ sellerId, likes, ...product }: Product, buyerId = me.id): ProductData => {
       const seller = byId(world.members, sellerId);
-      const last = world.orders.findLast(({ productId }) => productId === product.id);
+      const orders = world.orders.filter(({ productId }) => productId === product.id);
+      const theirs = (order: StoredOrder) => order.buyerId === buyerId && isStanding(order);
+      const last = orders.findLast(theirs) ?? orders.at(-1);
       const isTrading = last !== undefined && [last.buyerId, sellerId].includes(me.id);
       // On sale, it is nobody's by word, and what others have paid for says nothing about it.
       const isFree = product.status === 0 && (!isTrading || isByHand(last));

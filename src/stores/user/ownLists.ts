@@ -4,6 +4,7 @@ import { listenInStore } from '../changes';
 import { followInList } from '../following';
 import {
   changeWhere,
+  counted,
   crewPostId,
   isCrewPost,
   isSamePost,
@@ -27,6 +28,7 @@ type ProductRow = { id: number; product?: { id: number } };
 const isAbout = (productId?: number) => (row: ProductRow) =>
   sameId(row.product ? row.product.id : row.id, productId);
 
+type CountedList = (typeof profileLists)['like'] | (typeof profileLists)['posts']['join' | 'like'];
 type TradeLists = (typeof profileLists)['sell' | 'buy'][number];
 
 /** Takes a product out of lists, and what is gone off their totals. */
@@ -179,22 +181,39 @@ export const OwnLists = types
       self.followingList = followInList(self.followingList, userId, isOn);
     },
   }))
-  .actions((self) => ({
-    afterAttach: () =>
-      listenInStore(
-        self,
-        {
-          product: self.updateMyProductListItem,
-          productGone: (id) => {
-            self.removeMySellProductList(id);
-            self.removeLikeProductList(id);
+  .actions((self) => {
+    /** Whatever goes from these lists goes off the user's numbers, too. */
+    const counting = (lists: readonly CountedList[], remove: () => void): void => {
+      const counts = lists.map(({ list }) => self[list].length);
+      remove();
+      lists.forEach(({ list, counter }, index) => {
+        const by = self[list].length - (counts[index] ?? 0);
+        if (by === 0) return;
+        sisters(self).AuthStore.changeUserInfo((user) => ({
+          [counter]: counted(user[counter], by),
+        }));
+      });
+    };
+    return {
+      afterAttach: () =>
+        listenInStore(
+          self,
+          {
+            product: self.updateMyProductListItem,
+            productGone: (id) => {
+              self.removeMySellProductList(id);
+              counting([profileLists.like], () => self.removeLikeProductList(id));
+            },
+            post: self.updateMyFeedListItem,
+            postGone: (id, crewId) =>
+              counting([profileLists.posts.join, profileLists.posts.like], () =>
+                self.removeMyFeedList(id, crewId),
+              ),
+            crew: self.updateMyCrewListItem,
+            crewGone: self.removeMyCrewList,
+            followed: self.changeFollowStatus,
           },
-          post: self.updateMyFeedListItem,
-          postGone: self.removeMyFeedList,
-          crew: self.updateMyCrewListItem,
-          crewGone: self.removeMyCrewList,
-          followed: self.changeFollowStatus,
-        },
-        [...postLists, 'likeProductList', 'followerList', 'followingList'],
-      ),
-  }));
+          [...postLists, 'likeProductList', 'followerList', 'followingList'],
+        ),
+    };
+  });
