@@ -159,6 +159,21 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
 });
 
+test('the ages of chats go on with the clock', async ({ app, page, service }) => {
+  const { world } = service;
+  const room = world.rooms.findLast(({ members, productId }) => members.has(1) && productId);
+  const last = room?.messages.at(-1);
+  if (last)
+    Object.assign(last, { type: 'chat_message', message: '곧 갈게요', created_at: world.now() });
+  await page.clock.install();
+  await app.openAs(1);
+  await press(page, '메시지', 'tab');
+  const chat = page.getByRole('button', { name: /곧 갈게요/ });
+  await expect(chat).toHaveAccessibleName(/1분 전/);
+  await page.clock.runFor(5 * 60_000);
+  await expect(chat).toHaveAccessibleName(/[56]분 전/);
+});
+
 test('what is sent while leaving arrives, photos too', async ({ app, page, service }) => {
   await app.openAs(BUYER);
   await enter(page, nameOf(service, sellerOf(service)));

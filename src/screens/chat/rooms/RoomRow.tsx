@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import type { ChatRoom } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { labels } from '@/ui/basic/labels';
@@ -41,7 +41,7 @@ export function RoomRow({
   onPressPicture,
 }: RoomRowProps) {
   const { last_chat, unread_message_count: unread = 0 } = roomData;
-  const age = getTimeAgo(last_chat?.created_at);
+  const age = useTimeAgo(last_chat?.created_at);
   const label = [name, markLabel, preview, unread > 0 && labels.unread(unread), age];
   return (
     <View>

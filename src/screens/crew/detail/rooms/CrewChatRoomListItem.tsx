@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useOpenCrewChat } from '@/components/crew/useOpenCrewChat';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -19,7 +19,7 @@ export function CrewChatRoomListItem({ data, crewData }: CrewChatRoomListItemPro
   const openChat = useOpenCrewChat();
   const { id, title = '', is_private, member_count, latest_message_created_at } = data;
   const people = fillText(strings.people, getComma(member_count));
-  const age = getTimeAgo(latest_message_created_at);
+  const age = useTimeAgo(latest_message_created_at);
   const open = () => {
     trackEvent('click_crewchat', { crew_id: crewData.id, room_id: id, crewchat_title: title });
     openChat(crewData, data);
