@@ -14,6 +14,7 @@ import type {
 } from '../src/records';
 import { type Service, startService } from './testing';
 import { roomAbout } from './world/talk';
+import { draftOrder, moveOrder } from './world/trade';
 
 let service: Service;
 beforeAll(async () => {
@@ -297,6 +298,38 @@ it('sells a product once, at its price, and has it back after a cancellation', a
     return body.data.product?.order?.order_number;
   });
   expect(await Promise.all(ordersInChats)).toEqual([other.order_number, third.order_number]);
+});
+
+it('keeps what is paid for out of an edit, and lets the seller offer it again once it is sold', async () => {
+  const { world } = service;
+  const product = world.products.find(
+    ({ sellerId, status, stock, options }) =>
+      sellerId > 3 && !status && stock === 1 && options?.[0],
+  ) as (typeof world.products)[number];
+  const seller = as(product.sellerId);
+  const [chosen] = product.options ?? [];
+  const line = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
+  const order = draftOrder(world, product, 1, line);
+  moveOrder(world, order, 'paid');
+  const form = {
+    title: '고침',
+    price: product.price,
+    activity_id: 1,
+    category_ids: [],
+    image_ids: [],
+  };
+  await seller(`PUT /v3/stores/products/${product.id}`, {
+    ...form,
+    stock: 1,
+    options: [{ unit: chosen?.unit }],
+  });
+  expect(product).toMatchObject({ title: '고침', stock: 0, options: [{ id: chosen?.id }] });
+
+  for (const status of ['approved', 'confirmed'] as const) moveOrder(world, order, status);
+  await seller(`POST /v3/stores/products/${product.id}/reservation`, { status: 0 });
+  moveOrder(world, order, 'settle_pending');
+  const { body } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
+  expect(body).toMatchObject({ status: 0, stock: 1, order: null });
 });
 
 it('forgets a sale by hand that the seller takes back', async () => {

@@ -266,8 +266,11 @@ export const payments: Routes = {
     return {};
   },
 
-  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': (call) =>
-    call.see.order(orderOf(call)).review ?? refuse(404),
+  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': (call) => {
+    // A trade that was taken back has nothing to review.
+    const isKnown = call.world.orders.some((each) => each.order_number === call.params.orderNumber);
+    return isKnown ? (call.see.order(orderOf(call)).review ?? refuse(404)) : refuse(403, 15101);
+  },
   'GET /reviews/:reviewId': (call) => call.see.review(reviewOf(call)),
   'POST /reviews': (call) => {
     const { world, me, sent, see } = call;

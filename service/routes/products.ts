@@ -1,11 +1,11 @@
-import type { ProductUploadRequest, TradeStatus } from '../../src/records';
+import type { ProductOption, ProductUploadRequest, TradeStatus } from '../../src/records';
 import { created, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
-import { isByHand, isRunning } from '../world/orders';
+import { isByHand, isComplete, isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
@@ -64,6 +64,9 @@ function own(call: Call): Product {
   return product.sellerId === call.me.id ? product : refuse(403);
 }
 
+const choiceOf = ({ unit }: ProductOption) =>
+  [unit?.id, ...(unit?.options ?? []).map(({ id }) => id)].join();
+
 /** The fields of a product as its form sends them; what is left out becomes empty. */
 function written({ world, me, sent }: Call, held?: Product) {
   const form = sent<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
@@ -72,7 +75,12 @@ function written({ world, me, sent }: Call, held?: Product) {
   return {
     ...plain,
     location,
-    options: options.map((option) => ({ price: form.price, id: world.newId(), ...option })),
+    // Somebody may be buying one: what stays keeps its number.
+    options: options.map((option) => ({
+      price: form.price,
+      id: held?.options?.find((each) => choiceOf(each) === choiceOf(option))?.id ?? world.newId(),
+      ...option,
+    })),
     images: imagesOf(world, image_ids, held?.images),
     content_images: imagesOf(world, content_image_ids, held?.content_images),
     activity: activityNamed(activity_id),
@@ -132,8 +140,13 @@ export const products: Routes = {
   },
   'PUT /v3/stores/products/:productId': (call) => {
     const product = own(call);
-    const previous_price = product.price;
+    const { price: previous_price, stock } = product;
     Object.assign(product, written(call, product), { previous_price });
+    // Whoever began to edit before somebody paid still names the stock of then.
+    const kept = call.world.orders
+      .filter((order) => order.productId === product.id && isRunning(order))
+      .reduce((sum, { total_quantity }) => sum + total_quantity, 0);
+    if (product.stock === stock + kept) product.stock = stock;
     notifyOfLowerPrice(call.world, call.me, product);
     showRoomsAbout(call.world, product);
     return call.see.product(product);
@@ -189,6 +202,11 @@ export const products: Routes = {
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
     if (last && isByHand(last) && !isSame) takeBack(world, last);
+    // It came back from its buyer, or the seller has another one.
+    else if (last && isComplete(last) && status === 0) {
+      last.isOver = true;
+      product.stock = Math.max(1, product.stock);
+    }
     product.status = status;
     product.under_reservations = [];
     if (status > 0 && user_id) {

@@ -127,7 +127,7 @@ export function moveOrder(
   const product = world.products.find(({ id }) => id === order.productId);
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
-  if (tradeStatus !== undefined && !isOneOfMany) {
+  if (tradeStatus !== undefined && !isOneOfMany && !order.isOver) {
     // What is left of several stays on sale, unless the seller says otherwise.
     const reservation_status = product.stock > 0 && !isByHand(order) ? 0 : tradeStatus;
     const { id, nickname, image } = world.member(order.buyerId).info;

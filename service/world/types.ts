@@ -127,6 +127,8 @@ export type StoredOrder = Omit<
   settledAt?: string;
   /** What a refused cancellation goes back to. */
   before?: Order['order_status'];
+  /** The product has been for sale again since. */
+  isOver?: boolean;
 };
 
 export type StoredReview = Omit<Review, 'rating' | 'reviewer' | 'reviewee' | 'product'> & {

@@ -10,7 +10,9 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
     /** Several may have bought one: `buyerId` says whose trade it is about. */
     product: ({ sellerId, likes, ...product }: Product, buyerId = me.id): ProductData => {
       const seller = byId(world.members, sellerId);
-      const orders = world.orders.filter(({ productId }) => productId === product.id);
+      const orders = world.orders.filter(
+        ({ productId, isOver }) => productId === product.id && !isOver,
+      );
       const theirs = (order: StoredOrder) => order.buyerId === buyerId && isStanding(order);
       const last = orders.findLast(theirs) ?? orders.at(-1);
       const isTrading = last !== undefined && [last.buyerId, sellerId].includes(me.id);

@@ -41,7 +41,7 @@ export function PostHead({ page }: { page: PostPage }) {
         {crewId !== undefined && (
           <Chip
             icon="crew"
-            text={shortened(crew?.title ?? post.crew?.title ?? '')}
+            text={shortened(post.crew?.title ?? crew?.title ?? '')}
             style={styles.crew}
             onPress={() => openCrew(crewId)}
           />

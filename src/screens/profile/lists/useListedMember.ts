@@ -15,7 +15,11 @@ export function useListedMember(userId?: number) {
   const requests = useRequest('getAccountsUsersUserid');
   const [other, setOther] = useState<UserInfo>();
   const reload = useEvent(() => {
-    if (userId === undefined) return;
+    if (userId === undefined) {
+      // What the store knows shows all the same.
+      AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+      return;
+    }
     requests
       .run((config) => getAccountsUsersUserid(userId, config), {
         isForced: true,
