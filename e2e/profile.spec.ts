@@ -7,6 +7,7 @@ import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press, said } from './lib/screen';
 
 const ME = 1;
+const [RUNNING, CLIMBING] = [2, 5];
 /** Has several pages of everything. */
 const OTHER = 2;
 
@@ -82,7 +83,7 @@ test("a post's weekly activity leads to its writer's records of that sport", asy
   service,
 }) => {
   const isClimb = ({ writerId, activity_stats, type }: (typeof service.world.posts)[0]) =>
-    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === 5;
+    writerId === OTHER && type === 1 && activity_stats?.sport_type_id === CLIMBING;
   const post = service.world.posts.findLast(isClimb);
   await app.openAs(ME, linkTo(`feed/${post?.id}`));
   await press(page, /^주간 활동/, 'link');
@@ -118,6 +119,28 @@ test('one looks through the own year by month', async ({ app, page, service }) =
       .poll(() => service.requests(`GET /v3/accounts/users/*/${list}`).at(-1)?.query)
       .toMatchObject(days);
   }
+});
+
+test('what was tapped above the records stays under the finger', async ({ app, page, service }) => {
+  const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
+  for (const [index, post] of own.entries()) {
+    post.created_at = service.world.now();
+    Object.assign(post.activity_stats ?? {}, { sport_type_id: index === 0 ? CLIMBING : RUNNING });
+  }
+  await app.openAs(ME, linkTo('myprofile?type=activity'));
+  const records = page.getByRole('link', { name: /활동기록 ∙/ }).locator('visible=true');
+  const climbing = control(page, '클라이밍', 'radio');
+  const place = async () => (await climbing.boundingBox())?.y;
+  await expect(records.nth(1)).toBeVisible();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 260);
+  await press(page, '러닝', 'radio');
+  await expect(records.nth(1)).toHaveAccessibleName(/러닝/);
+  const before = await place();
+  await climbing.click();
+  await expect(records).toHaveCount(1);
+  await expect(control(page, '이용약관', 'link')).toBeAttached();
+  expect(await place()).toBe(before);
 });
 
 test('totals that fail to load say so, and come at the next try', async ({

@@ -250,6 +250,10 @@ export const products: Routes = {
       price,
       registered_at: world.now(),
       total_pull_up_count: total_pull_up_count + 1,
+      // What costs the same as the product goes on doing so.
+      options: product.options?.map((option) =>
+        option.price === product.price ? { ...option, price } : option,
+      ),
     };
     notifyOfLowerPrice(world, me, Object.assign(product, changed));
     showRoomsAbout(world, product);

@@ -2,6 +2,9 @@ import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, ViewStyle } from 'react-native';
 
+/** Rows take their places one after the other, and the footer after them. */
+const SETTLING = 500;
+
 type EmptyPlace = {
   list: RefObject<LegendListRef | null>;
   offset: RefObject<number>;
@@ -18,7 +21,10 @@ export function useEmptyPlace(isEmpty: boolean, { list, offset, scrollTo, toRows
   const headerHeight = useRef(0);
   const [room, setRoom] = useState<ViewStyle>();
   useLayoutEffect(() => {
-    if (!isEmpty) return setRoom(undefined);
+    if (!isEmpty) {
+      const timer = setTimeout(() => setRoom(undefined), SETTLING);
+      return () => clearTimeout(timer);
+    }
     if (toRows) return toRows();
     const place = Math.max(0, Math.min(offset.current, headerHeight.current));
     const height = list.current?.getState().scrollLength ?? 0;
