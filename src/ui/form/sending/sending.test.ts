@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { setAccessToken } from '@/api/client';
-import { isCanceled } from '@/api/errors';
+import { isAccountBlock, isCanceled } from '@/api/errors';
 import { postStoresProducts } from '@/api/products';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { ProductUploadRequest } from '@/records';
@@ -54,6 +54,11 @@ test('given up while a photo is on its way, nothing follows', async () => {
   expect(isCanceled(await end)).toBe(true);
   await service.release();
   expect(received('POST /v3/stores/products')).toBe(0);
+});
+
+test('an upload that is refused to a blocked account fails like any other', async () => {
+  service.next('POST /v1/images', { status: 403, body: { code: 10302 } });
+  expect(isAccountBlock(await start().end)).toBe(false);
 });
 
 test('once the record is on its way, nothing gives it up', async () => {

@@ -1,5 +1,6 @@
 import type { CancelToken } from 'axios';
 import type { ApiResponse, UploadProgress } from '@/api/client';
+import { isAccountBlock } from '@/api/errors';
 import { uploadImage, uploadMedia } from '@/api/uploads';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { UploadedImage, UploadedMedias } from '@/records';
@@ -76,7 +77,8 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
       start(resolve, reject, keepCancel, reportUntil(until));
     }).catch((error) => {
       goOn();
-      throw error;
+      // No upload ends the session of a blocked account: who sends it has to hear of a failure.
+      throw isAccountBlock(error) ? new Error('The upload was refused') : error;
     });
     goOn();
     reach(until);
