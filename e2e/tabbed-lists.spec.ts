@@ -48,7 +48,11 @@ test('a list stays where it was left while others are looked into', async ({ pag
   await touch(page, [[350, 400]], [[40, 400]]);
   await expect(tab(page, '빈 목록')).toHaveAttribute('aria-selected', 'true');
   // While the pages glide, a browser takes a tap as the wish to hold them.
-  await page.getByText('아직 아무것도 없어요').tap({ trial: true });
+  const middle = async () => {
+    const { x = 0, width = 0 } = (await page.getByText('아직 아무것도 없어요').boundingBox()) ?? {};
+    return Math.round(x + width / 2);
+  };
+  await expect.poll(middle).toBe(195);
 
   await tab(page, '긴 목록').tap();
   await expect.poll(() => rowsInSight(page)).toEqual(left);
