@@ -383,6 +383,29 @@ it('tells everything that a trade can bring in one talk, and both sides when one
   await vi.waitFor(() => expect(frames).toContainEqual(update), 10_000);
 });
 
+it("keeps a crew's own posts from others, and from a member whatever the blocked ones do", async () => {
+  const { world } = service;
+  const post = world.posts.find(({ is_private }) => is_private) as (typeof world.posts)[number];
+  const [crew] = world.crews.filter(({ id }) => id === post.crewId);
+  const reader = world.members.find(({ id }) => id > 3 && !crew?.members.has(id))?.id ?? 0;
+  const shows = async (path: string) => {
+    const { body } = await as(reader)<CursorPage<FeedData>>(`GET ${path}?page_size=100`);
+    return body.results.some(({ content }) => content === post.content);
+  };
+  const theirs = `/v3/accounts/users/${post.writerId}/boards`;
+  expect(await shows(theirs)).toBe(false);
+  crew?.members.add(reader);
+  const inCrew = `/v3/crews/${post.crewId}/boards`;
+  expect([await shows(theirs), await shows(inCrew)]).toEqual([true, true]);
+
+  await as(reader)(`POST /accounts/users/${post.writerId}/block`);
+  expect(await shows(inCrew)).toBe(false);
+  const { notifications } = world.member(reader);
+  const before = notifications.length;
+  await as(post.writerId)(`POST /accounts/users/${reader}/follow`);
+  expect(notifications).toHaveLength(before);
+});
+
 it('tells those whom it concerns what happens to posts and comments', async () => {
   const { world } = service;
   const [reader, friend] = [3, 4];

@@ -7,10 +7,10 @@ import { categoryOfPost } from '../world/configuration';
 import { mediasOf } from '../world/media';
 import { notifyOfNewPost, notifyOfPost } from '../world/news';
 import { mark, remove } from '../world/records';
+import { showsPost } from '../world/sight';
 import { areas, around } from '../world/texts/places';
-import type { Member, Post, PostComment } from '../world/types';
+import type { Post, PostComment } from '../world/types';
 import { tookPart } from '../world/views/people';
-import type { World } from '../world/world';
 import { numbers } from './products';
 
 /** What a map asks for: all in its box, or what stands at one marker. */
@@ -30,9 +30,6 @@ export function onMap({ query, secret }: Call): (place?: Point) => boolean {
     place?.latitude === Number(query.latitude) && place.longitude === Number(query.longitude);
 }
 
-const isOpen = ({ crews }: World, { is_private, crewId }: Post, { id }: Member) =>
-  !is_private || crews.some((crew) => crew.id === crewId && crew.members.has(id));
-
 export function findPosts(call: Call): Post[] {
   const { world, me, query } = call;
   const categories = numbers(query.category_ids);
@@ -41,9 +38,7 @@ export function findPosts(call: Call): Post[] {
   const isShown = onMap(call);
   const found = world.posts.filter(
     (post) =>
-      isOpen(world, post, me) &&
-      !me.hiddenPosts.has(post.id) &&
-      !me.blocks.has(post.writerId) &&
+      showsPost(world, post, me) &&
       isNear(post.area) &&
       isShown(post.location) &&
       (categories.length + sports.length === 0 ||

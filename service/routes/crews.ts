@@ -6,6 +6,7 @@ import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify } from '../world/news';
 import { areRelated, byId, remove } from '../world/records';
+import { maySee, showsPost } from '../world/sight';
 import { leaveRoom } from '../world/talk';
 import { areas, around, places } from '../world/texts/places';
 import type { Crew, Done, Post } from '../world/types';
@@ -115,15 +116,15 @@ function postOf(call: Call): Post {
       crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
   );
   if (!post) return refuse(404, 20401);
-  return post.is_private && !crewOf(call).members.has(me.id) ? refuse(403) : post;
+  return maySee(world, post, me) ? post : refuse(403);
 }
 
-/** Pinned posts first; only members see the private ones. */
+/** Pinned posts first. */
 function crewPosts(call: Call): Post[] {
-  const { id, members } = crewOf(call);
-  const isMember = members.has(call.me.id);
-  const found = call.world.posts
-    .filter(({ crewId, is_private }) => crewId === id && (isMember || !is_private))
+  const { world, me } = call;
+  const { id } = crewOf(call);
+  const found = world.posts
+    .filter((post) => post.crewId === id && showsPost(world, post, me))
     .reverse();
   return found.sort((one, other) => Number(other.is_pinned) - Number(one.is_pinned));
 }

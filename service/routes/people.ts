@@ -3,6 +3,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
+import { maySee } from '../world/sight';
 import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
 import { tookPart } from '../world/views/people';
@@ -47,11 +48,18 @@ function marked<Item extends Owned>(
     .sort((one, other) => when(other).localeCompare(when(one)));
 }
 
+/** One's own lists hold all that their numbers count, those of others only what may be read. */
+const isListed = (call: Call) => (post: Post) =>
+  ownerId(call) === call.me.id || maySee(call.world, post, call.me);
+
 const posts =
   (isMeant: (post: Post, memberId: number) => boolean): Route =>
   (call) =>
     call.page(
-      call.world.posts.filter((post) => isMeant(post, ownerId(call))).reverse(),
+      call.world.posts
+        .filter((post) => isMeant(post, ownerId(call)))
+        .filter(isListed(call))
+        .reverse(),
       call.see.post,
     );
 
@@ -84,17 +92,19 @@ const dayOf = (text: string) => {
 function records(call: Call): Post[] {
   const { sport_type_id, category_ids, start_date, end_date } = call.query;
   const categories = numbers(category_ids);
-  return call.world.posts.filter(({ writerId, activity_stats, category, created_at }) => {
-    const time = Date.parse(created_at);
-    return (
-      writerId === ownerId(call) &&
-      activity_stats &&
-      (!sport_type_id || activity_stats.sport_type_id === Number(sport_type_id)) &&
-      (categories.length === 0 || categories.includes(category.id)) &&
-      (!start_date || time >= dayOf(start_date)) &&
-      (!end_date || time < dayOf(end_date) + 24 * 3_600_000)
-    );
-  });
+  return call.world.posts
+    .filter(isListed(call))
+    .filter(({ writerId, activity_stats, category, created_at }) => {
+      const time = Date.parse(created_at);
+      return (
+        writerId === ownerId(call) &&
+        activity_stats &&
+        (!sport_type_id || activity_stats.sport_type_id === Number(sport_type_id)) &&
+        (categories.length === 0 || categories.includes(category.id)) &&
+        (!start_date || time >= dayOf(start_date)) &&
+        (!end_date || time < dayOf(end_date) + 24 * 3_600_000)
+      );
+    });
 }
 
 /** Who follows or blocks whom, and the lists that belong to a member. */
@@ -199,7 +209,7 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
     call.page(
-      marked(call, call.world.posts, ({ saves }) => saves),
+      marked(call, call.world.posts, ({ saves }) => saves).filter(isListed(call)),
       call.see.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {

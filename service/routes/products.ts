@@ -7,6 +7,7 @@ import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
 import { isByHand, isComplete, isRunning } from '../world/orders';
 import { byId, mark, remove } from '../world/records';
+import { showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
@@ -44,9 +45,7 @@ export function findProducts({ world, me, query }: Call): Product[] {
   const isNear = around(query.area_id, query.distance);
   const isFromVendor = ({ sellerId }: Product) => Boolean(world.member(sellerId).info.vendor);
   const isMeant = (product: Product) =>
-    !me.hiddenProducts.has(product.id) &&
-    !me.blocks.has(product.sellerId) &&
-    !world.member(product.sellerId).isWithdrawn &&
+    showsProduct(world, product, me) &&
     isNear(product.area) &&
     (!query.activity_id || product.activity?.id === Number(query.activity_id)) &&
     (categories.length === 0 || categories.includes(product.categories?.[0]?.id ?? 0)) &&
@@ -172,25 +171,34 @@ export const products: Routes = {
     return call.page(received.reverse(), call.see.review);
   },
   'GET /v3/stores/products/:productId/related-products': (call) => {
-    const { world, query, see, page } = call;
+    const { world, me, query, see, page } = call;
     const { id, categories } = find(call);
     const alike = world.products.filter(
       (other) =>
         other.id !== id &&
+        showsProduct(world, other, me) &&
         other.categories?.[0]?.id === categories?.[0]?.id &&
         (query.vendor_only !== 'true' || world.member(other.sellerId).info.vendor),
     );
     return page(byLatest(alike), see.productRow);
   },
   'GET /v3/stores/products/:productId/recommended-products': (call) => {
+    const { world, me, see, page } = call;
     const { id, activity } = find(call);
-    const alike = call.world.products.filter(
-      (other) => other.id !== id && other.activity?.id === activity?.id && other.status === 0,
+    const alike = world.products.filter(
+      (other) =>
+        other.id !== id &&
+        showsProduct(world, other, me) &&
+        other.activity?.id === activity?.id &&
+        other.status === 0,
     );
-    return call.page(byLatest(alike, 'popular'), call.see.productRow);
+    return page(byLatest(alike, 'popular'), see.productRow);
   },
-  'GET /v3/stores/products/:productId/related-boards': ({ world, see, page }) =>
-    page(world.posts.filter(({ is_private }) => !is_private).reverse(), see.post),
+  'GET /v3/stores/products/:productId/related-boards': ({ world, me, see, page }) =>
+    page(
+      world.posts.filter((post) => !post.is_private && showsPost(world, post, me)).reverse(),
+      see.post,
+    ),
 
   'POST /v3/stores/products/:productId/reservation': (call) => {
     const { world, sent, see } = call;

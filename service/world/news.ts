@@ -7,10 +7,11 @@ import type { World } from './world';
 
 type News = NonNullable<Notification['notification']> & { type: NotificationType };
 
-/** Adds an entry to a member's notifications, unless it is the member's own doing. */
+/** Adds an entry to a member's notifications, unless it is the doing of the member or of somebody blocked. */
 export function notify(world: World, userId: number, by: Member, news: News): void {
-  if (userId === by.id) return;
-  byId(world.members, userId).notifications.unshift({
+  const reader = byId(world.members, userId);
+  if (reader === by || reader.blocks.has(by.id)) return;
+  reader.notifications.unshift({
     id: world.newId(),
     is_unread: true,
     created_at: world.now(),

@@ -1,0 +1,16 @@
+import type { Member, Post, Product } from './types';
+import type { World } from './world';
+
+/** Some posts are only for the members of their crew, and for whoever wrote them. */
+export const maySee = ({ crews }: World, { is_private, writerId, crewId }: Post, { id }: Member) =>
+  !is_private ||
+  writerId === id ||
+  crews.some((crew) => crew.id === crewId && crew.members.has(id));
+
+/** Whether a post is shown to a member, who may have hidden it or blocked its writer. */
+export const showsPost = (world: World, post: Post, me: Member) =>
+  maySee(world, post, me) && !me.hiddenPosts.has(post.id) && !me.blocks.has(post.writerId);
+
+/** The same for a product. Whoever has withdrawn sells nothing any more. */
+export const showsProduct = (world: World, { id, sellerId }: Product, me: Member) =>
+  !me.hiddenProducts.has(id) && !me.blocks.has(sellerId) && !world.member(sellerId).isWithdrawn;
