@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { expect, test } from './lib/fixtures';
+import { mapRests, openMap } from './lib/map';
 import { control, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
@@ -26,22 +27,6 @@ function spread({ world }: Service, spots: [place: typeof seoulForest, count: nu
     if (index < open.length) post.location = place;
     else world.posts.push({ ...post, id: 100_000 + index, location: place });
   });
-}
-
-/** Opens the map, and waits until it has moved to where the phone is. */
-async function openMap(page: Page) {
-  await press(page, '지도보기');
-  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
-}
-
-/** The map has come to rest, and its markers are there: both still turn the cards back, or put them away. */
-async function mapRests(page: Page, service: Service) {
-  const asked = () => service.requests('GET /v3/board-locations').length;
-  await expect(async () => {
-    const before = asked();
-    await page.waitForTimeout(1_000);
-    expect(asked()).toBe(before);
-  }).toPass();
 }
 
 /** The home leads to the popular posts, in a screen of their own. */

@@ -3,6 +3,7 @@ import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
 import { photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { mapRests, openMap } from './lib/map';
 import { control, field, linkTo, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
 
@@ -71,7 +72,8 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await press(page, '뒤로');
   await app.pull(page.locator('#posts'));
   await expect(page.locator('#posts').getByRole('link').first()).toHaveAccessibleName(/2h 30m/);
-  await press(page, '지도보기');
+  await openMap(page);
+  await mapRests(page, service);
   await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards').locator(card)).toBeVisible();
   await press(page, '홈', 'tab');

@@ -4,6 +4,7 @@ import type { Service } from '../service/testing';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { mapRests, openMap } from './lib/map';
 import { linkTo, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
@@ -98,7 +99,8 @@ test('a post with photos gets another cover, and stands in the list and on the m
   await press(page, '뒤로');
   const card = page.getByRole('link', { name: new RegExp(TEXT) });
   await expect(card.first()).toBeVisible();
-  await press(page, '지도보기');
+  await openMap(page);
+  await mapRests(page, service);
   await press(page, '게시글 1개');
   await expect(page.getByTestId('place-cards')).toContainText(TEXT);
   await app.picture('writing-map');

@@ -227,6 +227,10 @@ it('takes a purchase from the payment to the reviews', async () => {
   expect((await buyer(`POST ${path}/confirm`, payment)).status).toBe(200);
   expect(product).toMatchObject({ status: 2, stock: 0 });
   const review = { rating: 5, product_id: product?.id, order_number: draft.order_number };
+  await seller('POST /accounts/users/1/block');
+  const toBlocking = { status: 403, body: { code: 15104 } };
+  expect(await buyer('POST /reviews', review)).toEqual(toBlocking);
+  await seller('DELETE /accounts/users/1/block');
   expect((await buyer('POST /reviews', review)).status).toBe(201);
   expect(await buyer('POST /reviews', review)).toMatchObject({
     status: 403,

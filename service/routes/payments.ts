@@ -283,6 +283,8 @@ export const payments: Routes = {
     );
     if (!order) return refuse(403, 15101);
     if (see.order(order).review) refuse(403, 15103);
+    const partner = world.member(order.buyerId === me.id ? order.sellerId : order.buyerId);
+    if (me.blocks.has(partner.id) || partner.blocks.has(me.id)) refuse(403, 15104);
     const review: StoredReview = {
       id: world.newId(),
       rating: body.rating,
@@ -290,7 +292,7 @@ export const payments: Routes = {
       medias: mediasOf(world, body.medias),
       created_at: world.now(),
       reviewerId: me.id,
-      revieweeId: order.buyerId === me.id ? order.sellerId : order.buyerId,
+      revieweeId: partner.id,
       productId: product.id,
       orderNumber: order.order_number,
     };

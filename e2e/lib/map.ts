@@ -1,0 +1,19 @@
+import { expect, type Page } from '@playwright/test';
+import type { Service } from '../../service/testing';
+import { press } from './screen';
+
+/** Opens the map, and waits until it has moved to where the phone is. */
+export async function openMap(page: Page) {
+  await press(page, '지도보기');
+  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeInViewport();
+}
+
+/** The map has come to rest, and its markers are there: both still turn the cards back, or put them away. */
+export async function mapRests(page: Page, service: Service) {
+  const asked = () => service.requests('GET /v3/board-locations').length;
+  await expect(async () => {
+    const before = asked();
+    await page.waitForTimeout(1_000);
+    expect(asked()).toBe(before);
+  }).toPass();
+}
