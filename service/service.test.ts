@@ -267,6 +267,10 @@ it('sells a product once, at its price, and has it back after a cancellation', a
       bank_code: '004',
       delivery_method: 0,
     });
+  // They could not even talk about it.
+  await as(product.sellerId)('POST /accounts/users/1/block');
+  expect(await draft(1)).toEqual({ code: 25113 });
+  await as(product.sellerId)('DELETE /accounts/users/1/block');
   const [mine, other] = [await draft(1), await draft(2)];
   const amount = mine.purchase_amount - mine.total_delivery_fee;
   product.price += 1000;

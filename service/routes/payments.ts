@@ -168,7 +168,7 @@ export const payments: Routes = {
 
   'POST /v3/payments/temp-orders': (call) => {
     const { product, ...line } = bill(call);
-    if (!isForSaleTo(product, call.me.id)) refuse(403, 25113);
+    if (!isForSaleTo(call.world, product, call.me.id)) refuse(403, 25113);
     if (line.quantity > product.stock) refuse(400, 25117);
     const order = draftOrder(call.world, product, call.me.id, line);
     call.world.drafts.push(order);

@@ -52,17 +52,21 @@ export function draftOrder(
 export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 
 /** What is reserved can still be bought by whoever it is kept for. */
-export const isForSaleTo = ({ status, under_reservations = [] }: Product, buyerId: number) =>
-  status === 0 ||
-  under_reservations.some(
+export function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
+  const { status, sellerId, under_reservations = [] } = product;
+  const [seller, buyer] = [world.member(sellerId), world.member(buyerId)];
+  const canTalk = !seller.blocks.has(buyerId) && !buyer.blocks.has(sellerId);
+  const isKept = under_reservations.some(
     ({ id, reservation_status }) => id === buyerId && reservation_status === 1,
   );
+  return !seller.isWithdrawn && canTalk && (status === 0 || isKept);
+}
 
 /** Refuses what has been sold meanwhile, and what costs something else now. */
 export function checkGoods(world: World, order: StoredOrder): void {
   const product = byId(world.products, order.productId);
   const [ordered] = order.products;
-  if (!isForSaleTo(product, order.buyerId)) refuse(403, 25113);
+  if (!isForSaleTo(world, product, order.buyerId)) refuse(403, 25113);
   if (ordered?.price !== product.price) refuse(400, 25115);
   for (const { id, quantity, price } of ordered.options ?? []) {
     const option = product.options?.find((each) => each.id === id) ?? refuse(404, 25114);

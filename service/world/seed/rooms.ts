@@ -95,7 +95,7 @@ export function seedRooms(
   });
   for (const { id, roomId, crewId } of crewChats) {
     const crew = byId(crews, crewId);
-    const inside = [...crew.members].slice(0, 30);
+    const inside = [...new Set([crew.ownerId, ...crew.members])].slice(0, 30);
     const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
     const messages = talk(texts, inside, now - id * 3 * HOUR);
     rooms.push({
