@@ -555,7 +555,12 @@ it('speaks to the service over the socket, and never logs what could not be sent
   await vi.waitFor(() => expect(there().present).toContain(ME), 10_000);
 
   const log = vi.spyOn(console, 'error').mockReturnValue();
+  const closing = { readyState: 2, close: () => undefined, send: vi.fn() };
+  setWebSocket(closing as unknown as WebSocket);
+  store.sendWebSocketMessage({ type: 'room_join', user_id: String(ME), room_id: ROOM });
+  expect(closing.send).not.toHaveBeenCalled();
   const connecting = {
+    readyState: 0,
     close: () => undefined,
     send: (text: string) => {
       throw new Error(`Still connecting: ${text}`);

@@ -41,6 +41,8 @@ function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
 }
 
 const MOST_UNREAD = 99;
+/** From then on a socket takes nothing more. */
+const CLOSING = 2;
 
 /** Chat rooms, the messages of the open one, and what is on its way to the service. */
 export const MessageStore = types
@@ -294,8 +296,11 @@ export const MessageStore = types
         self.webSocketReadyState = state;
       },
       sendWebSocketMessage(frame: ClientFrame) {
+        const socket = webSocket();
+        // One that closes would drop it, and browsers complain of that.
+        if (!socket || socket.readyState >= CLOSING) return;
         try {
-          webSocket()?.send(JSON.stringify(frame));
+          socket.send(JSON.stringify(frame));
         } catch {
           // Frames may hold the access token.
           logError('sendWebSocketMessage Error', frame.type);
