@@ -121,6 +121,27 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   expect(await pin.boundingBox()).toEqual(before);
 });
 
+test('a place at the edge of the map opens at the first press', async ({ app, page, service }) => {
+  await app.openAs(7);
+  await openCommunity(page);
+  await openMap(page);
+  await mapRests(page, service);
+  const pins = page.getByRole('button', { name: /^게시글 \d+개$/ });
+  const edges = await pins.evaluateAll((all) =>
+    all.map((pin) => pin.getBoundingClientRect().right),
+  );
+  const width = page.viewportSize()?.width ?? 0;
+  const cut = edges.findIndex((right) => right > width && right < width + 24);
+  expect(cut).toBeGreaterThanOrEqual(0);
+  const pin = await pins.nth(cut).boundingBox();
+  await page.touchscreen.tap(width - 4, (pin?.y ?? 0) + (pin?.height ?? 0) / 2);
+  const cards = page.getByTestId('place-cards');
+  await expect(cards).toBeVisible();
+  // A map that moves would put them away again.
+  await mapRests(page, service);
+  await expect(cards).toBeVisible();
+});
+
 test('whatever the user has deleted, blocked or left is gone from the map', async ({
   app,
   page,

@@ -140,6 +140,8 @@ const OwnMarker = memo(function OwnMarker({
     added.on('click', press).addTo(map);
     const drawn = added.getElement();
     if (label) drawn?.setAttribute('aria-label', label);
+    // Only a key is to focus it: the map moves to what is focused, and away from what was pressed.
+    drawn?.addEventListener('mousedown', (event) => event.preventDefault());
     setElement(drawn);
     const rest = () => drawn && layFlat(drawn);
     rest();
