@@ -186,6 +186,30 @@ test('once its head has gone, the header names whose profile it is in its middle
   }
 });
 
+test('a record leaves the list of the sport that it was of', async ({ app, page, service }) => {
+  const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
+  const climb = own.find(({ crewId }) => !crewId);
+  for (const post of own) {
+    post.created_at = service.world.now();
+    Object.assign(post.activity_stats ?? {}, {
+      sport_type_id: post === climb ? CLIMBING : RUNNING,
+    });
+  }
+  await app.openAs(ME, linkTo('myprofile?type=activity'));
+  await press(page, '클라이밍', 'radio');
+  const record = page.getByRole('link', { name: /활동기록 ∙/ }).locator('visible=true');
+  await expect(record).toHaveCount(1);
+  await record.click();
+  await said(page, '주간 활동');
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
+  await press(page, '러닝', 'radio');
+  await press(page, '완료');
+  await said(page, '게시글이 수정되었습니다');
+  await press(page, '뒤로');
+  await said(page, '누적 기록이 없습니다');
+});
+
 test('a record that is changed or removed counts no longer as it did', async ({
   app,
   page,

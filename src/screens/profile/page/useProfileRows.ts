@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
 import type { FeedData, ProductData } from '@/records';
+import { isSamePost, removeWhere } from '@/stores/merge';
+import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
 import { useNewRecords } from '@/ui/list/useNewRecords';
@@ -38,6 +40,11 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
   useNewRecords('post', records, stay);
+  useNews('post', (post) => {
+    const sport = post.activity_stats?.sport_type_id;
+    const isOfAnother = sport && asked.sport_type_id && sport !== asked.sport_type_id;
+    if (isOfAnother) records.change((rows) => removeWhere(rows, isSamePost(post)));
+  });
   // The reader has bought something here, or given it back.
   useNewRecords('order', all, stay);
   useNewRecords('order', inProgress, stay);
