@@ -565,6 +565,20 @@ it('tells whoever has asked about a product when it is for sale again', async ()
   expect(seen.order).toBeFalsy();
 });
 
+it('has nobody among followers or in crews who has withdrawn', async () => {
+  const { world } = service;
+  const [joined, owned] = world.crews;
+  if (!joined || !owned) throw new Error('There are no crews');
+  const leaving = 9;
+  Object.assign(joined, { ownerId: 3, members: new Set([3, leaving]) });
+  Object.assign(owned, { ownerId: leaving });
+  world.member(3).follows.set(leaving, world.now());
+  await as(leaving)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
+  expect(world.member(3).follows.has(leaving)).toBe(false);
+  expect([...joined.members]).toEqual([3]);
+  expect(world.crews).not.toContain(owned);
+});
+
 it('keeps nothing that somebody has written when they withdraw', async () => {
   const { world } = service;
   const [post, other] = world.posts.filter(({ type, writerId }) => type === 1 && writerId > 4);

@@ -8,6 +8,7 @@ import type {
 } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
+import { endCrew, leaveCrew } from '../world/membership';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
 import { showRoom } from '../world/talk';
@@ -95,6 +96,16 @@ function removeWritings(world: World, { id: writer }: Member): void {
   }
 }
 
+/** Nobody follows them any more, and no crew has them, or is theirs. */
+function removeTies(world: World, { id, follows }: Member): void {
+  follows.clear();
+  for (const other of world.members) other.follows.delete(id);
+  for (const crew of [...world.crews]) {
+    if (crew.ownerId === id) endCrew(world, crew);
+    else if (crew.members.has(id)) leaveCrew(world, crew, id);
+  }
+}
+
 export const accounts: Routes = {
   'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
     const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
@@ -149,6 +160,7 @@ export const accounts: Routes = {
     sent<{ template_id: number }>('template_id');
     me.isWithdrawn = true;
     removeWritings(world, me);
+    removeTies(world, me);
     showToPartners(world, me);
     return noContent();
   },

@@ -1,7 +1,7 @@
 import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { mayEnter } from '../world/crewChats';
+import { mayEnter } from '../world/membership';
 import { notify } from '../world/news';
 import { byId, remove } from '../world/records';
 import { leaveRoom, openRoom, say, showRoom } from '../world/talk';

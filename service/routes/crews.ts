@@ -4,10 +4,10 @@ import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
+import { endCrew, leaveCrew } from '../world/membership';
 import { notify } from '../world/news';
 import { areRelated, byId, remove } from '../world/records';
 import { maySee, showsPost } from '../world/sight';
-import { leaveRoom } from '../world/talk';
 import { areas, around, places } from '../world/texts/places';
 import type { Crew, Done, Post } from '../world/types';
 import { editPost, onMap, postRoutes, writePost } from './boards';
@@ -78,20 +78,12 @@ export function invite(call: Call, candidates: number[], invited: Done): number[
   return chosen;
 }
 
-/** Somebody leaves a crew, and with it all its chats. */
-function leaveCrew(call: Call, crew: Crew, memberId: number): void {
-  crew.members.delete(memberId);
-  for (const chat of call.world.crewChats.filter(({ crewId }) => crewId === crew.id)) {
-    leaveRoom(call.world, byId(call.world.rooms, chat.roomId), memberId);
-  }
-}
-
 const sendAway =
   (type: 'crew_ban' | 'crew_block'): Route =>
   (call) => {
     const crew = own(crewOf(call), call);
     for (const id of call.sent<MembersBody>('user_ids').user_ids) {
-      leaveCrew(call, crew, id);
+      leaveCrew(call.world, crew, id);
       if (type === 'crew_block') crew.blocked.add(id);
       call.world.push(id, { type, crew_ids: [crew.id] });
     }
@@ -171,15 +163,7 @@ export const crews: Routes = {
     return call.see.crew(Object.assign(crew, { title, description, images, activity }));
   },
   'DELETE /v3/crews/:crewId': (call) => {
-    const { world } = call;
-    const crew = own(crewOf(call), call);
-    for (const id of crew.members) {
-      leaveCrew(call, crew, id);
-      world.push(id, { type: 'crew_delete', crew_id: crew.id });
-    }
-    remove(world.crews, crew);
-    world.crewChats = world.crewChats.filter(({ crewId }) => crewId !== crew.id);
-    world.posts = world.posts.filter(({ crewId }) => crewId !== crew.id);
+    endCrew(call.world, own(crewOf(call), call));
     return noContent();
   },
   'GET /v3/crew-locations': (call) =>
@@ -197,7 +181,7 @@ export const crews: Routes = {
     return {};
   },
   'POST /crews/:crewId/leave': (call) => {
-    leaveCrew(call, crewOf(call), call.me.id);
+    leaveCrew(call.world, crewOf(call), call.me.id);
     return {};
   },
   'POST /crews/:crewId/notification': setQuiet(crewOf, false),

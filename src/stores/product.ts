@@ -70,6 +70,11 @@ export const ProductStore = types
     updateProductListItem(change?: Partial<ProductData>): void {
       if (change) announce(self, ({ product }) => product?.(change));
     },
+    /** The seller has said how its trade stands. Back on sale it has no order, and the answer names none. */
+    tellTradeChanged(change: Partial<ProductData>): void {
+      announce(self, ({ product }) => product?.({ order: undefined, ...change }));
+      announceMade(self, 'order');
+    },
     removeProductList(productId: number): void {
       announce(self, ({ productGone }) => productGone?.(productId));
     },

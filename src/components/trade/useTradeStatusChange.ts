@@ -5,7 +5,6 @@ import { sameId } from '@/foundation/sameId';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { ProductData, TradeStatus } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import type { AlertProps } from '@/ui/alert/Alert';
@@ -28,8 +27,7 @@ export function useTradeStatusChange(
   place: EventParams['selling_status']['place'],
   leavePage?: () => void,
 ) {
-  const store = useStore();
-  const { AuthStore, ProductStore } = store;
+  const { AuthStore, ProductStore } = useStore();
   const toast = useToast();
   const [alert, setAlert] = useState<AlertProps['alertType']>();
   const requests = useRequest('postStoresProductsProductidReservation', 'write');
@@ -67,9 +65,7 @@ export function useTradeStatusChange(
   }
   function tell(asked: Change, changed: ProductData): void {
     const { status } = asked;
-    // Back on sale, it has no order any more, and the answer names none.
-    ProductStore.updateProductListItem({ order: undefined, ...changed, status });
-    announceMade(store, 'order');
+    ProductStore.tellTradeChanged({ ...changed, status });
     toast.hideAll();
     if (status === 1) toast.show('blockNewChatReserved');
     if (status === 2) toast.show('tradeCompleteMessage', { data: { icon: 'check' } });

@@ -11,7 +11,7 @@ import type { CrewPage } from './useCrewPage';
 type CrewMenuProps = { page: CrewPage; isOpen: boolean; onDismiss: () => void };
 
 /** What a member can do about the crew: hear of it or not, run it, leave it. */
-export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: CrewMenuProps) {
+export function CrewMenu({ page: { crew, isOwner }, isOpen, onDismiss }: CrewMenuProps) {
   const { AuthStore, CrewStore } = useStore();
   const toast = useToast();
   const switching = useRequest('requestCrewsNotification', 'write');
@@ -37,7 +37,6 @@ export function CrewMenu({ page: { crew, isOwner, close }, isOpen, onDismiss }: 
     try {
       if ((await CrewStore.postCrewsCrewidLeaveAsync(crew))?.status !== 200) return;
       toast.show('crewLeaveDone', { data: { icon: 'check' } });
-      close();
     } catch (error) {
       failureToast(toast, error);
     }

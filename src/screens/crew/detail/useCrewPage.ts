@@ -7,6 +7,7 @@ import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
@@ -35,6 +36,7 @@ export function useCrewPage() {
   const [{ crewId, crewData, entryPoint }] = useScreenParams(SCREEN_CREW_DETAIL);
   const toast = useToast();
   const close = useLeaveThis();
+  useLeaveWith('crewLeft', crewId);
   const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
   const [members, setMembers] = useState<readonly CrewMember[]>(nothing);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');

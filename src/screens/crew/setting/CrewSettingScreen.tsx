@@ -7,7 +7,7 @@ import {
   SCREEN_CREW_SETTING_MEMBER_INVITE,
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { leave, push } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useStore } from '@/stores/root';
@@ -30,8 +30,8 @@ export const CrewSettingScreen = observer(function CrewSettingScreen() {
       const response = await CrewStore.deleteCrewsCrewidAsync(crewData?.id ?? -1);
       if (response?.status !== 204) return;
       toast.show('crewDeleteDone', { data: { icon: 'check' } });
-      // The crew's page goes, too.
-      leaveThis(() => leave(2));
+      // The crew's page goes by itself.
+      leaveThis();
     } catch (error) {
       failureToast(toast, error);
     }

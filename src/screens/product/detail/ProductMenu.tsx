@@ -13,7 +13,6 @@ import {
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
 import type { TradeStatus } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -30,8 +29,7 @@ type ProductMenuProps = { page: ProductPage; open?: OpenMenu; onClose: () => voi
 /** What can be done with the product, by its owner or by a visitor. */
 export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
   const { product, seller, isOwner } = page;
-  const store = useStore();
-  const { ProductStore } = store;
+  const { ProductStore } = useStore();
   const toast = useToast();
   const pullUp = usePullUp();
   const reservations = useRequest('postStoresProductsProductidReservation', 'write');
@@ -66,9 +64,7 @@ export function ProductMenu({ page, open, onClose }: ProductMenuProps) {
     try {
       await reservations.run((config) => putBackOnSale(product.id, { status: 0 }, config), {
         afterwards: [
-          // It has no order any more, and the answer names none.
-          (changed) => ProductStore.updateProductListItem({ order: undefined, ...changed }),
-          () => announceMade(store, 'order'),
+          (changed) => ProductStore.tellTradeChanged(changed),
           () =>
             trackEvent('selling_status', {
               status: 'selling',

@@ -13,7 +13,7 @@ import type { communityQueries } from '../communityQuery';
 import { type CommunityEvent, type CommunityState, listPlace } from '../communityState';
 import { CardPager } from './CardPager';
 import { chosenMarker, ownMarker, placeMarker } from './mapMarkers';
-import { defaultRegion, regionAt } from './mapPlaces';
+import { defaultRegion, isSameSpot, regionAt } from './mapPlaces';
 import { useMapPlaces } from './useMapPlaces';
 import { usePlaceCards } from './usePlaceCards';
 import { usePosition } from './usePosition';
@@ -54,7 +54,8 @@ export const CommunityMap = observer(function CommunityMap({
 
   const pins = useMemo(() => places.map((place) => placeMarker(tab, place)), [places, tab]);
   const own = useMemo(() => (position ? [ownMarker(position)] : []), [position]);
-  const chosenKey = chosen && String(chosen.id);
+  // By then another post may stand for the place, when the first one there has gone.
+  const chosenKey = String(places.find((place) => isSameSpot(place, chosen))?.id);
   const markers = useMemo(
     () => [...pins.map((pin) => (pin.key === chosenKey ? chosenMarker(pin) : pin)), ...own],
     [pins, chosenKey, own],
