@@ -204,7 +204,14 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   await openMenu(page);
   await press(page, '설정하기');
   await press(page, '크루 삭제');
+  // Its page closes also under whoever goes back to it before the answer.
+  app.mayFail();
+  service.next('DELETE /v3/crews/*', { hold: true });
   await press(page, '네, 삭제할게요');
+  await expect.poll(() => service.requests('DELETE /v3/crews/*')).toHaveLength(1);
+  await press(page, '뒤로');
+  await expect(title(page, '성수밤 산책')).toBeVisible();
+  service.release();
   await said(page, '크루가 삭제되었어요');
   await expect(control(page, '크루', 'tab')).toBeVisible();
   await expect(card(page, '성수밤 산책')).toHaveCount(0);
