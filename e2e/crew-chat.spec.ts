@@ -93,6 +93,11 @@ test('what was pinned or is searched for leads back to where it was said', async
   await other.getByText(/메시지를 고정했어요/).click();
   const card = other.getByRole('link', { name: /모임은 토요일 7시/ }).locator('visible=true');
   await expect(control(other, '고정 메시지', 'heading')).toBeVisible();
+  await write(page, '장갑을 챙기세요');
+  await bubble(page, '장갑을 챙기세요').click({ delay: 700 });
+  await press(page, '고정하기');
+  await press(page, /^네,/);
+  await expect(other.getByRole('link', { name: /장갑/ }).locator('visible=true')).toBeVisible();
   await other.getByText('모임은 토요일 7시, 정문 앞입니다').locator('visible=true').last().click();
   await expect(card).toHaveCount(0);
   await expect(bubble(other, '모임은 토요일 7시, 정문 앞입니다')).toBeInViewport();

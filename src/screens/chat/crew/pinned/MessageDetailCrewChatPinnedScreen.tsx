@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getRoomsRoomidPinnedMessages } from '@/api/chats';
 import { colors } from '@/foundation/colors';
-import { SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED } from '@/foundation/routes';
+import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -11,7 +11,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import type { ChatMessage } from '@/records';
 import { removeById } from '@/stores/merge';
 import { useStore } from '@/stores/root';
-import { usePagedList } from '@/stores/usePagedList';
+import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -35,6 +35,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
       read: (config) => getRoomsRoomidPinnedMessages(roomId, config),
       onFailure: useListRefusal(),
     });
+    useNewPins(roomId, messages);
     const [chosen, setChosen] = useState<ChatMessage>();
     const [link, setLink] = useState('');
     const openMenu = (message: ChatMessage) => {
@@ -78,6 +79,20 @@ export const MessageDetailCrewChatPinnedScreen = observer(
     );
   },
 );
+
+/** The chat below is told when something is pinned. */
+function useNewPins(roomId: RoomId, list: PagedList<ChatMessage>): void {
+  const { MessageStore } = useStore();
+  const latest = MessageStore.messageDetailChatList[roomId]?.find(
+    ({ type }) => type === 'chat_system_message_pin_message',
+  )?.id;
+  const last = useRef(latest);
+  useEffect(() => {
+    if (latest === last.current) return;
+    last.current = latest;
+    list.retry();
+  }, [latest, list]);
+}
 
 /** Whoever pins something in an open chat shows it to more than those who are in it. */
 const Notice = () => (
