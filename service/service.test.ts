@@ -473,6 +473,25 @@ it('shows a crew chat to whoever may enter it, and lets only them in', async () 
   expect(await Promise.all(answers)).toEqual(isOpen.map((may) => (may ? [200, 200] : [403, 403])));
 });
 
+it('keeps what waits for the owner of a chat when somebody joins it', async () => {
+  const { world } = service;
+  const chat = world.crewChats.find((each) => each.welcome_message && !each.is_private);
+  const room = world.rooms.find(({ id }) => id === chat?.roomId);
+  const joining = world.members.find(({ id }) => id > 4 && !room?.members.has(id))?.id ?? 0;
+  if (!chat || !room) throw new Error('There is no such chat');
+  room.read.set(chat.ownerId, (room.messages.at(-1)?.id ?? 0) - 1);
+  const waiting = async () => {
+    const { body } = await as(chat.ownerId)<{ data: ChatRoom }>(
+      `GET /v3/chats/chatrooms/${room.id}`,
+    );
+    return body.data.unread_message_count;
+  };
+  expect(await waiting()).toBe(1);
+  await as(joining)(`POST /crews/${chat.crewId}/crewchats/${chat.id}/enter`, {});
+  // The notice of who has joined waits, too, but not the owner's own greeting.
+  expect(await waiting()).toBe(2);
+});
+
 it.each([
   ['a crew that is none', '/v3/crews/-1/boards/1/report', { report_template_id: 31 }, 404],
   ['a post without a reason', '/v3/boards/1/report', {}, 400],

@@ -56,7 +56,8 @@ function enterChat(call: Call): CrewChat {
   });
   if (chat.welcome_message) {
     const { welcome_message: message, ownerId: writerId } = chat;
-    say(world, room, { type: 'chat_welcome_message', message, writerId });
+    // It greets in the owner's name, who may be far away.
+    say(world, room, { type: 'chat_welcome_message', message, writerId }, me.id);
   }
   return chat;
 }

@@ -47,7 +47,9 @@ export function chatViews(
         product: product && others.product(product, buyerId),
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),
-        unread_message_count: room.messages.filter(({ id }) => id > read).length,
+        unread_message_count: room.messages.filter(
+          ({ id, writerId }) => id > read && writerId !== me.id,
+        ).length,
         block_status:
           isTrade && partner
             ? (me.blocks.has(partner.id) ? 2 : 0) + (partner.blocks.has(me.id) ? 1 : 0)
