@@ -115,6 +115,36 @@ test('the first comment shows to whoever comes back to the post', async ({
   await expect(page.locator('#comments').getByText('저도 가 볼게요')).toBeVisible();
 });
 
+test('what is said and taken back on one page of a post shows on the other', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { crews, posts } = service.world;
+  const crew = found(crews.find(({ members }) => members.has(ME)));
+  const post = found(posts.filter(({ crewId }) => crewId === crew.id).at(-1));
+  const [comment] = found(posts.find(({ comments }) => comments.length > 0)).comments;
+  const old = { ...found(comment), id: 99_999, writerId: ME, content: '이건 지울게요' };
+  Object.assign(post, { content: '오늘 걸은 길', comments: [old], is_pinned: true });
+  const said = (text: string) => page.locator('#comments').getByText(text).locator('visible=true');
+  await app.openAs(ME, pageOf(post));
+  await expect(said('이건 지울게요')).toBeVisible();
+  await press(page, crew.title, 'link');
+  await control(page, /오늘 걸은 길/, 'link')
+    .locator('visible=true')
+    .click({ position: { x: 200, y: 75 } });
+  await expect(said('이건 지울게요')).toBeVisible();
+  await field(page).last().fill('다시 쓸게요');
+  await button(page, '보내기').last().click();
+  await expect(said('다시 쓸게요')).toBeVisible();
+  await button(page, '삭제하기').last().click();
+  await expect(said('이건 지울게요')).toHaveCount(0);
+  await back(page).click();
+  await button(page, '닫기').last().click();
+  await expect(said('다시 쓸게요')).toBeVisible();
+  await expect(said('이건 지울게요')).toHaveCount(0);
+});
+
 test('a comment whose answer was lost is there once', async ({ app, page, service }) => {
   app.mayFail();
   const post = found(service.world.posts.find(({ type }) => type === 1));

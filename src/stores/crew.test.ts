@@ -173,8 +173,9 @@ it('shows nothing that is for its members to whoever is out of it', async () => 
   const { FeedStore } = root;
   const { world } = service;
   world.crews.find(({ id }) => id === 1)?.members.add(1);
-  const [hidden, open] = world.posts.filter(({ crewId }) => crewId === 1).slice(-2);
-  Object.assign(hidden ?? {}, { is_private: true });
+  const [hidden, open, own] = world.posts.filter(({ crewId }) => crewId === 1).slice(-3);
+  Object.assign(hidden ?? {}, { is_private: true, writerId: 2 });
+  Object.assign(own ?? {}, { is_private: true, writerId: 1 });
   Object.assign(open ?? {}, { is_private: false });
   store.updateCrewListItem({ id: 1, is_crew_member: true });
   await Promise.all([
@@ -191,6 +192,7 @@ it('shows nothing that is for its members to whoever is out of it', async () => 
   store.updateCrewListItem({ id: 1, is_crew_member: false });
   expect(shown()).toEqual([false, false, false]);
   expect(shown(open)).toEqual([true, true, true]);
+  expect(shown(own)).toEqual([true, true, true]);
 });
 
 describe('a crew', () => {

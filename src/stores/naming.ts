@@ -13,6 +13,8 @@ export type Naming = {
   crew?: Partial<CrewData>;
   /** A post that only members of its crew see. */
   is_private?: boolean;
+  /** It is the reader's own. */
+  is_writer?: boolean;
 };
 
 type Rows = readonly Naming[];
@@ -31,11 +33,15 @@ export const memberChanged = (rows: Rows, member: UserSummary): Rows =>
 
 export const memberGone = (rows: Rows, userId: number): Rows => removeWhere(rows, isOf(userId));
 
-/** Posts show what their crew is called, and some of them only to its members. */
+/** Posts show what their crew is called, and some of them only to its members and their writer. */
 export function crewChanged(rows: Rows, { id, title, is_crew_member }: Partial<CrewData>): Rows {
   const seen =
     is_crew_member === false
-      ? removeWhere(rows, ({ crew, is_private }) => Boolean(is_private) && sameId(crew?.id, id))
+      ? removeWhere(
+          rows,
+          ({ crew, is_private, is_writer }) =>
+            Boolean(is_private) && !is_writer && sameId(crew?.id, id),
+        )
       : rows;
   if (title === undefined) return seen;
   return changeWhere(

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getK } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
@@ -56,6 +56,7 @@ export const FeedListItem = observer(function FeedListItem({
   const content = data.content ?? '';
   const sport = sportOf(activity_stats, sportTypeList);
   const hasTiles = content === '' && medias.length > 0;
+  const age = useTimeAgo(data.created_at);
   const text = content.trim().replace(/\s+/g, ' ');
 
   const open = () => {
@@ -110,7 +111,7 @@ export const FeedListItem = observer(function FeedListItem({
       </View>
       <View style={styles.foot}>
         <CustomText style={styles.age} props={oneLine}>
-          {`${getTimeAgo(data.created_at)} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
+          {`${age} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
         </CustomText>
         <PostLikeButton post={data} size={20} hasCount />
         <View style={styles.comments}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -27,6 +27,7 @@ type PostWriterProps = {
 export function PostWriter({ post, profileTab, onMore }: PostWriterProps) {
   const { writer, created_at, is_private, is_pinned } = post;
   const profileId = writer?.id;
+  const age = useTimeAgo(created_at);
   return (
     <View style={styles.row}>
       <Pressable
@@ -45,7 +46,7 @@ export function PostWriter({ post, profileTab, onMore }: PostWriterProps) {
             {writer?.nickname}
           </CustomText>
           <View style={styles.details}>
-            <CustomText style={styles.detail}>{getTimeAgo(created_at)}</CustomText>
+            <CustomText style={styles.detail}>{age}</CustomText>
             <Icon name={is_private ? 'lock' : 'globe'} size={12} color={colors.$txt_secondary} />
             <CustomText style={styles.detail}>
               {is_private ? strings.open_crew_member : strings.open_all}

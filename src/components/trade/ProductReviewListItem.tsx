@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import type { Review } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
@@ -27,7 +27,8 @@ export function ProductReviewListItem({
   isProductDetail = false,
 }: ProductReviewListItemProps) {
   const { rating, medias = [], content = '', reviewer, created_at, product } = data;
-  const facts = [reviewer?.nickname, reviewer?.area?.dong, getTimeAgo(created_at)].filter(Boolean);
+  const age = useTimeAgo(created_at);
+  const facts = [reviewer?.nickname, reviewer?.area?.dong, age].filter(Boolean);
   return (
     <View style={styles.cell}>
       <RatingStars rating={Number(rating ?? 0)} />

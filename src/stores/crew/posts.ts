@@ -96,13 +96,13 @@ export const CrewPosts = types
         ...(albumList && { albumList: removeById(albumList, postId) }),
       });
     },
-    /** Whoever isn't in the crew any more sees nothing of what is for its members. */
+    /** Whoever isn't in the crew any more sees nothing of what is for its members, but for their own. */
     noteMembership({ id = -1, is_crew_member: isMember }: Partial<CrewData>) {
       const last = self.crewDetailFeedList[id];
       if (isMember === undefined || last?.isMember === isMember) return;
       self.changeContents(id, { isMember });
       if (!last?.isMember) return;
-      const open = last.feedList?.filter(({ is_private }) => !is_private);
+      const open = last.feedList?.filter(({ is_private, is_writer }) => !is_private || is_writer);
       self.changeContents(id, {
         feedList: open,
         // A picture doesn't tell whom it is for.

@@ -3,8 +3,8 @@ import { memo, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
@@ -52,6 +52,7 @@ export const CommentRow = memo(function CommentRow({
 }: CommentRowProps) {
   const { id, writer, created_at } = comment;
   const isReply = parentId !== undefined;
+  const age = useTimeAgo(created_at);
   const nickname = writer?.nickname ?? '';
   const side = isReply ? 24 : 32;
   return (
@@ -79,7 +80,7 @@ export const CommentRow = memo(function CommentRow({
               {nickname}
             </CustomText>
           </Pressable>
-          <CustomText style={styles.time}>{getTimeAgo(created_at)}</CustomText>
+          <CustomText style={styles.time}>{age}</CustomText>
         </View>
         <Words comment={comment} isReply={isReply} openProfile={actions.openProfile} />
         <Photo comment={comment} />

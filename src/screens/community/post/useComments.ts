@@ -33,15 +33,25 @@ const remembered: ReadonlySet<ThreadEvent['type']> = new Set([
   'renamed',
 ]);
 
+/** One post may be open twice: what the user does on one page shows on the other. */
+const openThreads = new Set<ThreadHolder>();
+
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
   thread = emptyThread;
   readonly likes = createWishes<number>();
   private readonly done = createJournal<ThreadEvent>();
 
-  constructor() {
-    makeObservable(this, { thread: observableRef, rows: computed, take: action });
+  constructor(private readonly post: string) {
+    makeObservable<this, 'lay'>(this, { thread: observableRef, rows: computed, lay: action });
   }
+
+  open = () => {
+    openThreads.add(this);
+    return () => {
+      openThreads.delete(this);
+    };
+  };
 
   get rows() {
     return threadRows(this.thread);
@@ -51,9 +61,17 @@ class ThreadHolder {
   shown = (comment: ShownComment) => this.likes.over(comment.id, comment, withLike);
 
   take = (event: ThreadEvent) => {
-    this.thread = threadAfter(this.thread, event);
-    if (remembered.has(event.type)) this.done.add(event);
+    if (!remembered.has(event.type)) return this.lay(event);
+    for (const each of openThreads) {
+      if (each.post !== this.post) continue;
+      each.lay(event);
+      each.done.add(event);
+    }
   };
+
+  private lay(event: ThreadEvent): void {
+    this.thread = threadAfter(this.thread, event);
+  }
 
   /** Before a page is asked for: what is done until it comes is laid over it once more. */
   ask(): (page: ThreadEvent) => void {
@@ -89,7 +107,8 @@ type CommentsOptions = {
 export function useComments(options: CommentsOptions) {
   const { kind, commentId = -1, parentId = -1, count = 0, onCount, onFailure } = options;
   const toast = useToast();
-  const [holder] = useState(() => new ThreadHolder());
+  const [holder] = useState(() => new ThreadHolder(kind.path));
+  useEffect(() => holder.open(), [holder]);
   const pages = useRequest(`get${kind.endpoints}Comments`);
   const replies = useRequest(`get${kind.endpoints}Comments`);
   const likes = useRequest('toggleLikeComment', 'write');

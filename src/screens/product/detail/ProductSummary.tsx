@@ -4,8 +4,8 @@ import { discountRate, hasPriceFallen } from '@/components/product/discount';
 import { shownProduct } from '@/components/product/useProductLike';
 import { tradeStatusNames } from '@/components/trade/BottomSheetTradeStatus';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getComma, getK } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -25,11 +25,11 @@ export const ProductSummary = observer(function ProductSummary({
   onPressStatus: () => void;
 }) {
   const { product, state, status, isOwner, isFromVendor } = page;
+  const age = useTimeAgo(product?.registered_at);
   if (!product) return null;
-  const { title, total_pull_up_count = 0, registered_at } = product;
+  const { title, total_pull_up_count = 0 } = product;
   const canChange = isOwner && !isFromVendor;
   const isNew = isFromVendor || product.grade?.id === NEW;
-  const age = getTimeAgo(registered_at);
   return (
     <View style={styles.summary}>
       {(isOwner || status > 0) && (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import type { TradePartner } from '@/records';
@@ -31,7 +31,7 @@ export const TraderSelectListItem = observer(function TraderSelectListItem({
   const { nickname, image, reservation_status = 0, last_chat } = data;
   const preview = chatPreviewText(last_chat, reservation_status, AuthStore.userInfo);
   const badge = badges[reservation_status];
-  const age = getTimeAgo(last_chat?.created_at);
+  const age = useTimeAgo(last_chat?.created_at);
   return (
     <Pressable
       accessibilityRole="radio"

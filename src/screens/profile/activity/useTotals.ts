@@ -14,6 +14,7 @@ const ownPosts = (note: () => void): Listener => ({
   made: (kind) => kind === 'post' && note(),
   post: ({ activity_stats }) => activity_stats && note(),
   postGone: note,
+  crewGone: note,
 });
 
 export type HeldTotals = ReturnType<typeof useTotals>;

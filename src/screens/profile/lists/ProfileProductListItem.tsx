@@ -6,8 +6,8 @@ import { ProductPrice } from '@/components/product/ProductPrice';
 import { ProductTitle } from '@/components/product/ProductTitle';
 import { productName } from '@/components/product/productName';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { ProductData } from '@/records';
@@ -36,6 +36,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
   const { id, title = '', price, buy_price, status = 0 } = data;
   const isSold = isMyProductList && listType === 'sell';
   const stock = fillText(strings.inventory_count, getComma(data.stock ?? 0));
+  const placeAndAge = usePlaceAndAge(data);
   return (
     <View style={styles.row}>
       <View style={styles.product}>
@@ -52,7 +53,7 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
           <View style={styles.texts}>
             <ProductTitle product={data} fontWeight="medium" style={typeScale.card} isOneLine />
             <CustomText style={styles.small} props={{ numberOfLines: 1 }}>
-              {isMyProductList ? placeAndAge(data) : data.area?.dong}
+              {isMyProductList ? placeAndAge : data.area?.dong}
             </CustomText>
             {/* Whether the price has fallen is no news here. */}
             <ProductPrice isSmall product={{ id, price, buy_price }}>
@@ -103,8 +104,8 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
 const inOnePiece = (text: string) => text.replace(/(?<!^) /g, '\u00a0');
 
 /** Where it is, since when, and how often it was pulled up. */
-function placeAndAge({ area, registered_at, total_pull_up_count: count = 0 }: ProductData) {
-  const age = getTimeAgo(registered_at);
+function usePlaceAndAge({ area, registered_at, total_pull_up_count: count = 0 }: ProductData) {
+  const age = useTimeAgo(registered_at);
   const parts =
     count > 0 ? [`${strings.pull_up} ${age}`, fillText(strings.up_count, count)] : [age];
   return [area?.dong, ...parts].filter(Boolean).join(' · ');

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -22,6 +22,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
   const row = notificationRow(news.type);
   const isKeyword = news.type === 'notification_keyword_product_created';
   const sender = senderOf(news);
+  const age = useTimeAgo(created_at);
   const picture = getThumbnailUrl(row?.picture?.(news)?.url, 100);
   const open = () => {
     const route = row?.route(news);
@@ -50,7 +51,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
             </CustomText>
           )}
           <CustomText style={styles.age} props={{ numberOfLines: 1 }}>
-            {getTimeAgo(created_at)}
+            {age}
           </CustomText>
         </View>
         {picture ? (
