@@ -4,7 +4,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { activityNamed } from '../world/configuration';
 import { imagesOf } from '../world/media';
-import { endCrew, leaveCrew } from '../world/membership';
+import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
 import { notify } from '../world/news';
 import { areRelated, byId, remove } from '../world/records';
 import { maySee, showsPost } from '../world/sight';
@@ -160,7 +160,9 @@ export const crews: Routes = {
     const { image_ids, activity_id, title, description } = call.sent<CrewBody>('title');
     const images = imagesOf(call.world, image_ids, crew.images);
     const activity = activityNamed(activity_id);
-    return call.see.crew(Object.assign(crew, { title, description, images, activity }));
+    Object.assign(crew, { title, description, images, activity });
+    showRoomsOf(call.world, crew);
+    return call.see.crew(crew);
   },
   'DELETE /v3/crews/:crewId': (call) => {
     endCrew(call.world, own(crewOf(call), call));

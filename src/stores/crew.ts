@@ -95,6 +95,12 @@ export const CrewStore = CrewPosts.named('CrewStore')
         () => oneSignalAddTrigger('join_crew', title),
       );
     },
+    /** With a crew go its posts, which the user may have written or kept: the service counts anew. */
+    tellEnded: (crewId: number): void =>
+      eachByItself(
+        () => self.removeCrewList(crewId),
+        () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+      ),
     /** Its owner has sent the user away. */
     tellSentAway(crewId: number): void {
       const { AuthStore, UserStore } = sisters(self);
@@ -138,11 +144,11 @@ export const CrewStore = CrewPosts.named('CrewStore')
           expects: 204,
           afterwards: [
             () => announce(self, ({ crewLeft }) => crewLeft?.(crewId)),
-            () => self.removeCrewList(crewId),
             () =>
               sisters(self).AuthStore.changeUserInfo((user) => ({
                 create_crew_count: counted(user.create_crew_count, -1),
               })),
+            () => self.tellEnded(crewId),
           ],
         }),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
@@ -160,6 +166,8 @@ export const CrewStore = CrewPosts.named('CrewStore')
               sisters(self).AuthStore.changeUserInfo((user) => ({
                 join_crew_count: counted(user.join_crew_count, -1),
               })),
+            // Of the posts that are for members the user may have kept some.
+            () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
           ],
         }),
       getCrewsAsyncCancel: () => crews.cancel(),

@@ -71,7 +71,7 @@ const handlers: Readonly<Record<string, Handler>> = {
     stores.MessageStore.removeMessageRoomList(chatroom_ids),
 
   crew_delete: ({ crew_id = -1 }, surroundings) => {
-    surroundings.stores.CrewStore.removeCrewList(crew_id);
+    surroundings.stores.CrewStore.tellEnded(crew_id);
     close(surroundings, isPageOrPost(crew_id), 'errorNotfoundCrew');
     close(surroundings, isCrewRoom(crew_id), 'errorNotfoundCrewChat');
   },

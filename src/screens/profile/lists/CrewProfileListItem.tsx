@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { coverOf, withPhotos } from '@/components/crew/crewRecord';
 import { colors } from '@/foundation/colors';
-import { getTimeAgo } from '@/foundation/format/date';
 import { getComma } from '@/foundation/format/number';
+import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -21,7 +21,7 @@ type CrewProfileListItemProps = { data: CrewData; entryPoint: string };
 export function CrewProfileListItem({ data, entryPoint }: CrewProfileListItemProps) {
   const { id, title = '', activity, area, member_count, is_crew_member } = data;
   const members = `${strings.member} ${getComma(member_count ?? 0)}${fillText(strings.people)}`;
-  const age = getTimeAgo(data.latest_content_created_at);
+  const age = useTimeAgo(data.latest_content_created_at);
   return (
     <Pressable
       accessibilityRole="link"
