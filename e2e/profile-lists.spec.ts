@@ -225,8 +225,8 @@ test("people are followed from another member's list, and one's own number has g
   await others.first().click();
   await expect(control(page, `${one}, 팔로잉`)).toBeVisible();
   expect((await control(page, `${one}, 팔로잉`).boundingBox())?.width).toBe(width);
-  // Or from their own page.
-  await press(page, other, 'link');
+  // Or from their own page, which their picture leads to.
+  await control(page, other, 'link').click({ position: { x: 40, y: 32 } });
   await press(page, '팔로우');
   await expect(control(page, '팔로잉')).toBeVisible();
   await press(page, '뒤로');

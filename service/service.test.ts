@@ -473,6 +473,20 @@ it('shows a crew chat to whoever may enter it, and lets only them in', async () 
   expect(await Promise.all(answers)).toEqual(isOpen.map((may) => (may ? [200, 200] : [403, 403])));
 });
 
+it('lets whoever was sent out of a private chat back in only when they are invited anew', async () => {
+  const chat = service.world.crewChats.find((each) => each.is_private);
+  if (!chat) throw new Error('There is no private chat');
+  const path = `POST /crews/${chat.crewId}/crewchats/${chat.id}`;
+  const sent = service.world.members.find(({ id }) => id !== chat.ownerId)?.id ?? 0;
+  const enter = async () => (await as(sent)(`${path}/enter`, {})).status;
+  chat.invited.set(sent, service.world.now());
+  expect(await enter()).toBe(200);
+  await as(chat.ownerId)(`${path}/members/ban`, { user_ids: [sent] });
+  expect(await enter()).toBe(403);
+  chat.invited.set(sent, service.world.now());
+  expect(await enter()).toBe(200);
+});
+
 it('keeps what waits for the owner of a chat when somebody joins it', async () => {
   const { world } = service;
   const chat = world.crewChats.find((each) => each.welcome_message && !each.is_private);

@@ -1,7 +1,7 @@
 import type { CrewChatBody, MembersBody } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Routes } from '../core/call';
-import { mayEnter } from '../world/membership';
+import { mayEnter, shutOut } from '../world/membership';
 import { notify } from '../world/news';
 import { byId, remove } from '../world/records';
 import { leaveRoom, openRoom, say, showRoom } from '../world/talk';
@@ -125,7 +125,7 @@ export const crewChats: Routes = {
     const chat = own(chatOf(call), call);
     for (const id of call.sent<MembersBody>('user_ids').user_ids) {
       call.world.push(id, { type: 'crewchat_ban', crewchat_id: chat.id });
-      leaveRoom(call.world, roomOf(call, chat), id);
+      shutOut(call.world, chat, id);
     }
     return {};
   },

@@ -1,6 +1,6 @@
 import { byId, remove } from './records';
 import { leaveRoom, showRoom } from './talk';
-import type { Crew, CrewChat, Room } from './types';
+import type { Crew, CrewChat } from './types';
 import type { World } from './world';
 
 /** Private chats are for those inside and the invited, the others for all but those whom the crew blocks. */
@@ -11,18 +11,24 @@ export function mayEnter(world: World, chat: CrewChat, memberId: number): boolea
   return isInside || (isWelcome && !isBlocked);
 }
 
-const roomsOf = ({ crewChats, rooms }: World, crew: Crew): Room[] =>
-  crewChats.filter(({ crewId }) => crewId === crew.id).map(({ roomId }) => byId(rooms, roomId));
+const chatsOf = ({ crewChats }: World, { id }: Crew): CrewChat[] =>
+  crewChats.filter(({ crewId }) => crewId === id);
 
 /** The chats of a crew show what it is called, and its picture. */
 export function showRoomsOf(world: World, crew: Crew): void {
-  for (const room of roomsOf(world, crew)) showRoom(world, room);
+  for (const { roomId } of chatsOf(world, crew)) showRoom(world, byId(world.rooms, roomId));
+}
+
+/** Whoever is sent away comes back to a private chat only when they are invited anew. */
+export function shutOut(world: World, chat: CrewChat, memberId: number): void {
+  chat.invited.delete(memberId);
+  leaveRoom(world, byId(world.rooms, chat.roomId), memberId);
 }
 
 /** Somebody leaves a crew, and with it all its chats. */
 export function leaveCrew(world: World, crew: Crew, memberId: number): void {
   crew.members.delete(memberId);
-  for (const room of roomsOf(world, crew)) leaveRoom(world, room, memberId);
+  for (const chat of chatsOf(world, crew)) shutOut(world, chat, memberId);
 }
 
 export function endCrew(world: World, crew: Crew): void {

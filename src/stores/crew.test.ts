@@ -139,7 +139,7 @@ describe("a crew's post", () => {
     },
   );
 
-  it('changes its tile in the album with its first picture', async () => {
+  it('has a tile in the album as long as it has pictures, which shows the first one', async () => {
     const { post, inAlbum } = await load();
     const tile = inAlbum();
     const change = (fields: Partial<FeedData>) =>
@@ -149,8 +149,13 @@ describe("a crew's post", () => {
     const cover = { media_type: 0, image: { url: 'new' } } as const;
     change({ medias: [cover] });
     expect(inAlbum()).toMatchObject({ media: cover, image: cover.image });
-    change({ medias: [], images: [] });
+    change({ images: [] });
     expect(inAlbum()).toMatchObject({ media: cover, image: cover.image });
+    const before = ids(contents(1)?.albumList);
+    change({ medias: [] });
+    expect(inAlbum()).toBeUndefined();
+    change({ medias: [cover] });
+    expect(ids(contents(1)?.albumList)).toEqual(before);
   });
 
   it('leaves the crew and the community when it is deleted', async () => {

@@ -34,8 +34,9 @@ export function PersonInRow({
       {nickname}
     </CustomText>
   );
+  const passing = onPress && styles.passing;
   return (
-    <View style={styles.person}>
+    <View style={[styles.person, passing]}>
       {onPress ? (
         <Pressable accessible={false} hitSlop={12} onPress={onPress}>
           {picture}
@@ -43,8 +44,8 @@ export function PersonInRow({
       ) : (
         picture
       )}
-      <View style={styles.texts}>
-        <View style={styles.line}>
+      <View style={[styles.texts, passing]}>
+        <View style={[styles.line, passing]}>
           {before}
           {onPress ? (
             <Pressable
@@ -76,13 +77,8 @@ export function PersonInRow({
 const oneLine = { numberOfLines: 1 };
 
 const styles = StyleSheet.create({
-  person: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    pointerEvents: 'box-none',
-  },
+  person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  passing: { pointerEvents: 'box-none' },
   picture: {
     width: 40,
     height: 40,
@@ -91,8 +87,8 @@ const styles = StyleSheet.create({
     borderColor: colors.$gray30,
     overflow: 'hidden',
   },
-  texts: { flex: 1, gap: 2, pointerEvents: 'box-none' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4, pointerEvents: 'box-none' },
+  texts: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { flexShrink: 1 },
   below: { pointerEvents: 'none' },
   description: { ...typeScale.body, color: colors.$txt_secondary },

@@ -15,19 +15,12 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CursorPage, FeedData } from '@/records';
 import { listenInStore } from '../changes';
-import {
-  changeWhere,
-  crewPostId,
-  inCrew,
-  mergeCrewPost,
-  namesOf,
-  removeById,
-  sameId,
-} from '../merge';
+import { inCrew, mergeCrewPost, namesOf, removeById, sameId } from '../merge';
 import { pageAt, type Query, withPage } from '../paged';
 import { markPost, type PostMark } from '../postMarks';
 import { type Answer, type RequestOptions, requestFamily } from '../requests';
 import { sisters } from '../sisters';
+import { albumWith } from './album';
 
 /** What was loaded of one crew; a list is there once its first page is. */
 type CrewContents = {
@@ -74,16 +67,10 @@ export const CrewPosts = types
       log('updateCrewFeedListItem', crewId, post?.id);
       const contents = crewId !== undefined && self.crewDetailFeedList[crewId];
       if (!contents || !post) return;
-      const { feedList, albumList } = contents;
+      const { feedList, albumList, albumNext } = contents;
       self.changeContents(crewId, {
         ...(feedList && { feedList: mergeCrewPost(feedList, post) }),
-        ...(albumList && {
-          albumList: changeWhere(
-            albumList,
-            ({ id }) => sameId(id, crewPostId(post)),
-            (item) => asTile(item, post),
-          ),
-        }),
+        ...(albumList && { albumList: albumWith(albumList, post, !albumNext) }),
       });
     },
     removeCrewFeedList(postId: number, crewId: number) {
@@ -264,17 +251,6 @@ export const CrewPosts = types
       },
     };
   });
-
-/**
- * An album shows the first picture of each post, as `media` or, from older ones, as `image`. A change
- * that brings none leaves the tile as it is.
- */
-function asTile(item: CrewAlbumItem, post: Partial<FeedData>): CrewAlbumItem {
-  const { medias, images, is_writer = item.is_writer } = post;
-  const media = medias?.[0];
-  const image = media?.image ?? images?.[0];
-  return { ...item, ...(image && { media, image }), is_writer };
-}
 
 const ofCrew = (crewId?: number) => (key: string | number) =>
   crewId === undefined || key === crewId;

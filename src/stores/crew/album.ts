@@ -1,0 +1,30 @@
+import type { CrewAlbumItem, FeedData } from '@/records';
+import { changeWhere, crewPostId, removeWhere, sameId } from '../merge';
+
+type Album = readonly CrewAlbumItem[];
+
+/**
+ * An album shows the first picture of each post, as `media` or, from older ones, as `image`, the
+ * latest post first. A change that tells of no pictures leaves it as it is.
+ */
+export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolean): Album {
+  const { medias, images, is_writer } = post;
+  const id = Number(crewPostId(post));
+  const isMeant = (tile: CrewAlbumItem) => sameId(tile.id, id);
+  const media = medias?.[0];
+  const image = media?.image ?? images?.[0];
+  // The last one was taken out.
+  if (medias && !image) return removeWhere(album, isMeant);
+  if (!image || album.some(isMeant)) {
+    return changeWhere(album, isMeant, (tile) => ({
+      ...tile,
+      ...(image && { media, image }),
+      is_writer: is_writer ?? tile.is_writer,
+    }));
+  }
+  const older = album.findIndex((tile) => tile.id < id);
+  // It comes with a later page.
+  if (older < 0 && !isWhole) return album;
+  const place = older < 0 ? album.length : older;
+  return [...album.slice(0, place), { id, media, image, is_writer }, ...album.slice(place)];
+}
