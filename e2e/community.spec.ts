@@ -175,7 +175,14 @@ test('whatever the user has deleted, blocked or left is gone from the map', asyn
   await press(page, '더보기');
   await press(page, '크루 나가기');
   await press(page, '네, 나갈게요');
-  await expect(page.getByRole('button', { name: '게시글 1개' })).toBeVisible();
+  const last = page.getByRole('button', { name: '게시글 1개' });
+  await expect(last).toBeVisible();
+  // Its writer has taken the place out of it since.
+  if (posts[2]) posts[2].location = undefined;
+  await card.click();
+  await expect.poll(() => service.requests('GET /v3/boards/:id').at(-1)?.status).toBe(200);
+  await press(page, '뒤로');
+  await expect(last).toHaveCount(0);
 });
 
 test('a link to the map of crews is followed once while the tab is open', async ({

@@ -202,6 +202,10 @@ test('an option asks first, acts at once or when its sheet has gone', async ({ a
   await press(page, '높이가 정해진 시트');
   await page.getByPlaceholder('배송비').fill('3000');
   await app.picture('fixed-sheet');
+  // In a browser the keyboard makes the window smaller.
+  const { width } = page.viewportSize() ?? { width: 0 };
+  await page.setViewportSize({ width, height: 330 });
+  await page.getByPlaceholder('배송비').click();
   await press(page, '적용하기');
   await expect(page.getByPlaceholder('배송비')).toHaveCount(0);
 

@@ -7,10 +7,23 @@ import type { World } from './world';
 
 type News = NonNullable<Notification['notification']> & { type: NotificationType };
 
+type Told = Notification['notification'];
+
+/** What somebody tells of: the record that is named closest. */
+const subjectOf = ({ board, crew_board, crew_board_comment, crew, product }: NonNullable<Told>) =>
+  (crew_board_comment ?? board?.comment ?? crew_board ?? board ?? product ?? crew)?.id;
+
+const isSame = (news: News, by: Member, told: Told = {}) =>
+  told.message === news.message && told.user?.id === by.id && subjectOf(told) === subjectOf(news);
+
 /** Adds an entry to a member's notifications, unless it is the doing of the member or of somebody blocked. */
 export function notify(world: World, userId: number, by: Member, news: News): void {
   const reader = byId(world.members, userId);
   if (reader === by || reader.blocks.has(by.id)) return;
+  // Whoever takes a like back and gives it again has said one thing.
+  reader.notifications = reader.notifications.filter(
+    (last) => !isSame(news, by, last.notification),
+  );
   reader.notifications.unshift({
     id: world.newId(),
     is_unread: true,

@@ -1,5 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
@@ -74,7 +81,7 @@ export function SheetFrame({
     draggable === 'everything',
     onPulledUp,
   );
-  const smoothHeight = useSmooth(inPoints(height, windowHeight));
+  const smoothHeight = useSmooth(inPoints(height, useFullHeight()));
   useScreenBlur(() => isVisible && onScreenBlur?.());
   // What was told before would lie over the sheet's last rows.
   useEffect(() => {
@@ -151,6 +158,14 @@ function Foot({ children }: { children: ReactNode }) {
 
 const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
   typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
+
+/** Of the window. In a browser the keyboard takes its room from it, and the sheet needs none less. */
+function useFullHeight(): number {
+  const { width, height } = useWindowDimensions();
+  const [full, setFull] = useState({ width, height });
+  if (width !== full.width || height > full.height) setFull({ width, height });
+  return full.height;
+}
 
 function useSmooth(points?: number) {
   const shown = useAnimatedValue(points ?? 0);

@@ -32,8 +32,8 @@ export const boxAround = ({ latitude, longitude, latitudeDelta, longitudeDelta }
     latitude + latitudeDelta,
   ].join();
 
-export const isSameSpot = (one: Point, other?: Point) =>
-  one.latitude === other?.latitude && one.longitude === other.longitude;
+export const isSameSpot = (one?: Partial<Point>, other?: Partial<Point>) =>
+  one?.latitude === other?.latitude && one?.longitude === other?.longitude;
 
 /** Some maps report where they are once more when the app comes back. */
 export const isSameRegion = (one: Region, other: Region) =>

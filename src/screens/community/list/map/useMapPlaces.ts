@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { getBoardLocations } from '@/api/boards';
 import { getCrewLocations } from '@/api/crews';
 import { encryptedLocation } from '@/foundation/location';
+import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import type { CrewLocation, FeedLocation } from '@/records';
 import type { Query } from '@/stores/paged';
@@ -11,7 +12,7 @@ import { useListFailure } from '@/ui/list/useListFailure';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import type { Region } from '@/ui/map/map.types';
 import type { CommunityTab } from '../communityState';
-import { boxAround, type MapPlace, placesOf } from './mapPlaces';
+import { boxAround, isSameSpot, type MapPlace, placesOf } from './mapPlaces';
 
 /** As many as a map can show. */
 const MOST = 300;
@@ -50,12 +51,17 @@ export function useMapPlaces(
   useEffect(() => {
     if (region) load(region).then((haveCome) => haveCome && tellCome());
   }, [region, queryText]);
+  const markerOf = (id?: number) =>
+    list.items.find((item) => 'board_id' in item && sameId(item.board_id, id));
   // A marker doesn't say whose post it stands for, nor who may see that. The cards stay as they are.
   useNewsWhenSeen(
     (note) => ({
       made: (kind) => (kind === 'post' || kind === 'crew') && note(),
       postGone: note,
       crewGone: note,
+      // Only a whole post tells its place.
+      post: ({ id, category, location }) =>
+        category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && note(),
       blocked: note,
       crew: ({ is_crew_member }) => is_crew_member !== undefined && note(),
     }),
