@@ -169,6 +169,34 @@ test('a sale that is called off has moved on in the list that led to it', async 
   await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
 });
 
+test('a seller far down the own products finds the place again after a trade has moved', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [old] = ownProducts(service, ['오래된 배낭']);
+  Object.assign(old ?? {}, { status: 1, registered_at: '2020-01-01T00:00:00.000Z' });
+  const list = page.locator('#sell-0');
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await expect(async () => {
+    await list.hover();
+    await page.mouse.wheel(0, 3_000);
+    await expect(row(page, '오래된 배낭')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await row(page, '오래된 배낭').click();
+  await press(page, '예약중');
+  await press(page, '판매중', 'radio');
+  await expect(control(page, '판매중')).toBeVisible();
+  const answer = page.waitForResponse(/all-products/);
+  await press(page, '뒤로');
+  await (await answer).finished();
+  // What it brought has been drawn by then.
+  await page.evaluate(() => new Promise((drawn) => setTimeout(drawn, 300)));
+  await expect(row(page, '오래된 배낭')).toBeInViewport();
+});
+
 test('a like and a bookmark are taken back, and row and number go', async ({
   app,
   page,

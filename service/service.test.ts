@@ -340,6 +340,27 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   expect(body).toMatchObject({ status: 0, stock: 1, order: null });
 });
 
+it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', () => {
+  const { world, clock } = service;
+  const product = world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
+  ) as (typeof world.products)[number];
+  const line = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
+  const buy = (buyerId: number) =>
+    moveOrder(world, draftOrder(world, product, buyerId, line), 'paid');
+  const first = buy(1);
+  moveOrder(world, first, 'refund_pending');
+  const second = buy(2);
+  moveOrder(world, first, 'refunded');
+  expect(product).toMatchObject({ status: 1, under_reservations: [{ id: 2 }] });
+
+  const { paidAt } = second;
+  moveOrder(world, second, 'cancel_requested');
+  clock.move(86_400_000);
+  moveOrder(world, second, 'paid');
+  expect(second.paidAt).toBe(paidAt);
+});
+
 it('forgets a sale by hand that the seller takes back', async () => {
   const { world } = service;
   const product = world.products.find(

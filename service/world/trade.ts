@@ -106,7 +106,8 @@ export function moveOrder(
   { by, message = steps[status].message }: { by?: number; message?: SystemMessageType } = {},
 ): StoredOrder {
   const tradeStatus = steps[status].product;
-  if (!mayFollow(order.order_status, status)) refuse(403, 25110);
+  const before = order.order_status;
+  if (!mayFollow(before, status)) refuse(403, 25110);
   const isPayout = status === 'settled' || status === 'refunded';
   const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
@@ -119,19 +120,23 @@ export function moveOrder(
       (other) => other.productId !== order.productId || other.order_status !== 'reserved',
     );
   }
-  order.before = order.order_status;
+  order.before = before;
   order.order_status = status;
+  // Who wanted to cancel was refused: the trade goes on as it was.
+  const goesOn = before === 'cancel_requested';
   takeGoods(world, order, (keepsGoods(order) ? order.total_quantity : 0) - kept);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
-  if (status === 'paid' || status === 'completed') order.paidAt = world.now();
+  if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
   if (status === 'cancel_requested') order.cancelledAt = world.now();
   if (status === 'confirmed') order.settledAt = world.now();
 
   const product = world.products.find(({ id }) => id === order.productId);
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
-  if (tradeStatus !== undefined && !isOneOfMany && !order.isOver) {
+  // Where only money moves, somebody else may have the product by now.
+  const hasMoved = isByHand(order) || steps[before].product !== tradeStatus;
+  if (tradeStatus !== undefined && hasMoved && !isOneOfMany && !order.isOver) {
     // What is left of several stays on sale, unless the seller says otherwise.
     const reservation_status = product.stock > 0 && !isByHand(order) ? 0 : tradeStatus;
     const { id, nickname, image } = world.member(order.buyerId).info;
@@ -153,7 +158,7 @@ export function moveOrder(
       by,
     );
   if (message) tell(message);
-  if (status === 'approved' && order.delivery_address) {
+  if (status === 'approved' && order.delivery_address && !goesOn) {
     tell('chat_system_message_order_delivery_address');
   }
   // Others who have asked about it see that it is taken, or for sale again.

@@ -127,6 +127,9 @@ export class PagedList<Item> {
   /** For a pull: the same list once more. Its rows stay until the first page is there. */
   refresh = async (): Promise<boolean> => !this.isRefreshing && this.ask('refreshed');
 
+  /** Its rows as they are now: whoever stands far down in it stays there. */
+  renew = (): Promise<boolean> => this.ask('first', Math.max(PAGE_SIZE, this.items.length));
+
   /** After a failure. */
   retry = (): Promise<boolean> => this.ask('first');
 
@@ -171,7 +174,10 @@ export class PagedList<Item> {
     this.end();
   }
 
-  private async ask(what: NonNullable<typeof this.waitsFor>): Promise<boolean> {
+  private async ask(
+    what: NonNullable<typeof this.waitsFor>,
+    page_size = PAGE_SIZE,
+  ): Promise<boolean> {
     if (!this.query) return false;
     const cursor = what === 'more' ? this.next : '';
     const mine = this.begin(what);
@@ -179,7 +185,7 @@ export class PagedList<Item> {
     const isMine = () => mine === this.latest;
     let failure: unknown;
     try {
-      const response = await this.send({ page_size: PAGE_SIZE, ...this.query }, cursor);
+      const response = await this.send({ page_size, ...this.query }, cursor);
       // Nothing when the session has ended meanwhile.
       if (!isMine() || !response) return false;
       this.take(pageIn(response.data), cursor, ownTotal);

@@ -4,16 +4,17 @@ import { useNewsWhenSeen } from './useNewsWhenSeen';
 
 /**
  * Whoever has just made a product, a post, a crew or an order looks for it in the list behind the form: the
- * list begins anew when it is next seen.
+ * list begins anew when it is next seen. Left without `scrollToTop`, it stays where it was.
  */
 export function useNewRecords(
   kind: MadeKind,
   list: PagedList<unknown>,
-  scrollToTop: (animated: boolean) => void,
+  scrollToTop?: (animated: boolean) => void,
 ): void {
   useNewsWhenSeen(
     (note) => ({ made: (made) => made === kind && note() }),
     () => {
+      if (!scrollToTop) return void list.renew();
       list.retry();
       scrollToTop(false);
     },

@@ -47,7 +47,19 @@ export function useProductPage() {
   const close = () => leaveThis(leavePage);
   const tellFailure = useRecordFailure(failures, leavePage);
 
+  const loadReviews = useEvent(() => {
+    ratings
+      .run((config) =>
+        getStoresProductsProductidReviews(productId, { ...config, params: { page_size: REVIEWS } }),
+      )
+      .then((answer) => answer?.status === 200 && setReviews(answer.data.results ?? []))
+      .catch(() => undefined);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
+  useEffect(loadReviews, [productId]);
   const load = useEvent(async (): Promise<ProductData | undefined> => {
+    // They have often failed as well.
+    if (state === 'failed') loadReviews();
     setState((last) => (last === 'failed' ? 'waiting' : last));
     const setProduct = ask();
     const setSeller = askSeller();
@@ -93,15 +105,6 @@ export function useProductPage() {
   useNews('traded', (id) => {
     if (sameId(id, productId) && navigation.isFocused()) load();
   });
-
-  useEffect(() => {
-    ratings
-      .run((config) =>
-        getStoresProductsProductidReviews(productId, { ...config, params: { page_size: REVIEWS } }),
-      )
-      .then((answer) => answer?.status === 200 && setReviews(answer.data.results ?? []))
-      .catch(() => undefined);
-  }, [ratings, productId]);
 
   const sellerId = seller?.id ?? product?.user?.id;
   useLeaveWith('blocked', sellerId);

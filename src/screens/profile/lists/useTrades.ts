@@ -44,7 +44,7 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   useNewsWhenSeen(
     (note) => ({ made: (kind) => kind === 'order' && note() }),
     () => {
-      for (const list of lists) list.retry();
+      for (const list of lists) list.renew();
     },
   );
   return tabs.map((tab, chip) => ({

@@ -8,9 +8,6 @@ import { useListFailure } from '@/ui/list/useListFailure';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import type { RecordQuery } from './profileView';
 
-/** Whoever has added something stays where they were. */
-export const stay = () => undefined;
-
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
 export function useProfileRows(profileId: number, isMine: boolean, asked: RecordQuery) {
   const [sorting, setSorting] = useState('latest');
@@ -39,15 +36,15 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     },
     profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
-  useNewRecords('post', records, stay);
+  useNewRecords('post', records);
   useNews('post', (post) => {
     const sport = post.activity_stats?.sport_type_id;
     const isOfAnother = sport && asked.sport_type_id && sport !== asked.sport_type_id;
     if (isOfAnother) records.change((rows) => removeWhere(rows, isSamePost(post)));
   });
   // The reader has bought something here, or given it back.
-  useNewRecords('order', all, stay);
-  useNewRecords('order', inProgress, stay);
+  useNewRecords('order', all);
+  useNewRecords('order', inProgress);
   const lists = [records, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },

@@ -5,7 +5,6 @@ import type { PagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
-import { stay } from '../page/useProfileRows';
 import { useProfileBanners } from './useProfileBanners';
 
 /** The first rows of a member's lists, as they stand on the profile. Some are for the user alone. */
@@ -24,11 +23,11 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     reviews: useProfilePreview<Review>(reviews[0], myId),
   };
   const banners = useProfileBanners(isMine);
-  useNewRecords('product', previews.selling, stay);
-  useNewRecords('order', previews.bought, stay);
-  useNewRecords('crew', previews.createdCrews, stay);
-  useNewRecords('post', previews.createdPosts, stay);
-  useNewRecords('comment', previews.joinedPosts, stay);
+  useNewRecords('product', previews.selling);
+  useNewRecords('order', previews.bought);
+  useNewRecords('crew', previews.createdCrews);
+  useNewRecords('post', previews.createdPosts);
+  useNewRecords('comment', previews.joinedPosts);
   const all = Object.values<PagedList<never>>(previews as never);
   const { liked, joinedCrews, likedPosts } = previews;
   useNewsWhenSeen(

@@ -90,7 +90,7 @@ function useNewPins(roomId: RoomId, list: PagedList<ChatMessage>): void {
   useEffect(() => {
     if (latest === last.current) return;
     last.current = latest;
-    list.retry();
+    list.renew();
   }, [latest, list]);
 }
 
