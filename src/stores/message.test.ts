@@ -68,8 +68,8 @@ const heard = (id: number) =>
     () => expect(store.messageRoomList.some(({ last_chat }) => last_chat?.id === id)).toBe(true),
     10_000,
   );
-async function hear(message: string, writerId = partner()): Promise<number> {
-  const { id } = say(service.world, there(), { type: 'chat_message', message, writerId });
+async function hear(message: string, writerId = partner(), parentId?: number): Promise<number> {
+  const { id } = say(service.world, there(), { type: 'chat_message', message, writerId, parentId });
   await heard(id);
   return id;
 }
@@ -345,12 +345,18 @@ describe('the messages of a room', () => {
     const event = { crew_id: 3, room_id: 4, chat_id: id };
     expect(track.mock.calls).toEqual([['pinned_message', event]]);
 
+    const answer = await hear('좋아요', partner(), id);
+    const quoted = () =>
+      store.messageDetailChatList[ROOM]?.find((each) => each.id === answer)?.parent_message;
+    expect(quoted()).toMatchObject({ user: { id: ME } });
     service.sockets.hold();
-    const answer = await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
-    expect(answer?.status).toBe(204);
+    const deletion = await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
+    expect(deletion?.status).toBe(204);
     expect(shown()).toContain(id);
     service.sockets.release();
     await vi.waitFor(() => expect(shown()).not.toContain(id), 10_000);
+    // An answer to it doesn't go on telling what it said.
+    expect(quoted()).toEqual({ id, type: 'chat_message', is_deleted: true });
   });
 
   it('are gone at once when they are deleted while the socket is closed', async () => {

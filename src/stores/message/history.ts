@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { ChatMessage } from '@/records';
-import { changeWhere, removeById, removeWhere } from '../merge';
+import { changeWhere, removeWhere } from '../merge';
 import {
   joined,
   reloaded,
@@ -32,6 +32,12 @@ type Notes = {
   sure?: number;
 };
 
+/** An answer to a deleted message doesn't go on telling what that said. */
+const withoutQuoted = ({ parent_message: quoted, ...message }: ShownMessage): ShownMessage => ({
+  ...message,
+  parent_message: quoted && { id: quoted.id, type: quoted.type, is_deleted: true },
+});
+
 /**
  * Puts together what was said in each room, from pages, jumps and live messages in whatever order they
  * come: nothing is missing between two messages, doubled, or back after it was deleted.
@@ -50,7 +56,12 @@ export function createHistory({ read, write, isLive }: Rooms) {
   const show = (roomId: Id, messages: Messages) =>
     write(
       roomId,
-      removeWhere(messages, ({ id }) => deleted.has(id)),
+      changeWhere(
+        removeWhere(messages, ({ id }) => deleted.has(id)),
+        ({ parent_message: quoted }) =>
+          Boolean(quoted && !quoted.is_deleted && deleted.has(quoted.id)),
+        withoutQuoted,
+      ),
     );
   const change = (roomId: Id, changed: (messages: Messages) => Messages) => {
     const loaded = read(roomId);
@@ -111,7 +122,8 @@ export function createHistory({ read, write, isLive }: Rooms) {
     },
     remove(roomId: Id, messageId: number): void {
       deleted.add(messageId);
-      change(roomId, (loaded) => removeById(loaded, messageId));
+      const loaded = read(roomId);
+      if (loaded) show(roomId, loaded);
     },
     pin: (roomId: Id, messageId: number, isPinned: boolean): void =>
       change(roomId, (loaded) =>
