@@ -13,7 +13,7 @@ import type {
   ServerFrame,
 } from '../src/records';
 import { type Service, startService } from './testing';
-import { roomAbout } from './world/talk';
+import { roomAbout, say } from './world/talk';
 import { draftOrder, moveOrder } from './world/trade';
 
 let service: Service;
@@ -525,6 +525,35 @@ it('keeps what waits for the owner of a chat when somebody joins it', async () =
   await as(joining)(`POST /crews/${chat.crewId}/crewchats/${chat.id}/enter`, {});
   // The notice of who has joined waits, too, but not the owner's own greeting.
   expect(await waiting()).toBe(2);
+});
+
+it('takes a message as read while one of the phones of a member shows its chat', async () => {
+  const { access } = service.signIn(1);
+  const phones = await Promise.all(
+    [1, 2].map(() => service.app.injectWS(`/ws/users/1?token=${access}`)),
+  );
+  const room = service.world.rooms.find(({ id }) => id === 1);
+  const partner = [...(room?.members ?? [])].find((id) => id !== 1);
+  if (!room || !partner) throw new Error('There is no such chat');
+  const frames = await listen(partner);
+  const tell = async (phone: number, type: 'room_join' | 'room_leave') => {
+    frames.length = 0;
+    phones[phone]?.send(JSON.stringify({ type, user_id: '1', room_id: room.id }));
+    await vi.waitFor(() => expect(frames).not.toEqual([]));
+  };
+  const waiting = async () => {
+    say(service.world, room, { type: 'chat_message', message: '네!', writerId: partner });
+    const { body } = await as(1)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${room.id}`);
+    return body.data.unread_message_count;
+  };
+  for (const phone of [0, 1]) await tell(phone, 'room_join');
+  await tell(1, 'room_leave');
+  expect(await waiting()).toBe(0);
+
+  await tell(1, 'room_join');
+  await tell(0, 'room_leave');
+  phones[1]?.terminate();
+  await vi.waitFor(async () => expect(await waiting()).toBeGreaterThan(0));
 });
 
 it.each([

@@ -2,18 +2,21 @@ import type { WebSocket } from '@fastify/websocket';
 import type { ClientFrame, ServerFrame } from '../src/records';
 import { toText } from './core/answers';
 import { showRoom } from './world/talk';
+import type { Room } from './world/types';
 import type { World } from './world/world';
 
+/** The phones of one member, each with the rooms that it shows. */
+type Phones = Map<WebSocket, Set<Room>>;
 type Held = { userId: number; frame: ServerFrame }[];
 
 /** The live sockets, by whose they are. */
 export function createSockets() {
-  const open = new Map<number, Set<WebSocket>>();
+  const open = new Map<number, Phones>();
   let held: Held | undefined;
 
   const push = (userId: number, frame: ServerFrame) => {
     if (held) held.push({ userId, frame });
-    else for (const socket of open.get(userId) ?? []) socket.send(toText(frame));
+    else for (const socket of open.get(userId)?.keys() ?? []) socket.send(toText(frame));
   };
   return {
     push,
@@ -28,29 +31,38 @@ export function createSockets() {
     },
     /** Ends all connections. 3000 asks for a new token, 1001 says that the service goes away. */
     close: (code = 1001) => {
-      for (const sockets of open.values()) for (const socket of sockets) socket.close(code);
+      for (const phones of open.values()) for (const socket of phones.keys()) socket.close(code);
     },
     join: (world: World, userId: number, socket: WebSocket, status = 200) => {
-      const sockets = open.get(userId) ?? new Set();
-      open.set(userId, sockets.add(socket));
+      const phones: Phones = open.get(userId) ?? new Map();
+      const rooms = new Set<Room>();
+      open.set(userId, phones.set(socket, rooms));
+      const notePresence = (room: Room, isComing: boolean) => {
+        if (isComing) rooms.add(room);
+        else rooms.delete(room);
+        // Another phone may still show it.
+        const isPresent = [...phones.values()].some((shown) => shown.has(room));
+        if (isPresent) room.present.add(userId);
+        else room.present.delete(userId);
+      };
       socket.on('close', () => {
-        sockets.delete(socket);
-        // Who has connected anew is still there.
-        if (sockets.size > 0) return;
-        for (const room of world.rooms) room.present.delete(userId);
+        phones.delete(socket);
+        for (const room of rooms) notePresence(room, false);
       });
-      socket.on('message', (data: Buffer) => read(world, userId, push, data.toString()));
+      socket.on('message', (data: Buffer) =>
+        read(world, userId, { push, notePresence }, data.toString()),
+      );
       socket.send(JSON.stringify({ type: 'subscription', status } satisfies ServerFrame));
     },
   };
 }
 
-function read(
-  world: World,
-  userId: number,
-  push: (userId: number, frame: ServerFrame) => void,
-  text: string,
-): void {
+type Told = {
+  push: (userId: number, frame: ServerFrame) => void;
+  notePresence: (room: Room, isComing: boolean) => void;
+};
+
+function read(world: World, userId: number, { push, notePresence }: Told, text: string): void {
   const frame = parse(text);
   if (!frame || !('room_id' in frame)) return;
   const room = world.rooms.find(({ id }) => id === Number(frame.room_id));
@@ -60,12 +72,8 @@ function read(
   const seen = { room_id: room.id, last_read_message_id: lastRead };
   const { type } = frame;
   const isComing = type === 'room_join' || type === 'crewchat_room_join';
-  if (isComing) {
-    room.present.add(userId);
-    push(userId, { type, ...seen });
-  } else {
-    room.present.delete(userId);
-  }
+  notePresence(room, isComing);
+  if (isComing) push(userId, { type, ...seen });
   for (const id of room.members) {
     if (id === userId) continue;
     push(id, { type: isComing ? 'user_entered' : 'user_left', ...seen, user_id: userId });
