@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, enter, messages, otherPhone, rooms, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { press } from './lib/screen';
+import { control, press } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -170,6 +170,8 @@ test('the ages of chats go on with the clock', async ({ app, page, service }) =>
   await press(page, '메시지', 'tab');
   const chat = page.getByRole('button', { name: /곧 갈게요/ });
   await expect(chat).toHaveAccessibleName(/1분 전/);
+  // All pages of the list have come: one on its way would run out of time.
+  await expect(control(page, /안 읽은 메시지/, 'tab')).toBeVisible();
   await page.clock.runFor(5 * 60_000);
   await expect(chat).toHaveAccessibleName(/[56]분 전/);
 });

@@ -231,6 +231,32 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
+test('among the crews of a member is none that they have just left', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { crews } = service.world;
+  const crew = crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1) as Crew;
+  // The newest stands first.
+  crew.created_at = service.world.now();
+  await app.openAs();
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '크루', 'tab');
+  await press(page, '참여상태');
+  await press(page, '참여', 'radio');
+  await press(page, '적용하기');
+  const cards = page.locator('#crews').getByRole('link', { name: /, 멤버 [\d,]+명/ });
+  const left = cards.and(page.getByRole('link', { name: crew.title }));
+  await left.click();
+  await openMenu(page);
+  await press(page, '크루 나가기');
+  await press(page, '네, 나갈게요');
+  await said(page, '크루 나가기가 처리되었어요');
+  await expect(left).toHaveCount(0);
+  await expect(cards.first()).toBeVisible();
+});
+
 test('whoever was sent away while the app was closed sees so when they come back', async ({
   app,
   page,
