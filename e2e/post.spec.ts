@@ -125,7 +125,8 @@ test('what is said and taken back on one page of a post shows on the other', asy
   const post = found(posts.filter(({ crewId }) => crewId === crew.id).at(-1));
   const [comment] = found(posts.find(({ comments }) => comments.length > 0)).comments;
   const old = { ...found(comment), id: 99_999, writerId: ME, content: '이건 지울게요' };
-  Object.assign(post, { content: '오늘 걸은 길', comments: [old], is_pinned: true });
+  const reply = { ...old, id: 99_998, writerId: 3, parent_id: old.id };
+  Object.assign(post, { content: '오늘 걸은 길', comments: [old, reply], is_pinned: true });
   const said = (text: string) => page.locator('#comments').getByText(text).locator('visible=true');
   await app.openAs(ME, pageOf(post));
   await expect(said('이건 지울게요')).toBeVisible();
@@ -139,6 +140,7 @@ test('what is said and taken back on one page of a post shows on the other', asy
   await expect(said('다시 쓸게요')).toBeVisible();
   await button(page, '삭제하기').last().click();
   await expect(said('이건 지울게요')).toHaveCount(0);
+  await expect(control(page, '댓글 1', 'link')).toBeVisible();
   await back(page).click();
   await button(page, '닫기').last().click();
   await expect(said('다시 쓸게요')).toBeVisible();

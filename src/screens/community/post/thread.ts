@@ -161,6 +161,10 @@ const parentOf = ({ entries }: Thread, replyId: number): Entry | undefined =>
     [...replies, ...early].some(({ id }) => sameId(id, replyId)),
   );
 
+/** As many go together with a comment. */
+export const repliesTo = ({ entries }: Thread, id: number): number =>
+  entries.find(({ comment }) => sameId(comment.id, id))?.comment.reply_count ?? 0;
+
 export const isHeld = (thread: Thread, id: number): boolean =>
   thread.entries.some(({ comment }) => sameId(comment.id, id)) ||
   parentOf(thread, id) !== undefined;

@@ -18,6 +18,7 @@ import type { PostKind } from './postKind';
 import {
   emptyThread,
   type FoldStep,
+  repliesTo,
   type ShownComment,
   type ThreadEvent,
   threadAfter,
@@ -98,7 +99,7 @@ type CommentsOptions = {
   /** As the post has it. */
   count?: number;
   /** So many comments more or less. */
-  onCount: (by: 1 | -1) => void;
+  onCount: (by: number) => void;
   /** Something about a comment was refused, and the user was told. */
   onFailure: (error: unknown, commentId: number) => void;
 };
@@ -187,8 +188,8 @@ export function useComments(options: CommentsOptions) {
     try {
       const answer = await removals.run(kind.removeComment(id), { key: id, expects: 204 });
       if (answer?.status !== 204) return false;
+      onCount(-1 - repliesTo(holder.thread, id));
       take({ type: 'removed', id });
-      onCount(-1);
       toast.show('deletedComments');
       return true;
     } catch (error) {

@@ -84,7 +84,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
     if (isOutOfReach(error)) load();
   });
 
-  const changeCommentCount = useEvent((by: 1 | -1) => {
+  const changeCommentCount = useEvent((by: number) => {
     if (!post) return;
     const comment_count = counted(post.comment_count, by);
     FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
