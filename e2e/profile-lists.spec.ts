@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import type { Product, StoredOrder } from '../service/world/types';
+import type { Post, Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press, said } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
@@ -234,6 +234,37 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   await said(page, `${saves - 1}개`);
   await said(page, '관심 게시글에서 제외되었어요');
   await expect(control(page, '확인하기')).toBeHidden();
+});
+
+test('a post joins those that one has taken part in, and leaves with the only comment', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { posts } = service.world;
+  const post = posts.findLast(({ type }) => type === 1) as Post;
+  Object.assign(post, { content: '아직 조용한 글', comments: [] });
+  const count = posts.filter(({ comments }) =>
+    comments.some(({ writerId }) => writerId === ME),
+  ).length;
+  const joined = page.locator('#profile-posts').getByRole('link', { name: /아직 조용한 글/ });
+  await app.openAs(ME);
+  await openProfile(page, '커뮤니티');
+  await press(page, '참여한 게시글', 'link');
+  await said(page, `${count}개`);
+  await app.link(`duzuvarirared://feed/${post.id}`);
+  await field(page, /댓글을 입력/).fill('저도 가고 싶어요');
+  await press(page, '보내기');
+  await said(page, '저도 가고 싶어요');
+  await press(page, '뒤로');
+  await expect(joined).toBeVisible();
+  await said(page, `${count + 1}개`);
+  await joined.click();
+  await press(page, '삭제하기');
+  await said(page, '댓글이 삭제되었습니다');
+  await press(page, '뒤로');
+  await said(page, `${count}개`);
+  await expect(joined).toHaveCount(0);
 });
 
 test("people are followed from another member's list, and one's own number has grown", async ({

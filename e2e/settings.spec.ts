@@ -74,7 +74,7 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   const product = world.products.find(
     ({ sellerId, status }) => sellerId === partnerId && status === 0,
   );
-  Object.assign(product ?? {}, { title: '별빛아래텐트' });
+  Object.assign(product ?? {}, { title: '별빛아래텐트', likes: new Map([[ME, world.now()]]) });
   const found = page.getByRole('link', { name: /별빛아래텐트/ }).locator('visible=true');
   await app.openAs(ME);
   await enter(page, nickname);
@@ -91,7 +91,8 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   ).toBeVisible();
   await expect(found).toHaveCount(0);
 
-  await app.link('duzuvarirared://myprofile');
+  await app.link('duzuvarirared://myprofile?type=store');
+  await said(page, '관심 상품');
   await press(page, '설정');
   await press(page, '차단한 사용자');
   await press(page, `${nickname} 해제`);
@@ -106,6 +107,9 @@ test('who was blocked in a chat is released in the settings, and sells again', a
   await expect(releases).toHaveCount(count - 1);
   await service.release();
   await expect(releases).toHaveCount(count - 2);
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await expect(page.locator('#profile').getByRole('link', { name: '별빛아래텐트' })).toBeVisible();
   await app.link('duzuvarirared://search/별빛아래텐트?type=store');
   await expect(found.first()).toBeVisible();
 });

@@ -7,6 +7,7 @@ import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
+import { useNewRecords } from '@/ui/list/useNewRecords';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { useMemberList } from './useMemberList';
 
@@ -22,10 +23,14 @@ export function MyProfileFeedScreen() {
 }
 
 const kinds = {
-  create: { title: strings.created_feed, empty: strings.registered_feed_list_empty },
-  join: { title: strings.joined_feed, empty: strings.joined_feed_list_empty },
-  like: { title: strings.liked_feed, empty: strings.liked_feed_list_empty },
-};
+  create: {
+    title: strings.created_feed,
+    empty: strings.registered_feed_list_empty,
+    grownBy: 'post',
+  },
+  join: { title: strings.joined_feed, empty: strings.joined_feed_list_empty, grownBy: 'comment' },
+  like: { title: strings.liked_feed, empty: strings.liked_feed_list_empty, grownBy: 'post' },
+} as const;
 
 type ProfileFeedProps = {
   /** Somebody else. */
@@ -36,7 +41,8 @@ type ProfileFeedProps = {
 /** The posts that a member wrote, took part in or keeps. */
 const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
   const posts = useMemberList(profileSources.posts(useStore(), listType, userId));
-  const { title, empty } = kinds[listType];
+  const { title, empty, grownBy } = kinds[listType];
+  useNewRecords(grownBy, posts);
   return (
     <TitledPage title={title} count={posts.total}>
       <PagedListView

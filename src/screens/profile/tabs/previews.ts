@@ -28,6 +28,9 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   useNewRecords('crew', previews.createdCrews);
   useNewRecords('post', previews.createdPosts);
   useNewRecords('comment', previews.joinedPosts);
+  // What somebody made is there again once they are no longer blocked.
+  useNewRecords('product', previews.liked);
+  useNewRecords('post', previews.likedPosts);
   const all = Object.values<PagedList<never>>(previews as never);
   const { liked, joinedCrews, likedPosts } = previews;
   useNewsWhenSeen(
@@ -50,7 +53,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     likedPosts.retry,
   );
   useNewsWhenSeen(
-    (note) => ({ postGone: note, productGone: note, crewGone: note }),
+    (note) => ({ postGone: note, productGone: note, crewGone: note, blocked: note }),
     () => {
       // The next row takes the place of the one that has gone.
       for (const list of all) if (list.next) list.retry();
