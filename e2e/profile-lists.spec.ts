@@ -223,6 +223,7 @@ test('a like and a bookmark are taken back, and row and number go', async ({
   await expect(liked.getByRole('link').first()).not.toHaveAccessibleName(name);
 
   await press(page, '뒤로');
+  await like.first().click({ trial: true });
   await press(page, '커뮤니티', 'tab');
   await press(page, '관심 게시글');
   await said(page, `${saves}개`);
