@@ -167,6 +167,14 @@ test('a sale that is called off has moved on in the list that led to it', async 
   await expect(page.locator('#sell-1').getByRole('link').first()).toBeVisible();
   await expect(page.locator('#sell-1').getByRole('link', sale)).toBeHidden();
   await expect(control(page, `취소/환불 ${ended + 1}`, 'tab')).toBeVisible();
+
+  // The buyer of another one goes on while the seller looks at the list.
+  const sent = service.world.orders.find(
+    ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
+  ) as StoredOrder;
+  const { sold_order_count: sold = 0 } = service.signIn(ME).user.seller_counts ?? {};
+  service.moveOrder(sent.order_number, 'confirmed');
+  await expect(control(page, `판매/정산 ${sold + 1}`, 'tab')).toBeVisible();
 });
 
 test('a seller far down the own products finds the place again after a trade has moved', async ({

@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { StoredOrder } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { press, said } from './lib/screen';
+import { linkTo, press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -42,12 +42,15 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const room = world.rooms.find(
     ({ productId, members }) => productId === order.productId && members.has(BUYER),
   );
-  const chat = `/?link=duzuvarirared://message/${room?.id}`;
+  const chatLink = `duzuvarirared://message/${room?.id}`;
+  const chat = `/?link=${chatLink}`;
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
   // Asked for a review that isn't written yet, the service refuses.
   app.mayFail();
-  await app.openAs(BUYER, chat);
+  await app.openAs(BUYER, linkTo(`goods/${order.productId}`));
+  await said(page, '판매자 정보');
+  await app.link(chatLink);
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await said(page, /거래는 어떠셨나요/);
@@ -104,6 +107,10 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   expect(review()).toMatchObject({ rating: 4, medias: [{ media_type: 1 }, { media_type: 0 }] });
   expect(service.requests('PUT /reviews/*')).toHaveLength(1);
   await read('4.0', 2);
+  // The product that was open all the while shows it, too.
+  await press(page, '뒤로');
+  await said(page, '판매자 정보');
+  await said(page, /첫 야영/);
 });
 
 test('a review that did not come can be asked for again', async ({ app, page, service }) => {

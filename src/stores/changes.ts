@@ -124,7 +124,7 @@ export type RecordOf = {
   person: FollowUser;
 };
 export type RecordKind = keyof RecordOf;
-export type MadeKind = RecordKind | 'order' | 'comment';
+export type MadeKind = RecordKind | 'order' | 'comment' | 'review';
 
 /** For a page that has loaded one anew: lists may still show it as it was before. */
 export function announceLoaded(

@@ -159,7 +159,8 @@ describe('the list of rooms', () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     const made = vi.fn();
     const traded = vi.fn();
-    subscribe(root, { made, traded });
+    const changed = vi.fn();
+    subscribe(root, { made, traded, product: changed });
     const order = service.world.orders.find(
       ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
     ) as StoredOrder;
@@ -173,6 +174,9 @@ describe('the list of rooms', () => {
     expect(traded).not.toHaveBeenCalled();
     service.moveOrder(order.order_number, 'confirmed');
     await vi.waitFor(() => expect(made.mock.calls).toEqual([['order']]));
+    const type = 'chat_system_message_review_product_created';
+    say(service.world, room, { type, writerId: order.buyerId });
+    await vi.waitFor(() => expect(made.mock.calls).toEqual([['order'], ['review']]));
 
     // The connection is gone for a while, and somebody else buys what the user has asked about.
     webSocket()?.close();
@@ -188,7 +192,8 @@ describe('the list of rooms', () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     expect(traded.mock.calls).toEqual([[product.id]]);
-    expect(made).toHaveBeenCalledTimes(1);
+    expect(changed).toHaveBeenLastCalledWith({ id: product.id, status: 1 });
+    expect(made).toHaveBeenCalledTimes(2);
   });
 });
 

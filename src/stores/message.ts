@@ -21,7 +21,13 @@ import { changeWhere, removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
 import type { SendingChat, ShownMessage } from './message/messages';
-import { movedTrades, spokenRooms, withLiveRooms, withRoomPage } from './message/rooms';
+import {
+  isReviewNews,
+  movedTrades,
+  spokenRooms,
+  withLiveRooms,
+  withRoomPage,
+} from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
 import { type Answer, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
@@ -126,10 +132,12 @@ export const MessageStore = types
     /** It may be the other side that has brought an order one step further, or somebody else who buys. */
     function tellTrades(before: readonly ChatRoom[]): void {
       const moved = movedTrades(before, self.messageRoomList);
-      for (const id of new Set(moved.map(({ productId }) => productId))) {
+      for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
+        if (status !== undefined) announce(self, ({ product }) => product?.({ id, status }));
         announce(self, ({ traded }) => traded?.(id));
       }
       if (moved.some(({ isOwn }) => isOwn)) announceMade(self, 'order');
+      if (isReviewNews(before, self.messageRoomList)) announceMade(self, 'review');
     }
 
     const refreshToken = (): Promise<unknown> =>

@@ -20,8 +20,17 @@ export function movedTrades(before: Rooms, after: Rooms) {
     const isOwn = orderOf(product) !== orderOf(last);
     // Of a room that wasn't known nobody can say how its trade stood.
     const hasMoved = isOwn || product?.status !== last?.status;
-    return product && hasMoved ? [{ productId: product.id, isOwn }] : [];
+    return product && hasMoved ? [{ id: product.id, status: product.status, isOwn }] : [];
   });
+}
+
+/** One side has written to the other what the trade was like. */
+export function isReviewNews(before: Rooms, after: Rooms): boolean {
+  const known = new Map(before.map(({ id, last_chat }) => [id, last_chat?.id]));
+  return after.some(
+    ({ id, last_chat }) =>
+      last_chat?.type.includes('review_product') && known.has(id) && known.get(id) !== last_chat.id,
+  );
 }
 
 /** Only the two who trade are told the number, and others that the product is taken. */

@@ -4,19 +4,23 @@ import { useNewsWhenSeen } from './useNewsWhenSeen';
 
 /**
  * Whoever has just made a product, a post, a crew or an order looks for it in the list behind the form: the
- * list begins anew when it is next seen. Left without `scrollToTop`, it stays where it was.
+ * list begins anew when it is next seen. Left without `scrollToTop`, it stays where it was, and so
+ * also shows at once what others do.
  */
 export function useNewRecords(
   kind: MadeKind,
-  list: PagedList<unknown>,
+  lists: PagedList<unknown> | readonly PagedList<unknown>[],
   scrollToTop?: (animated: boolean) => void,
 ): void {
   useNewsWhenSeen(
     (note) => ({ made: (made) => made === kind && note() }),
     () => {
-      if (!scrollToTop) return void list.renew();
-      list.retry();
-      scrollToTop(false);
+      for (const list of [lists].flat()) {
+        if (scrollToTop) list.retry();
+        else list.renew();
+      }
+      scrollToTop?.(false);
     },
+    !scrollToTop,
   );
 }

@@ -4,19 +4,25 @@ import { useEvent } from '@/foundation/useEvent';
 import { type Listener, subscribe } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 
-/** Acts once when the screen is next seen, if what it listens to has called `note` until then. */
-export function useNewsWhenSeen(listen: (note: () => void) => Listener, act: () => void): void {
+/**
+ * Acts once when the screen is next seen, if what it listens to has called `note` until then. With
+ * `isLive` it doesn't wait for that while somebody looks at the screen.
+ */
+export function useNewsWhenSeen(
+  listen: (note: () => void) => Listener,
+  act: () => void,
+  isLive = false,
+): void {
   const store = useStore();
   const isFocused = useIsFocused();
   const hasNews = useRef(false);
   const begin = useEvent(listen);
   const run = useEvent(act);
-  useEffect(() => {
-    const note = () => {
-      hasNews.current = true;
-    };
-    return subscribe(store, begin(note));
-  }, [store]);
+  const note = useEvent(() => {
+    if (isLive && isFocused) run();
+    else hasNews.current = true;
+  });
+  useEffect(() => subscribe(store, begin(note)), [store]);
   useEffect(() => {
     if (!isFocused || !hasNews.current) return;
     hasNews.current = false;

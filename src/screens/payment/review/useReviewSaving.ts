@@ -7,6 +7,7 @@ import {
 } from '@/api/payments';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { Review } from '@/records';
+import { announceMade } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { picksOf } from '@/ui/form/media/mediaList';
 import { useSending } from '@/ui/form/sending/useSending';
@@ -30,7 +31,8 @@ export function useReviewSaving(
   orderNumber?: string,
   edited?: Partial<Review>,
 ) {
-  const { ProductStore, UserStore } = useStore();
+  const store = useStore();
+  const { ProductStore, UserStore } = store;
   const toast = useToast();
 
   const sending = useSending('requestReview', (error) => {
@@ -78,6 +80,7 @@ export function useReviewSaving(
               if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
             },
             () => orderNumber && UserStore.markReviewed(orderNumber),
+            () => announceMade(store, 'review'),
             () => report({ ...form, content: body.content }),
           ],
         },

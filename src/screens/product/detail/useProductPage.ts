@@ -20,6 +20,7 @@ import { useStore } from '@/stores/root';
 import { useNews } from '@/stores/useNews';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useViewReport } from './useViewReport';
 
@@ -57,6 +58,7 @@ export function useProductPage() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
   useEffect(loadReviews, [productId]);
+  useNewsWhenSeen((note) => ({ made: (kind) => kind === 'review' && note() }), loadReviews);
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     // They have often failed as well.
     if (state === 'failed') loadReviews();

@@ -8,7 +8,6 @@ import type { PagedList } from '@/stores/usePagedList';
 import type { ProductChip } from '@/stores/user/ownListRequests';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { type ProductTab, productTabs, type TradeListType } from './productTabs';
 import { useMemberList } from './useMemberList';
 
@@ -41,12 +40,7 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   const productsTop = useListTop<LegendListRef>();
   useNewRecords('product', lists[0], productsTop.scrollToTop);
   // An order moves from tab to tab.
-  useNewsWhenSeen(
-    (note) => ({ made: (kind) => kind === 'order' && note() }),
-    () => {
-      for (const list of lists) list.renew();
-    },
-  );
+  useNewRecords('order', lists);
   return tabs.map((tab, chip) => ({
     ...tab,
     list: lists[chip as ProductChip],

@@ -57,7 +57,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   // The user was loaded when the app started.
   useEffect(() => countAnew(), []);
   // The numbers count what was just recorded, bought or removed.
-  useNewsWhenSeen((note) => ({ made: note, postGone: note, crewGone: note }), countAnew);
+  useNewsWhenSeen((note) => ({ made: note, postGone: note, crewGone: note }), countAnew, true);
 
   const isUnderWay = useRef(false);
   const refresh = async () => {

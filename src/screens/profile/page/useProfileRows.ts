@@ -43,8 +43,7 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     if (isOfAnother) records.change((rows) => removeWhere(rows, isSamePost(post)));
   });
   // The reader has bought something here, or given it back.
-  useNewRecords('order', all);
-  useNewRecords('order', inProgress);
+  useNewRecords('order', [all, inProgress]);
   const lists = [records, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },

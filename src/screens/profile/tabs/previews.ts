@@ -25,6 +25,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
   const banners = useProfileBanners(isMine);
   useNewRecords('product', previews.selling);
   useNewRecords('order', previews.bought);
+  useNewRecords('review', previews.reviews);
   useNewRecords('crew', previews.createdCrews);
   useNewRecords('post', previews.createdPosts);
   useNewRecords('comment', previews.joinedPosts);
