@@ -98,7 +98,7 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(written).toBeVisible();
 });
 
-test('the first comment shows to whoever comes back to the post', async ({
+test('what others have said meanwhile shows to whoever comes back to the post', async ({
   app,
   page,
   service,
@@ -109,10 +109,20 @@ test('the first comment shows to whoever comes back to the post', async ({
   post.comments = [];
   await app.openAs(ME, pageOf(post));
   await expect(page.getByText('아직 댓글이 없어요')).toBeVisible();
-  await turnApp(page, 'hidden');
-  post.comments = [{ ...found(comment), id: 99_999, content: '저도 가 볼게요' }];
-  await turnApp(page, 'visible');
-  await expect(page.locator('#comments').getByText('저도 가 볼게요')).toBeVisible();
+  const comeBackTo = async (text: string, id: number, parent_id?: number) => {
+    await turnApp(page, 'hidden');
+    post.comments.push({ ...found(comment), id, parent_id, content: text });
+    await turnApp(page, 'visible');
+  };
+  const comments = page.locator('#comments');
+  await comeBackTo('저도 가 볼게요', 99_997);
+  await expect(comments.getByText('저도 가 볼게요')).toBeVisible();
+  await comeBackTo('같이 가요', 99_998, 99_997);
+  await press(page, '답글 1개 보기');
+  await expect(comments.getByText('같이 가요')).toBeVisible();
+  await comeBackTo('사진이 좋네요', 99_999);
+  await expect(comments.getByText('사진이 좋네요')).toBeVisible();
+  await expect(comments.getByText('같이 가요')).toBeVisible();
 });
 
 test('what is said and taken back on one page of a post shows on the other', async ({

@@ -44,7 +44,11 @@ type Props = PostPageParams & {
 /** A post of the community or of a crew, and what people say to it. */
 export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
-  const page = usePostPage(props);
+  const page = usePostPage(props, () => {
+    // They come first: whoever reads further down would lose the place.
+    const isAbove = listTop.offset.current <= bodyHeight.current;
+    if (isAbove && !comments.list.isLoading) comments.list.renew();
+  });
   const [answered, setAnswered] = useState<Answered>();
   const closeAnswerTo = (id: number) =>
     setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
@@ -59,7 +63,6 @@ export const PostPage = observer(function PostPage(props: Props) {
     kind,
     commentId,
     parentId,
-    count: page.post?.comment_count,
     onCount: page.changeCommentCount,
     onFailure,
   });

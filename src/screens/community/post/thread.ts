@@ -27,7 +27,7 @@ export type Thread = {
 };
 
 export type ThreadEvent =
-  | { type: 'page'; comments: readonly Comment[]; isFirst: boolean }
+  | { type: 'page'; comments: readonly Comment[]; isFirst: boolean; isPulled?: boolean }
   | { type: 'pinned'; comment: Comment; reply?: Comment }
   | { type: 'written'; comment: Comment; parentId?: number }
   | { type: 'replies'; parentId: number; page: Page; isFirst: boolean }
@@ -98,7 +98,10 @@ function changeOne(thread: Thread, id: number, edit: (one: ShownComment) => Show
   return { ...thread, entries };
 }
 
-function withPage(thread: Thread, comments: readonly Comment[], isFirst: boolean): Thread {
+function withPage(
+  thread: Thread,
+  { comments, isFirst, isPulled }: Extract<ThreadEvent, { type: 'page' }>,
+): Thread {
   const { entries, isLoaded } = thread;
   const pinnedId = isFirst && isLoaded ? undefined : thread.pinnedId;
   // Anew, the list shows what the service has now: what was written here may have gone since.
@@ -108,7 +111,13 @@ function withPage(thread: Thread, comments: readonly Comment[], isFirst: boolean
       : !isLoaded && comment.isNewComment;
   const held = isFirst ? entries.filter(stays) : entries;
   const known = idsOf(held.map(({ comment }) => comment));
-  const more = comments.filter(({ id }) => !known.has(id)).map((comment) => entryOf(comment));
+  // Who hasn't asked for it anew goes on reading the replies that are open.
+  const entryAnew = (comment: Comment) => {
+    const last = entries.find((entry) => sameId(entry.comment.id, comment.id));
+    const isSame = last && !isPulled && replyCount(last) === comment.reply_count;
+    return isSame ? { ...last, comment } : entryOf(comment);
+  };
+  const more = comments.filter(({ id }) => !known.has(id)).map(entryAnew);
   return { entries: [...held, ...more], pinnedId, isLoaded: true };
 }
 
@@ -172,7 +181,7 @@ export const isHeld = (thread: Thread, id: number): boolean =>
 export function threadAfter(thread: Thread, event: ThreadEvent): Thread {
   switch (event.type) {
     case 'page':
-      return withPage(thread, event.comments, event.isFirst);
+      return withPage(thread, event);
     case 'pinned': {
       const { comment, reply } = event;
       const early = reply ? [{ ...reply, isNewComment: true }] : [];

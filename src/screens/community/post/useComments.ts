@@ -8,7 +8,7 @@ import { createJournal } from '@/stores/journal';
 import { withLike } from '@/stores/merge';
 import { type PageReader, pageAt } from '@/stores/paged';
 import { useNews } from '@/stores/useNews';
-import { usePagedList } from '@/stores/usePagedList';
+import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { useRequest } from '@/stores/useRequest';
 import { createWishes } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -21,6 +21,7 @@ import {
   repliesTo,
   type ShownComment,
   type ThreadEvent,
+  type ThreadRow,
   threadAfter,
   threadRows,
 } from './thread';
@@ -96,8 +97,6 @@ type CommentsOptions = {
   /** What somebody has come for: a comment, or a reply with its comment. */
   commentId?: number;
   parentId?: number;
-  /** As the post has it. */
-  count?: number;
   /** So many comments more or less. */
   onCount: (by: number) => void;
   /** Something about a comment was refused, and the user was told. */
@@ -106,7 +105,7 @@ type CommentsOptions = {
 
 /** The comments of a post, and what can be done with one. */
 export function useComments(options: CommentsOptions) {
-  const { kind, commentId = -1, parentId = -1, count = 0, onCount, onFailure } = options;
+  const { kind, commentId = -1, parentId = -1, onCount, onFailure } = options;
   const toast = useToast();
   const [holder] = useState(() => new ThreadHolder(kind.path));
   useEffect(() => holder.open(), [holder]);
@@ -129,15 +128,16 @@ export function useComments(options: CommentsOptions) {
     if (comment?.status !== 200) return;
     take({ type: 'pinned', comment: comment.data, reply: reply?.data });
   };
-  const list = usePagedList({
+  const list: PagedList<ThreadRow> = usePagedList({
     items: () => holder.rows,
     load: (query, cursor) => {
       const takePage = holder.ask();
+      const { isRefreshing: isPulled } = list;
       return pages.run<CursorPage<Comment>>(pageAt(kind.readComments, query, cursor), {
         // It may be gone; the others show all the same.
         first: cursor || commentId <= 0 ? undefined : readAsked,
         apply: ({ results = [] }) =>
-          takePage({ type: 'page', comments: results, isFirst: !cursor }),
+          takePage({ type: 'page', comments: results, isFirst: !cursor, isPulled }),
       });
     },
     // The list itself says so.
@@ -147,12 +147,6 @@ export function useComments(options: CommentsOptions) {
   useEffect(() => {
     if (commentId > 0 && (list.isLoaded || list.failure)) list.retry();
   }, [commentId, list]);
-  const isMissingAll = count > 0 && list.isLoaded && list.items.length === 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each count, as some may be hidden
-  useEffect(() => {
-    // Somebody has written the first one since.
-    if (isMissingAll) list.retry();
-  }, [count]);
 
   const tellFailure = (error: unknown, id: number) => {
     failureToast(toast, error, { other: refusals[errorCode(error) ?? 0] ?? 'errorFailed' });

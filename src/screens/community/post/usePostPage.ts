@@ -27,8 +27,11 @@ export type PostPageParams = {
   entryPoint?: string;
 };
 
-/** A post as it is each time that its page comes to the front. */
-export function usePostPage({ kind, postData, crewData, entryPoint }: PostPageParams) {
+/** A post as it is each time that its page comes to the front. Others may have commented by then. */
+export function usePostPage(
+  { kind, postData, crewData, entryPoint }: PostPageParams,
+  onNewComments: () => void,
+) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
   const tellFailure = useRecordFailure(failures);
@@ -53,6 +56,7 @@ export function usePostPage({ kind, postData, crewData, entryPoint }: PostPagePa
       setState('loaded');
       category.current = found.category?.name;
       if (state !== 'loaded') kind.reportView(found, entryPoint);
+      else if (found.comment_count !== post?.comment_count) onNewComments();
     } catch (error) {
       // A newer one is under way.
       if (isCanceled(error)) return;
