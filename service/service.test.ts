@@ -92,6 +92,17 @@ it.each([
   expect((await read()).slice(0, others.length)).toEqual(others);
 });
 
+it('neither lists nor counts a liked product that the member has hidden', async () => {
+  const call = as(1);
+  const path = 'GET /v3/accounts/users/1/liked-products';
+  const { results = [], total_count = 0 } = (await call<CursorPage<ProductData>>(path)).body;
+  const [first, second] = results;
+  await call('POST /accounts/users/add-block-goods', { block_goods_id: first?.id });
+  const { body } = await call<CursorPage<ProductData>>(path);
+  expect([body.results[0]?.id, body.total_count]).toEqual([second?.id, total_count - 1]);
+  expect(service.signIn(1).user.like_products_count).toBe(total_count - 1);
+});
+
 it('keeps its place in a list while rows come and go', async () => {
   const { products } = service.world;
   const read = as(2);

@@ -3,7 +3,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
-import { maySee } from '../world/sight';
+import { maySee, showsProduct } from '../world/sight';
 import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
 import { tookPart } from '../world/views/people';
@@ -193,11 +193,10 @@ export const peopleRoutes: Routes = {
   },
   'GET /v3/accounts/users/:userId/liked-products': (call) => {
     const { keyword = '' } = call.query;
-    const liked = marked(call, call.world.products, ({ likes }) => likes);
-    return call.page(
-      liked.filter(({ title }) => holds(title, keyword)),
-      call.see.productRow,
+    const liked = marked(call, call.world.products, ({ likes }) => likes).filter(
+      (product) => showsProduct(call.world, product, call.me) && holds(product.title, keyword),
     );
+    return call.page(liked, call.see.productRow);
   },
   'GET /v3/accounts/users/:userId/order-products/as-buyer': orders('buyerId'),
   'GET /v3/accounts/users/:userId/order-products/as-seller': orders('sellerId'),

@@ -7,6 +7,7 @@ import type {
   UserSummary,
 } from '../../../src/records';
 import { byId } from '../records';
+import { showsProduct } from '../sight';
 import type { Member, Post, StoredOrder } from '../types';
 import type { World } from '../world';
 
@@ -66,7 +67,7 @@ export function peopleViews(world: World, me: Member) {
           refunded_order_count: count(bought, tabs.ended),
         },
         like_products_count: world.products.filter(
-          ({ likes, sellerId }) => likes.has(id) && !member.blocks.has(sellerId),
+          (product) => product.likes.has(id) && showsProduct(world, product, member),
         ).length,
         board_count: world.posts.filter(({ writerId }) => writerId === id).length,
         interacted_board_count: world.posts.filter((post) => tookPart(post, id)).length,
