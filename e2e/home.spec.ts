@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Product } from '../service/world/types';
 import { flick, touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { home, linkTo, press, said } from './lib/screen';
@@ -21,6 +22,15 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   const { activity_id } = service.requests('GET /v3/stores/products').at(-1)?.query ?? {};
   expect(Number(activity_id)).toBeGreaterThan(0);
   await back(page).click();
+
+  // It is reserved, so that no other section shows it.
+  const { products, member } = service.world;
+  const seen = products.find(({ id }) => !member(1).viewed.includes(id)) as Product;
+  Object.assign(seen, { title: '방금 본 텐트', status: 1 });
+  await app.link(`duzuvarirared://goods/${seen.id}`);
+  await said(page, '판매자 정보');
+  await back(page).click();
+  await expect(home(page).getByRole('link', { name: /^방금 본 텐트/ })).toBeVisible();
 
   await press(page, '최근 본 상품', 'link');
   await expect(page.locator('#recent').getByRole('link').first()).toBeVisible();

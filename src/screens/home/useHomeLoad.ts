@@ -69,6 +69,12 @@ export function useHomeLoad() {
     (note) => ({ made: (kind) => shown.has(kind) && note() }),
     () => load(!isLoaded || isRefreshing),
   );
+  useNewsWhenSeen(
+    (note) => ({ viewed: note }),
+    () => {
+      store.HomeStore.getHomeModulesRecentViewedProductsAsync().catch(() => undefined);
+    },
+  );
 
   return { isLoaded, isRefreshing, hasFailed, refresh };
 }

@@ -16,6 +16,7 @@ import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { ProductData, Review, SellerData } from '@/records';
+import { announce } from '@/stores/changes';
 import { useStore } from '@/stores/root';
 import { useNews } from '@/stores/useNews';
 import { useRecord } from '@/stores/useRecord';
@@ -29,7 +30,8 @@ const failures = { refused: 'errorAccessFail', gone: 'errorNotfoundPost' } as co
 
 /** The product of a page with its seller, as it is each time that the page comes to the front. */
 export function useProductPage() {
-  const { AuthStore, ProductStore } = useStore();
+  const store = useStore();
+  const { AuthStore, ProductStore } = store;
   const [{ productId = -1, productData, entryPoint, popToStep }] =
     useScreenParams(SCREEN_PRODUCT_DETAIL);
   // Lists know a product by little more than its title, price and first picture.
@@ -80,6 +82,7 @@ export function useProductPage() {
       setSeller(foundSeller);
       setState('loaded');
       reportView(found, foundSeller);
+      announce(store, ({ viewed }) => viewed?.());
       return found;
     } catch (error) {
       // A newer one is under way.

@@ -2,6 +2,9 @@ import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+
+const page_size = 10;
 
 /** How the loads of lists have ended: with an answer, without one, or not yet. */
 export type EndedLists = Readonly<Record<string, boolean | undefined>>;
@@ -15,7 +18,6 @@ export function useStartLists(searched: string): { ended: EndedLists; ask: () =>
   // What was searched before stands on the phone.
   const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
   const ask = useEvent(() => {
-    const page_size = 10;
     const area_id = AuthStore.userInfo?.area?.id;
     const distance = DataStore.crewLocationDistance;
     const loads = {
@@ -44,5 +46,11 @@ export function useStartLists(searched: string): { ended: EndedLists; ask: () =>
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each search and its end
   useEffect(() => ask(), [searched]);
+  useNewsWhenSeen(
+    (note) => ({ viewed: note }),
+    () => {
+      SearchStore.getStoresRecentViewedProductsAsync({ page_size }).catch(() => undefined);
+    },
+  );
   return { ended, ask };
 }
