@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
+import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap } from './lib/map';
-import { control, press } from './lib/screen';
+import { control, linkTo, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -393,4 +394,23 @@ test('two filtered lists on top of each other keep each its own posts', async ({
   await press(page, '뒤로');
   await expect.poll(asked).toMatchObject({ area_id, sort: 'popular', sport_type_ids: '' });
   await expect(shown).toBeVisible();
+});
+
+test('a post leaves a filtered list with its category', async ({ app, page, service }) => {
+  const post = service.world.posts.findLast(
+    ({ type, activity_stats }) => type === 1 && !activity_stats,
+  );
+  Object.assign(post ?? {}, { writerId: 1, content: '어디로 갈까요', category: categoryOfPost(2) });
+  const card = rows(page, '#posts').and(page.getByRole('link', { name: /어디로 갈까요/ }));
+  await app.openAs(1, linkTo(`feed/${post?.id}`));
+  await press(page, categoryOfPost(2).name, 'link');
+  await card.click({ position: { x: 8, y: 8 } });
+  await press(page, '더보기');
+  await press(page, '게시물 수정하기');
+  await press(page, categoryOfPost(3).name, 'radio');
+  await press(page, '완료');
+  await expect(page.getByText('게시글이 수정되었습니다')).toBeVisible();
+  await press(page, '뒤로');
+  await expect(rows(page, '#posts').locator('visible=true').first()).toBeVisible();
+  await expect(card).toHaveCount(0);
 });

@@ -7,12 +7,16 @@ import { useReadingReport } from '@/components/post/useReadingReport';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
+import { isSamePost } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { isAskedFor } from './communityQuery';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 type FeedProps = SceneProps & {
@@ -40,6 +44,18 @@ export const Feed = observer(function Feed({
   );
   useReloadWhenRaised(posts, isRaised);
   useNewRecords('post', posts, props.listTop.scrollToTop);
+  const isOut = useEvent(
+    (post: Partial<FeedData>) => !isAskedFor(post, query) && posts.items.some(isSamePost(post)),
+  );
+  const isByPart = useEvent(() => query?.is_interacted !== undefined);
+  useNewsWhenSeen(
+    (note) => ({
+      post: (post) => isOut(post) && note(),
+      // Some ask for posts that they have said something to, or nothing yet.
+      made: (kind) => kind === 'comment' && isByPart() && note(),
+    }),
+    posts.renew,
+  );
   const { playing, inSight } = usePlayingPost(useReadingReport());
   const shown = canPlay ? playing : undefined;
   return (

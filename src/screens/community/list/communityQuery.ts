@@ -1,4 +1,6 @@
 import type { RouteParams, SCREEN_COMMUNITY } from '@/foundation/routes';
+import type { FeedData } from '@/records';
+import type { Query } from '@/stores/paged';
 
 type CommunityParams = NonNullable<RouteParams[typeof SCREEN_COMMUNITY]>;
 
@@ -30,4 +32,12 @@ export function communityQueries(params: CommunityParams, { areaId, crewDistance
       ...(areaId !== 0 && { distance: crewDistance }),
     },
   };
+}
+
+/** Whether a list with this query still holds the post, as far as is known of it. */
+export function isAskedFor({ category, activity_stats }: Partial<FeedData>, query: Query): boolean {
+  const { category_ids = '', sport_type_ids = '' } = query ?? {};
+  if (!category || (!category_ids && !sport_type_ids)) return true;
+  const names = (ids: unknown, id?: number) => String(ids).split(',').includes(String(id));
+  return names(category_ids, category.id) || names(sport_type_ids, activity_stats?.sport_type_id);
 }
