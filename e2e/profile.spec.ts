@@ -52,7 +52,10 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   service,
 }) => {
   app.mayFail();
-  await app.openAs(ME, linkTo('profileedit'));
+  await app.openAs(ME, linkTo('crew/1'));
+  await press(page, /^멤버 \d+명/, 'link');
+  await press(page, new RegExp(`^운영자, ${infoOf(service, ME).nickname}`), 'link');
+  await press(page, '프로필 편집');
   await press(page, /^닉네임/);
   const nickname = field(page, '닉네임을 입력해주세요');
   await nickname.fill(infoOf(service, OTHER).nickname);
@@ -75,6 +78,9 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   await press(page, /^닉네임/);
   await said(page, /14일/);
   await expect(nickname).toHaveCount(0);
+  await press(page, '닫기');
+  await press(page, '뒤로');
+  await expect(control(page, /^운영자, 산지기/, 'link')).toBeVisible();
 });
 
 test("a post's weekly activity leads to its writer's records of that sport", async ({

@@ -106,7 +106,7 @@ describe('what becomes of those whom records name', () => {
     const image = { id: 5, url: 'new.jpg' };
     root.AuthStore.changeUserInfo(() => ({ nickname: '눈길', image }));
     for (const posts of [list.items, root.FeedStore.feedList]) {
-      expect(writerIn(posts, 1)).toEqual({ id: 1, nickname: '눈길', image });
+      expect(writerIn(posts, 1)).toMatchObject({ id: 1, nickname: '눈길', image });
     }
     close();
   });

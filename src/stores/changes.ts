@@ -21,7 +21,7 @@ export type Listener = {
   crewLeft?: (id: number) => void;
   /** The user follows somebody, or no longer. */
   followed?: (userId: number, isOn: boolean) => void;
-  /** The user's own name or picture has changed. */
+  /** The user's own name, picture or description has changed. */
   member?: (change: UserSummary) => void;
   /** The user has blocked somebody, and sees nothing of theirs any more. */
   blocked?: (userId: number) => void;

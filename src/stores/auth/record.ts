@@ -3,7 +3,7 @@ import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
-import type { Activity, UserInfo, UserSummary } from '@/records';
+import type { Activity, UserInfo } from '@/records';
 import { announce } from '../changes';
 import { sameId } from '../merge';
 import { eachByItself, sisters } from '../sisters';
@@ -51,11 +51,19 @@ export const UserRecord = types
       })),
   }));
 
-const nameOf = ({ id, nickname, image }: UserInfo): UserSummary => ({ id, nickname, image });
+/** What rows tell of somebody. */
+const nameOf = ({ id, nickname, image, description }: UserInfo) => ({
+  id,
+  nickname,
+  image,
+  description,
+});
 
 const isRenamed = (user: UserInfo, last?: UserInfo) =>
   sameId(user.id, last?.id) &&
-  (user.nickname !== last?.nickname || user.image?.url !== last.image?.url);
+  (user.nickname !== last?.nickname ||
+    user.image?.url !== last.image?.url ||
+    user.description !== last.description);
 
 /** What the statistics know of a user's activity and of the categories chosen in it. */
 function activityTexts(user: UserInfo | undefined, activities: readonly Activity[]) {

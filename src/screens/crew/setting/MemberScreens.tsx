@@ -16,7 +16,8 @@ import {
 import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { CrewMember } from '@/records';
-import { removeById } from '@/stores/merge';
+import { mergeById, removeById } from '@/stores/merge';
+import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListRefusal } from '@/ui/list/useListRefusal';
@@ -34,6 +35,8 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
     read: (config) => getCrewsCrewidMembers(crewId, config),
     onFailure: useListRefusal(always),
   });
+  // The user's own row leads to the form of their profile.
+  useNews('member', (me) => members.change((items) => mergeById(items, me)));
   return (
     <ScrolledPage title={strings.joined_member}>
       <PagedListView
