@@ -231,6 +231,21 @@ test("a crew's post closes when it is gone, or was ended with its crew", async (
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
+test("a crew's album shows nothing more of whoever was blocked", async ({ app, page, service }) => {
+  const withPictures = postsOf(service, FOREIGN).filter(({ medias }) => medias.length > 0);
+  for (const post of withPictures.slice(2)) post.medias = [];
+  Object.assign(withPictures[0] ?? {}, { writerId: 2 });
+  await app.openAs(1, linkTo(`crew/${FOREIGN}`));
+  await press(page, '앨범', 'tab');
+  await expect(pictures(page)).toHaveCount(2);
+  await pictures(page).first().click();
+  await press(page, service.world.member(2).info.nickname, 'link');
+  await openMenu(page);
+  await press(page, '계정 차단하기');
+  await press(page, '네, 차단할게요');
+  await expect(pictures(page)).toHaveCount(1);
+});
+
 test('among the crews of a member is none that they have just left', async ({
   app,
   page,

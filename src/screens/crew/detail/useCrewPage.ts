@@ -18,6 +18,7 @@ import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCrewReports } from './useCrewReports';
@@ -61,6 +62,8 @@ export function useCrewPage() {
   const albumTop = useListTop<LegendListRef>();
   useNewRecords('post', posts, postsTop.scrollToTop);
   useNewRecords('post', album, albumTop.scrollToTop);
+  // A picture doesn't tell whose it is.
+  useNewsWhenSeen((note) => ({ blocked: note }), album.renew);
   const isMember = crew?.is_crew_member;
   const wasMember = useRef(isMember);
   useEffect(() => {
