@@ -276,6 +276,29 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await expect(joined).toHaveCount(0);
 });
 
+test("a crew's post that one deletes counts no longer among one's own", async ({
+  app,
+  page,
+  service,
+}) => {
+  const { crews, posts } = service.world;
+  const own = posts.filter(({ writerId }) => writerId === ME);
+  const crew = crews.find(({ members }) => members.has(ME));
+  const post = posts.find(({ crewId, writerId }) => crewId === crew?.id && writerId !== ME) as Post;
+  post.writerId = ME;
+  await app.openAs(ME);
+  await openProfile(page, '커뮤니티');
+  await press(page, '작성한 게시글', 'link');
+  await said(page, `${own.length + 1}개`);
+  await app.link(`duzuvarirared://crew/${crew?.id}/feed/${post.crew_board_id}`);
+  await said(page, /^조회 /);
+  await press(page, '더보기');
+  await press(page, '게시글 삭제하기');
+  await press(page, '확인');
+  await said(page, '게시글이 삭제되었어요');
+  await said(page, `${own.length}개`);
+});
+
 test("people are followed from another member's list, and one's own number has grown", async ({
   app,
   page,

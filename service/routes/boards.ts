@@ -130,8 +130,10 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
     [`POST ${path}/interest`]: save(true),
     [`DELETE ${path}/interest`]: save(false),
     [`POST ${path}/report`]: report(find),
-    [`GET ${path}/liked-users`]: (call) =>
-      call.page([...find(call).likes.keys()].reverse().map(call.world.member), call.see.person),
+    [`GET ${path}/liked-users`]: (call) => {
+      const likers = [...find(call).likes.keys()].filter((id) => !call.me.blocks.has(id));
+      return call.page(likers.reverse().map(call.world.member), call.see.person);
+    },
 
     /** Comments the latest first; with `parent_id` its replies. */
     [`GET ${path}/comments`]: (call) => {

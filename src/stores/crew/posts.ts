@@ -200,7 +200,11 @@ export const CrewPosts = types
           (config) => orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
           {
             expects: 204,
-            afterwards: [() => sisters(self).FeedStore.removeFeedList(postId, crewId)],
+            afterwards: [
+              () => sisters(self).FeedStore.removeFeedList(postId, crewId),
+              // A crew's owner deletes those of others, too: the service knows whose numbers change.
+              () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+            ],
           },
         ),
 
