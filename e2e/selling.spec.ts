@@ -126,6 +126,32 @@ test('one photo and the price are edited, and everything else stays', async ({
   expect(product).toMatchObject({ ...rest, price: 55_000, images: images.slice(1) });
 });
 
+test('a product whose category was corrected leaves the list of the old one', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = service.world.products.findLast(
+    ({ sellerId, categories }) => sellerId === 1 && categories?.[0]?.name === '스노보드',
+  ) as Product;
+  Object.assign(product, { title: '스노보드 고글', registered_at: service.world.now() });
+  const { activity, categories } = product;
+  await app.openAs(
+    1,
+    linkTo(`secondlist?activity=${activity?.id}&category=${categories?.[0]?.id}`),
+  );
+  const row = page.locator('#store').getByRole('link', { name: /^스노보드 고글, / });
+  await row.click();
+  await openEdit(page, product);
+  await press(page, /^카테고리/);
+  await press(page, '고글/보호대', 'radio');
+  await press(page, '완료');
+  await expect(page.getByText('스키/보드 > 고글/보호대').locator('visible=true')).toBeVisible();
+  await press(page, '뒤로');
+  await expect(page.locator('#store').getByRole('link').first()).toBeVisible();
+  await expect(row).toHaveCount(0);
+});
+
 test('a business corrects the title of a sold-out product and keeps its options', async ({
   app,
   page,

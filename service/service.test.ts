@@ -92,15 +92,19 @@ it.each([
   expect((await read()).slice(0, others.length)).toEqual(others);
 });
 
-it('neither lists nor counts a liked product that the member has hidden', async () => {
+it.each([
+  ['liked-products', 'like_products_count', 'POST /accounts/users/add-block-goods'],
+  ['interested-boards', 'interested_board_count', 'POST /v3/boards/:id/block'],
+] as const)('neither lists nor counts what was hidden later: %s', async (list, count, hide) => {
   const call = as(1);
-  const path = 'GET /v3/accounts/users/1/liked-products';
-  const { results = [], total_count = 0 } = (await call<CursorPage<ProductData>>(path)).body;
+  const read = async () =>
+    (await call<CursorPage<{ id: number }>>(`GET /v3/accounts/users/1/${list}`)).body;
+  const { results, total_count = 0 } = await read();
   const [first, second] = results;
-  await call('POST /accounts/users/add-block-goods', { block_goods_id: first?.id });
-  const { body } = await call<CursorPage<ProductData>>(path);
-  expect([body.results[0]?.id, body.total_count]).toEqual([second?.id, total_count - 1]);
-  expect(service.signIn(1).user.like_products_count).toBe(total_count - 1);
+  await call(hide.replace(':id', String(first?.id)), { block_goods_id: first?.id });
+  const left = await read();
+  expect([left.results[0]?.id, left.total_count]).toEqual([second?.id, total_count - 1]);
+  expect(service.signIn(1).user[count]).toBe(total_count - 1);
 });
 
 it('keeps its place in a list while rows come and go', async () => {

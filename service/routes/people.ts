@@ -208,7 +208,9 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
     call.page(
-      marked(call, call.world.posts, ({ saves }) => saves).filter(isListed(call)),
+      marked(call, call.world.posts, ({ saves }) => saves)
+        .filter(isListed(call))
+        .filter(({ id }) => !call.me.hiddenPosts.has(id)),
       call.see.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {

@@ -73,7 +73,10 @@ export function peopleViews(world: World, me: Member) {
         interacted_board_count: world.posts.filter((post) => tookPart(post, id)).length,
         liked_board_count: world.posts.filter(({ likes }) => likes.has(id)).length,
         interested_board_count: world.posts.filter(
-          ({ saves, writerId }) => saves.has(id) && !member.blocks.has(writerId),
+          (post) =>
+            post.saves.has(id) &&
+            !member.blocks.has(post.writerId) &&
+            !member.hiddenPosts.has(post.id),
         ).length,
         activity_stats_count: world.posts.filter(
           ({ writerId, activity_stats }) => writerId === id && activity_stats,

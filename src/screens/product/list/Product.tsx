@@ -18,12 +18,13 @@ import type { ProductData } from '@/records';
 import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
+import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
-import { productQuery } from './productQuery';
+import { isElsewhere, productQuery } from './productQuery';
 
 const PRODUCT_RESULTS = 1;
 const bookmarks = {
@@ -55,6 +56,11 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
   const isReady = useNewcomersActivity();
   const products = useProducts(type, isReady ? query : null);
   useNewRecords('product', products, listTop.scrollToTop);
+  // Its seller has corrected the category.
+  useNews('product', ({ id, categories }) => {
+    const isMeant = isElsewhere(query, categories) && products.items.some((row) => row.id === id);
+    if (isMeant) products.renew();
+  });
   const isTab = type === 'tab';
   const roomForKeywordButton = useKeywordButtonRoom();
 

@@ -40,3 +40,12 @@ export function productQuery(filter: ProductFilter, around: Around) {
     ...(locationId !== 0 && { distance: around.locationDistance }),
   };
 }
+
+/** Whether a product is of none of the categories that are asked for. */
+export const isElsewhere = (
+  { category_ids }: Pick<ReturnType<typeof productQuery>, 'category_ids'>,
+  [category]: readonly { id: number }[] = [],
+) =>
+  category !== undefined &&
+  category_ids !== '' &&
+  !category_ids.split(',').includes(String(category.id));
