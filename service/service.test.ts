@@ -333,6 +333,8 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   const [chosen] = product.options ?? [];
   const line = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
   const order = draftOrder(world, product, 1, line);
+  const { body: shown } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
+  expect(shown.stock).toBe(1);
   moveOrder(world, order, 'paid');
   const form = {
     title: '고침',
@@ -353,6 +355,43 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   moveOrder(world, order, 'settle_pending');
   const { body } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(body).toMatchObject({ status: 0, stock: 1, order: null });
+});
+
+it('takes what a seller changes of the stock and the price, and nothing else', async () => {
+  const { world } = service;
+  const product = world.products.find(({ id }) => id === 12) as (typeof world.products)[number];
+  const units = ['M', 'L'].map((title, index) => ({
+    id: 1,
+    title: '',
+    options: [{ id: index, title }],
+  }));
+  const option = (index: number, stock: number) => ({
+    id: index + 1,
+    unit: units[index],
+    stock,
+    is_stock_managed: true,
+  });
+  Object.assign(product, { price: 40_000, stock: 3, options: [option(0, 1), option(1, 2)] });
+  const seller = as(product.sellerId);
+  const edit = (price: number, stocks: number[]) =>
+    seller<ProductData>(`PUT /v3/stores/products/${product.id}`, {
+      ...{ title: '고침', price, activity_id: 1, category_ids: [], image_ids: [] },
+      stock: stocks.reduce((sum, stock) => sum + stock, 0),
+      options: stocks.map((stock, index) => option(index, stock)),
+    });
+  await seller(`GET /v3/stores/products/${product.id}`);
+  const options = [{ id: 1, title: 'M', quantity: 1 }];
+  const line = { quantity: 1, total_price: 40_000, total_delivery_fee: 0, options };
+  moveOrder(world, draftOrder(world, product, 1, line), 'paid');
+  const stocks = ({ stock, options: all = [] }: ProductData) => [
+    stock,
+    ...all.map((each) => each.stock),
+  ];
+  // The form was open before the M was paid for.
+  expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([2, 0, 2]);
+  // One more has come in.
+  expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([3, 1, 2]);
+  expect(product.previous_price).toBe(40_000);
 });
 
 it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', () => {

@@ -90,6 +90,38 @@ function written({ world, me, sent }: Call, held?: Product) {
   };
 }
 
+type Goods = Pick<Product, 'stock' | 'options'>;
+
+/** By product: what was left of it when its seller last looked. */
+const lastShown = new WeakMap<Product, Goods>();
+const noteShown = (product: Product) =>
+  lastShown.set(product, structuredClone({ stock: product.stock, options: product.options }));
+
+/** Somebody may have bought since the seller began to edit: that goes off what the form says. */
+function leftOf(product: Product, form: Goods): Goods {
+  const shown = lastShown.get(product) ?? product;
+  const soldOf = (id?: number) => {
+    const of = ({ options }: Goods) => options?.find((option) => option.id === id)?.stock ?? 0;
+    return of(shown) - of(product);
+  };
+  return {
+    stock: Math.max(0, form.stock - shown.stock + product.stock),
+    options: form.options?.map((option) =>
+      option.stock === undefined
+        ? option
+        : { ...option, stock: Math.max(0, option.stock - soldOf(option.id)) },
+    ),
+  };
+}
+
+/** A product for another price, or for the same one. Whoever likes it hears when it costs less. */
+function setPrice({ world, me }: Call, product: Product, price: number): void {
+  const { price: last } = product;
+  if (price === last) return;
+  Object.assign(product, { price, previous_price: last });
+  if (price < last) notifyOfLowerPrice(world, me, product);
+}
+
 /** The room in which a visitor asks the seller. Reserved products are for those who reserved. */
 function roomOf({ world, me }: Call, product: Product) {
   const isChosen = product.under_reservations?.some(({ id }) => id === me.id);
@@ -135,18 +167,15 @@ export const products: Routes = {
     const { me, see } = call;
     product.view_count += 1;
     me.viewed = [product.id, ...me.viewed.filter((id) => id !== product.id)];
+    if (product.sellerId === me.id) noteShown(product);
     return see.product(product);
   },
   'PUT /v3/stores/products/:productId': (call) => {
     const product = own(call);
-    const { price: previous_price, stock } = product;
-    Object.assign(product, written(call, product), { previous_price });
-    // Whoever began to edit before somebody paid still names the stock of then.
-    const kept = call.world.orders
-      .filter((order) => order.productId === product.id && isRunning(order))
-      .reduce((sum, { total_quantity }) => sum + total_quantity, 0);
-    if (product.stock === stock + kept) product.stock = stock;
-    notifyOfLowerPrice(call.world, call.me, product);
+    const { price, ...form } = written(call, product);
+    Object.assign(product, form, leftOf(product, form));
+    setPrice(call, product, price);
+    noteShown(product);
     showRoomsAbout(call.world, product);
     return call.see.product(product);
   },
@@ -253,17 +282,15 @@ export const products: Routes = {
     if (total_pull_up_count >= MAX_PULL_UPS) refuse(403, 20103);
     if (pulledUpToday(me, world.clock.now())) refuse(403, 20104);
     me.pulledUpAt = world.now();
-    const changed = {
-      previous_price: product.price,
-      price,
+    Object.assign(product, {
       registered_at: world.now(),
       total_pull_up_count: total_pull_up_count + 1,
       // What costs the same as the product goes on doing so.
       options: product.options?.map((option) =>
         option.price === product.price ? { ...option, price } : option,
       ),
-    };
-    notifyOfLowerPrice(world, me, Object.assign(product, changed));
+    });
+    setPrice(call, product, price);
     showRoomsAbout(world, product);
     return see.product(product);
   },

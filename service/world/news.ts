@@ -113,7 +113,6 @@ export function notifyOfNewProduct(world: World, by: Member, item: Product): voi
 }
 
 export function notifyOfLowerPrice(world: World, by: Member, item: Product): void {
-  if (item.price >= (item.previous_price ?? 0)) return;
   const product = createViews(world, by).productRow(item);
   const message = `찜한 상품의 가격이 내려갔어요: ${item.title}`;
   for (const id of item.likes.keys()) {
