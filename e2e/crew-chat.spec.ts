@@ -122,6 +122,28 @@ test('what was pinned or is searched for leads back to where it was said', async
   await expect(control(other, '(비)')).toBeVisible();
 });
 
+test('a preview that comes late pushes the newest message up, not out of sight', async ({
+  app,
+  page,
+  service,
+}) => {
+  let isReady = false;
+  await page.route('https://gear.example/late', async (route) => {
+    await expect.poll(() => isReady).toBe(true);
+    const headers = { 'access-control-allow-origin': '*' };
+    const picture = `${service.origin}/pictures/tent-3.JPEG`;
+    const body = `<title>늦은 텐트</title><meta property="og:image" content="${picture}">`;
+    await route.fulfill({ headers, contentType: 'text/html', body });
+  });
+  await app.openAs(1, linkOf(service, LONG));
+  await passHint(page);
+  await write(page, 'https://gear.example/late');
+  await expect(page.getByRole('log').getByText('https://gear.example/late')).toBeInViewport();
+  isReady = true;
+  const preview = page.getByRole('link', { name: '늦은 텐트, gear.example' });
+  await expect(preview).toBeInViewport({ ratio: 1 });
+});
+
 test('what the owner decides shows on all phones at once', async ({
   app,
   browser,

@@ -8,7 +8,7 @@ import { endCrew, leaveCrew, showRoomsOf } from '../world/membership';
 import { notify } from '../world/news';
 import { areRelated, byId, remove } from '../world/records';
 import { maySee, showsPost } from '../world/sight';
-import { areas, around, places } from '../world/texts/places';
+import { areas, around, middleOf } from '../world/texts/places';
 import type { Crew, Done, Post } from '../world/types';
 import { editPost, onMap, postRoutes, writePost } from './boards';
 
@@ -134,6 +134,7 @@ export const crews: Routes = {
   'POST /v3/crews': (call) => {
     const { world, me, sent, see } = call;
     const { image_ids, activity_id, area_id, ...plain } = sent<CrewBody>('title', 'activity_id');
+    const area = areas.find(({ id }) => id === area_id) ?? me.info.area;
     const crew: Crew = {
       ...plain,
       id: world.newId(),
@@ -145,8 +146,8 @@ export const crews: Routes = {
       created_at: world.now(),
       images: imagesOf(world, image_ids),
       activity: activityNamed(activity_id),
-      area: areas.find(({ id }) => id === area_id) ?? me.info.area,
-      place: places[0] ?? refuse(500),
+      area,
+      place: middleOf(area) ?? refuse(400),
     };
     world.crews.push(crew);
     return created(see.crew(crew));

@@ -167,16 +167,17 @@ export const places = grounds.flatMap(([, list]) => list);
 const areaOfPlace = new Map(places.map((place) => [place.id, areasNear(place, 1_000)[0]]));
 export const areaAround = ({ id }: KnownPlace) => areaOfPlace.get(id);
 
+const neighbourhoods = knownAreas.map(({ id, address, latitude, longitude }) => ({
+  id: 1_000 + id,
+  name: '',
+  address,
+  jibun_address: address,
+  road_address: '',
+  latitude,
+  longitude,
+}));
+export const middleOf = (area?: Area): KnownPlace | undefined =>
+  neighbourhoods.find(({ address }) => address === area?.address);
+
 /** What a form can attach: places with a name, and the addresses of neighbourhoods. */
-export const findablePlaces: KnownPlace[] = [
-  ...places,
-  ...knownAreas.map(({ id, address, latitude, longitude }) => ({
-    id: 1_000 + id,
-    name: '',
-    address,
-    jibun_address: address,
-    road_address: '',
-    latitude,
-    longitude,
-  })),
-];
+export const findablePlaces: KnownPlace[] = [...places, ...neighbourhoods];

@@ -17,6 +17,7 @@ export function MessageList({
   onNearNewest,
   onMove,
   onMiddle,
+  onGrown,
   onDrag,
 }: MessageListProps) {
   const list = useRef<LegendListRef>(null);
@@ -56,6 +57,9 @@ export function MessageList({
       alignItemsAtEnd
       initialScrollAtEnd
       maintainVisibleContentPosition={holdsPlace}
+      onItemSizeChanged={({ itemKey, size, previous }) => {
+        if (itemKey === rows[0]?.key && size > previous) onGrown();
+      }}
       onStartReached={onNearOldest}
       onStartReachedThreshold={0.5}
       onEndReached={onNearNewest}
