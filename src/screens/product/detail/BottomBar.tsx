@@ -6,7 +6,7 @@ import { colors } from '@/foundation/colors';
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { SCREEN_PRODUCT_PAYMENT_SELECT_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { openOrReturn } from '@/navigation/moves';
+import { push } from '@/navigation/moves';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { IconButton } from '@/ui/basic/IconButton';
 import { PageFoot } from '@/ui/page/PageFoot';
@@ -33,7 +33,7 @@ export const BottomBar = observer(function BottomBar({
     if (state !== 'loaded' || !product) return;
     trackPaymentStart(product);
     if (status === 0 && !isCheap) {
-      openOrReturn(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION, {
+      push(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION, {
         isVendor: isFromVendor,
         productData: product,
       });
