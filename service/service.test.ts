@@ -415,6 +415,47 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
   expect(second.paidAt).toBe(paidAt);
 });
 
+it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
+  const { world } = service;
+  const product = world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
+  ) as (typeof world.products)[number];
+  const { id, sellerId } = product;
+  const room = roomAbout(world, product, 1);
+  const unread = async (member: number) => {
+    const { body } = await as(member)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${room.id}`);
+    return [body.data.unread_message_count, body.data.last_chat?.type];
+  };
+  say(world, room, { type: 'chat_message', message: '깎아 주실 수 있나요?', writerId: 1 });
+  const reserve = (status: number) =>
+    as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id: 1 });
+  await reserve(1);
+  expect(await unread(sellerId)).toEqual([1, 'chat_system_message_selling_status_reserved']);
+  product.price = 5_000;
+  await reserve(2);
+  expect(world.orders.at(-1)).toMatchObject({ buyerId: 1, total_price: 5_000 });
+  await reserve(0);
+
+  const line = { quantity: 1, total_price: 5_000, total_delivery_fee: 0, options: [] };
+  const order = draftOrder(world, product, 1, line);
+  for (const status of ['paid', 'approved', 'confirmed'] as const) moveOrder(world, order, status);
+  await as(sellerId)(`DELETE /v3/stores/products/${id}`);
+  moveOrder(world, order, 'settle_error');
+  const request = 'chat_system_message_settlement_bank_account_change_request';
+  expect((await unread(sellerId))[1]).toBe(request);
+  expect((await unread(1))[1]).toBe('chat_system_message_order_confirmed');
+});
+
+it('ends a reservation together with its product', async () => {
+  const { world } = service;
+  const { id, sellerId } = world.products.find(
+    (each) => each.sellerId > 3 && each.status === 0 && each.stock === 1,
+  ) as (typeof world.products)[number];
+  await as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status: 1, user_id: 1 });
+  await as(sellerId)(`DELETE /v3/stores/products/${id}`);
+  expect(world.orders.filter(({ productId }) => productId === id)).toEqual([]);
+});
+
 it('forgets a sale by hand that the seller takes back', async () => {
   const { world } = service;
   const product = world.products.find(

@@ -6,6 +6,7 @@ import { mediasOf } from '../world/media';
 import { mayEnter } from '../world/membership';
 import { answerFor } from '../world/partner';
 import { byId, remove } from '../world/records';
+import { isFor } from '../world/sight';
 import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
 
@@ -55,7 +56,7 @@ export const chats: Routes = {
 
   /** Newest first; with `sort` 1 oldest first. Either way from `message_id` on, that one included. */
   'GET /chats/chatrooms/:roomId/messages': (call) => {
-    const { messages } = readableRoom(call);
+    const messages = readableRoom(call).messages.filter(isFor(call.me.id));
     const { message_id, sort } = call.query;
     const isForward = sort === '1';
     const from = Number(message_id) || (isForward ? 0 : Number.POSITIVE_INFINITY);

@@ -57,7 +57,7 @@ function enterChat(call: Call): CrewChat {
   if (chat.welcome_message) {
     const { welcome_message: message, ownerId: writerId } = chat;
     // It greets in the owner's name, who may be far away.
-    say(world, room, { type: 'chat_welcome_message', message, writerId }, me.id);
+    say(world, room, { type: 'chat_welcome_message', message, writerId, by: me.id });
   }
   return chat;
 }

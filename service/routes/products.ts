@@ -185,6 +185,10 @@ export const products: Routes = {
     if (placed.some((order) => order.productId === product.id && isRunning(order))) {
       refuse(403, 20501);
     }
+    const reserved = placed.filter(
+      (order) => order.productId === product.id && order.order_status === 'reserved',
+    );
+    for (const order of reserved) takeBack(call.world, order);
     remove(all, product);
     for (const room of rooms.filter(({ productId }) => productId === product.id)) {
       room.deleted = { ...product, is_deleted: true };
@@ -250,7 +254,11 @@ export const products: Routes = {
       const { id: buyerId } = world.member(user_id);
       product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
       const sums = { quantity: 1, total_price: price, total_delivery_fee: 0, options: [] };
-      const order = isSame ? last : draftOrder(world, product, buyerId, sums);
+      const draft = draftOrder(world, product, buyerId, sums);
+      // It may cost less than when it was reserved.
+      const { products: goods, total_price, purchase_amount, settlement_amount } = draft;
+      const costs = { products: goods, total_price, purchase_amount, settlement_amount };
+      const order = isSame ? Object.assign(last, costs) : draft;
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
     showRoomsAbout(world, product);

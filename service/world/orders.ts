@@ -16,6 +16,8 @@ type Step = {
   message?: SystemMessageType;
   /** In the service's own words. The app writes the other messages itself. */
   text?: string;
+  /** It is about the seller's money. */
+  isForSeller?: boolean;
 };
 
 /** What each state of an order brings with it. */
@@ -29,8 +31,9 @@ export const steps: Record<OrderStatus, Step> = {
   settle_error: {
     product: 2,
     message: 'chat_system_message_settlement_bank_account_change_request',
+    isForSeller: true,
   },
-  settled: { product: 2, message: 'chat_system_message_order_settled' },
+  settled: { product: 2, message: 'chat_system_message_order_settled', isForSeller: true },
   cancel_requested: { product: 1, message: 'chat_system_message_order_cancel_requested' },
   cancelled: {
     product: 0,

@@ -1,4 +1,4 @@
-import type { Member, Post, Product } from './types';
+import type { Member, Message, Post, Product } from './types';
 import type { World } from './world';
 
 /** Some posts are only for the members of their crew, and for whoever wrote them. */
@@ -14,3 +14,9 @@ export const showsPost = (world: World, post: Post, me: Member) =>
 /** The same for a product. Whoever has withdrawn sells nothing any more. */
 export const showsProduct = (world: World, { id, sellerId }: Product, me: Member) =>
   !me.hiddenProducts.has(id) && !me.blocks.has(sellerId) && !world.member(sellerId).isWithdrawn;
+
+/** Some messages of a trade are about the money of one of the two. */
+export const isFor =
+  (memberId: number) =>
+  ({ onlyFor }: Message): boolean =>
+    onlyFor === undefined || onlyFor === memberId;

@@ -1,3 +1,4 @@
+import { isFor } from './sight';
 import type { Message, Product, Room } from './types';
 import { createViews } from './views/createViews';
 import type { World } from './world';
@@ -5,13 +6,17 @@ import type { World } from './world';
 type Words = Omit<Message, 'id' | 'created_at'>;
 
 /** Puts a message into a room. Everybody in it hears of it at once, and it is news to all but one. */
-export function say(world: World, room: Room, words: Words, by = words.writerId): Message {
+export function say(world: World, room: Room, words: Words): Message {
   const message: Message = { ...words, id: world.newId(), created_at: world.now() };
   room.messages.push(message);
   room.away.clear();
   for (const id of room.present) room.read.set(id, message.id);
-  if (by !== undefined) room.read.set(by, message.id);
+  // Who writes has read what was said before, unless it is said in their name.
+  if (words.by === undefined && words.writerId !== undefined) {
+    room.read.set(words.writerId, message.id);
+  }
   for (const id of room.members) {
+    if (!isFor(id)(message)) continue;
     world.push(id, createViews(world, world.member(id)).message(room, message));
   }
   showRoom(world, room);

@@ -131,7 +131,12 @@ export function moveOrder(
   if (status === 'cancel_requested') order.cancelledAt = world.now();
   if (status === 'confirmed') order.settledAt = world.now();
 
-  const product = world.products.find(({ id }) => id === order.productId);
+  // Its seller may have tidied it away, but the two go on talking about it.
+  const product =
+    world.products.find(({ id }) => id === order.productId) ??
+    world.rooms.find(
+      (room) => room.deleted?.id === order.productId && room.members.has(order.buyerId),
+    )?.deleted;
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
   // Where only money moves, somebody else may have the product by now.
@@ -146,17 +151,14 @@ export function moveOrder(
       : [];
   }
   const tell = (type: SystemMessageType) =>
-    say(
-      world,
-      roomAbout(world, product, order.buyerId),
-      {
-        type,
-        message: steps[status].text ?? '',
-        product: { status: product.status },
-        args: argsOf(world.members, order),
-      },
+    say(world, roomAbout(world, product, order.buyerId), {
+      type,
+      message: steps[status].text ?? '',
+      product: { status: product.status },
+      args: argsOf(world.members, order),
       by,
-    );
+      onlyFor: steps[status].isForSeller ? order.sellerId : undefined,
+    });
   if (message) tell(message);
   if (status === 'approved' && order.delivery_address && !goesOn) {
     tell('chat_system_message_order_delivery_address');

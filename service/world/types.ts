@@ -111,6 +111,10 @@ export type Room = {
 export type Message = Omit<ChatMessage, 'user' | 'parent_message' | 'unread_count'> & {
   writerId?: number;
   parentId?: number;
+  /** Whose doing it tells of: no news to them. */
+  by?: number;
+  /** The other one doesn't get it. */
+  onlyFor?: number;
 };
 
 export type StoredOrder = Omit<

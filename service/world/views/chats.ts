@@ -1,5 +1,6 @@
 import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/records';
 import { byId } from '../records';
+import { isFor } from '../sight';
 import type { Member, Message, Room } from '../types';
 import type { World } from '../world';
 import type { CrewViews } from './crews';
@@ -22,7 +23,10 @@ export function chatViews(
   };
 
   const views = {
-    message: (room: Room, { writerId, parentId, ...message }: Message): ChatMessage => ({
+    message: (
+      room: Room,
+      { writerId, parentId, by, onlyFor, ...message }: Message,
+    ): ChatMessage => ({
       ...message,
       room_id: room.id,
       user: writerId === undefined ? undefined : summary(writerId),
@@ -32,7 +36,8 @@ export function chatViews(
     room: (room: Room): ChatRoom => {
       const product = room.deleted ?? world.products.find(({ id }) => id === room.productId);
       const chat = world.crewChats.find(({ id }) => id === room.crewChatId);
-      const last = room.messages.at(-1);
+      const heard = room.messages.filter(isFor(me.id));
+      const last = heard.at(-1);
       const read = room.read.get(me.id) ?? 0;
       const partner = world.members.find(({ id }) => id !== me.id && room.members.has(id));
       const isTrade = room.crewChatId === undefined;
@@ -47,8 +52,8 @@ export function chatViews(
         product: product && others.product(product, buyerId),
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),
-        unread_message_count: room.messages.filter(
-          ({ id, writerId }) => id > read && writerId !== me.id,
+        unread_message_count: heard.filter(
+          ({ id, writerId, by }) => id > read && writerId !== me.id && by !== me.id,
         ).length,
         block_status:
           isTrade && partner
