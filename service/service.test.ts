@@ -8,6 +8,7 @@ import type {
   Comment,
   CursorPage,
   FeedData,
+  Notification,
   Order,
   ProductData,
   ServerFrame,
@@ -755,6 +756,23 @@ it('has nobody among followers or in crews who has withdrawn', async () => {
   expect(world.member(3).follows.has(leaving)).toBe(false);
   expect([...joined.members]).toEqual([3]);
   expect(world.crews).not.toContain(owned);
+});
+
+it('shows people and posts in notifications as they look now', async () => {
+  const { world } = service;
+  const post = world.posts.find(
+    ({ type, writerId, medias }) => type === 1 && writerId > 2 && medias.length > 1,
+  ) as (typeof world.posts)[number];
+  const [first, second] = post.medias;
+  await as(2)(`POST /v3/boards/${post.id}/like`, {});
+  post.medias = [second as NonNullable<typeof second>];
+  world.member(2).info.image = first?.image;
+  const path = `GET /accounts/users/${post.writerId}/notifications`;
+  const { body } = await as(post.writerId)<{ data: CursorPage<Notification> }>(path);
+  expect(body.data.results[0]?.notification).toMatchObject({
+    user: { id: 2, image: first?.image },
+    board: { image: second?.image },
+  });
 });
 
 it('keeps nothing that somebody has written when they withdraw', async () => {

@@ -9,6 +9,7 @@ import type {
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
 import { endCrew, leaveCrew } from '../world/membership';
+import { asOfNow } from '../world/news';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
 import { showRoom } from '../world/talk';
@@ -261,8 +262,8 @@ export const accounts: Routes = {
     return { results: me.keywords };
   },
 
-  'GET /accounts/users/:userId/notifications': ({ me, page }) => ({
-    data: page(me.notifications),
+  'GET /accounts/users/:userId/notifications': ({ world, me, page }) => ({
+    data: page(me.notifications, (entry) => asOfNow(world, me, entry)),
   }),
   'POST /accounts/users/:userId/notifications/read-all': ({ me }) => {
     me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));

@@ -5,7 +5,7 @@ import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
 import { maySee, showsProduct } from '../world/sight';
 import { showRoom } from '../world/talk';
-import type { Crew, Done, Member, Post, Room, StoredOrder } from '../world/types';
+import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '../world/types';
 import { tookPart } from '../world/views/people';
 import { byLatest, numbers } from './products';
 
@@ -242,8 +242,12 @@ export const peopleRoutes: Routes = {
   'GET /accounts/users/:userId/received-reviews': (call) => {
     const { world, query, see } = call;
     const received = world.reviews.filter(({ revieweeId }) => revieweeId === ownerId(call));
-    const wasSeller = ({ productId }: { productId: number }) =>
-      world.products.some(({ id, sellerId }) => id === productId && sellerId === ownerId(call));
+    // The product may be gone, or the order one of the time before there were any.
+    const wasSeller = ({ productId, orderNumber }: StoredReview) =>
+      (
+        world.orders.find(({ order_number }) => order_number === orderNumber) ??
+        world.products.find(({ id }) => id === productId)
+      )?.sellerId === ownerId(call);
     const shown = received.filter(
       (review) => !Number(query.status) || wasSeller(review) === (query.status === '1'),
     );

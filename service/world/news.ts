@@ -32,6 +32,26 @@ export function notify(world: World, userId: number, by: Member, news: News): vo
   });
 }
 
+/** An entry, with the pictures that its people and posts have by now. */
+export function asOfNow(world: World, me: Member, entry: Notification): Notification {
+  const { user, board, crew_board, ...told } = entry.notification ?? {};
+  const isMeant = (post: Post) =>
+    crew_board
+      ? post.crewId === told.crew?.id && post.crew_board_id === crew_board.id
+      : post.id === board?.id;
+  const post = world.posts.find(isMeant);
+  const image = post ? post.medias[0]?.image : (board ?? crew_board)?.image;
+  return {
+    ...entry,
+    notification: {
+      ...told,
+      user: user && createViews(world, me).summary(user.id),
+      board: board && { ...board, image },
+      crew_board: crew_board && { ...crew_board, image },
+    },
+  };
+}
+
 const followersOf = ({ members }: World, id: number) =>
   members.filter(({ follows }) => follows.has(id));
 
