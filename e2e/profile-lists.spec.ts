@@ -205,6 +205,31 @@ test('a seller far down the own products finds the place again after a trade has
   await expect(row(page, '오래된 배낭')).toBeInViewport();
 });
 
+test('what was liked is on the own profile, also after a look at it without a connection', async ({
+  app,
+  page,
+}) => {
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await expect(control(page, '관심 상품', 'link')).toBeVisible();
+  await press(page, '스토어', 'tab');
+  const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
+  const name = (await like.first().getAttribute('aria-label'))?.split(', 관심')[0] ?? '';
+  await like.first().click();
+  await said(page, '확인하기');
+  await page.context().setOffline(true);
+  const failed = page.waitForEvent('requestfailed', (request) =>
+    /liked-products/.test(request.url()),
+  );
+  await press(page, '마이', 'tab');
+  await failed;
+  await press(page, '홈', 'tab');
+  await page.context().setOffline(false);
+  await press(page, '마이', 'tab');
+  await expect(page.locator('#profile').getByRole('link', { name }).first()).toBeVisible();
+});
+
 test('a like and a bookmark are taken back, and row and number go', async ({
   app,
   page,

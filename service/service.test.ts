@@ -445,6 +445,9 @@ it('tells each side of a trade what is theirs to know, and takes nothing for rea
   const request = 'chat_system_message_settlement_bank_account_change_request';
   expect((await unread(sellerId))[1]).toBe(request);
   expect((await unread(1))[1]).toBe('chat_system_message_order_confirmed');
+  // What the trade was like can be told all the same.
+  const review = { rating: 4, content: '좋아요', product_id: id, order_number: order.order_number };
+  expect((await as(1)('POST /reviews', review)).status).toBe(201);
 });
 
 it('ends a reservation together with its product', async () => {

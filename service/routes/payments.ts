@@ -22,6 +22,7 @@ import {
   hasAccount,
   isForSaleTo,
   moveOrder,
+  productOf,
 } from '../world/trade';
 import type { Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
@@ -275,13 +276,13 @@ export const payments: Routes = {
   'POST /reviews': (call) => {
     const { world, me, sent, see } = call;
     const body = sent<ReviewBody>('rating', 'product_id');
-    const product = byId(world.products, body.product_id);
     const order = world.orders.findLast(
       ({ order_number, productId, buyerId, sellerId }) =>
-        (body.order_number ? order_number === body.order_number : productId === product.id) &&
+        (body.order_number ? order_number === body.order_number : productId === body.product_id) &&
         [buyerId, sellerId].includes(me.id),
     );
     if (!order) return refuse(403, 15101);
+    const product = productOf(world, order) ?? refuse(404);
     if (see.order(order).review) refuse(403, 15103);
     const partner = world.member(order.buyerId === me.id ? order.sellerId : order.buyerId);
     if (me.blocks.has(partner.id) || partner.blocks.has(me.id)) refuse(403, 15104);

@@ -76,6 +76,11 @@ export function checkGoods(world: World, order: StoredOrder): void {
   if (order.total_quantity > product.stock) refuse(400, 25117);
 }
 
+/** What was traded. Its seller may have tidied it away, but the two go on talking about it. */
+export const productOf = ({ products, rooms }: World, { productId, buyerId }: StoredOrder) =>
+  products.find(({ id }) => id === productId) ??
+  rooms.find(({ deleted, members }) => deleted?.id === productId && members.has(buyerId))?.deleted;
+
 /** Takes goods out of the stock, or puts them back. */
 function takeGoods(world: World, order: StoredOrder, count: number): void {
   const product = world.products.find(({ id }) => id === order.productId);
@@ -131,12 +136,7 @@ export function moveOrder(
   if (status === 'cancel_requested') order.cancelledAt = world.now();
   if (status === 'confirmed') order.settledAt = world.now();
 
-  // Its seller may have tidied it away, but the two go on talking about it.
-  const product =
-    world.products.find(({ id }) => id === order.productId) ??
-    world.rooms.find(
-      (room) => room.deleted?.id === order.productId && room.members.has(order.buyerId),
-    )?.deleted;
+  const product = productOf(world, order);
   if (!product) return order;
   const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
   // Where only money moves, somebody else may have the product by now.

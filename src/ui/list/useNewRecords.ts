@@ -14,12 +14,12 @@ export function useNewRecords(
 ): void {
   useNewsWhenSeen(
     (note) => ({ made: (made) => made === kind && note() }),
-    () => {
-      for (const list of [lists].flat()) {
-        if (scrollToTop) list.retry();
-        else list.renew();
-      }
+    async () => {
+      const all = [lists].flat();
+      const loads = all.map((list) => (scrollToTop ? list.retry() : list.renew()));
       scrollToTop?.(false);
+      await Promise.all(loads);
+      return !all.some(({ failure }) => failure);
     },
     !scrollToTop,
   );

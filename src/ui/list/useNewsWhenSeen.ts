@@ -6,26 +6,28 @@ import { useStore } from '@/stores/root';
 
 /**
  * Acts once when the screen is next seen, if what it listens to has called `note` until then. With
- * `isLive` it doesn't wait for that while somebody looks at the screen.
+ * `isLive` it doesn't wait for that while somebody looks at the screen. What ends with `false`, as
+ * without a connection, is tried again at the next look.
  */
 export function useNewsWhenSeen(
   listen: (note: () => void) => Listener,
-  act: () => void,
+  act: () => unknown,
   isLive = false,
 ): void {
   const store = useStore();
   const isFocused = useIsFocused();
   const hasNews = useRef(false);
   const begin = useEvent(listen);
-  const run = useEvent(act);
+  const run = useEvent(async () => {
+    hasNews.current = false;
+    if ((await act()) === false) hasNews.current = true;
+  });
   const note = useEvent(() => {
     if (isLive && isFocused) run();
     else hasNews.current = true;
   });
   useEffect(() => subscribe(store, begin(note)), [store]);
   useEffect(() => {
-    if (!isFocused || !hasNews.current) return;
-    hasNews.current = false;
-    run();
+    if (isFocused && hasNews.current) run();
   }, [isFocused]);
 }
