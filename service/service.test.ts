@@ -392,6 +392,11 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
   expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([2, 0, 2]);
   // One more has come in.
   expect(stocks((await edit(39_000, [1, 2])).body)).toEqual([3, 1, 2]);
+  // The M isn't offered any more when its buyer gives it back.
+  product.options = product.options?.slice(1);
+  const [order] = world.orders.slice(-1);
+  if (order) moveOrder(world, order, 'refund_pending');
+  expect(stocks(product)).toEqual([2, 2]);
   expect(product.previous_price).toBe(40_000);
 });
 
@@ -448,6 +453,26 @@ it('tells each side of a trade what is theirs to know, and takes nothing for rea
   // What the trade was like can be told all the same.
   const review = { rating: 4, content: '좋아요', product_id: id, order_number: order.order_number };
   expect((await as(1)('POST /reviews', review)).status).toBe(201);
+});
+
+it('goes on naming the account that the money went to', async () => {
+  const { world } = service;
+  const order = world.orders.find(
+    (each) => each.order_status === 'confirmed' && world.member(each.sellerId).accounts.length > 0,
+  ) as (typeof world.orders)[number];
+  const { accounts } = world.member(order.sellerId);
+  const [account] = accounts;
+  for (const each of accounts) each.is_default = each === account;
+  moveOrder(world, order, 'settled');
+  accounts.unshift({
+    ...(account as NonNullable<typeof account>),
+    id: 9_999,
+    bank_name: '새 은행',
+  });
+  const { body } = await as(order.sellerId)<{ settlement: { settlement_bank_name: string } }>(
+    `GET /v3/payments/orders/${order.order_number}`,
+  );
+  expect(body.settlement.settlement_bank_name).toBe(account?.bank_name);
 });
 
 it('ends a reservation together with its product', async () => {

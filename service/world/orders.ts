@@ -77,6 +77,9 @@ const ways: Record<OrderStatus, readonly OrderStatus[]> = {
 };
 export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status].includes(next);
 
+/** Where money for a member goes. */
+export const accountOf = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
+
 /** The seller has said so: nobody has paid. */
 export const isByHand = ({ order_status }: Ordered) =>
   ['reserved', 'completed'].includes(order_status);

@@ -1,6 +1,6 @@
 import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
-import { amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
+import { accountOf, amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';
 import { roomAbout, say, showRoomsAbout } from './talk';
 import type { Member, Product, StoredOrder } from './types';
@@ -90,6 +90,9 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
     const option = product.options?.find((each) => each.id === id);
     if (option?.is_stock_managed) option.stock = (option.stock ?? 0) - Math.sign(count) * quantity;
   }
+  // A size that is no longer offered doesn't come back.
+  const sizes = product.options?.filter(({ is_stock_managed }) => is_stock_managed) ?? [];
+  if (sizes.length > 0) product.stock = sizes.reduce((sum, { stock = 0 }) => sum + stock, 0);
 }
 
 /** What the seller had agreed on by hand holds no more, and neither side is to find it. */
@@ -130,6 +133,7 @@ export function moveOrder(
   // Who wanted to cancel was refused: the trade goes on as it was.
   const goesOn = before === 'cancel_requested';
   takeGoods(world, order, (keepsGoods(order) ? order.total_quantity : 0) - kept);
+  if (isPayout) order.paidTo = accountOf(payee);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();

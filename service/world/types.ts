@@ -129,6 +129,8 @@ export type StoredOrder = Omit<
   paidAt?: string;
   cancelledAt?: string;
   settledAt?: string;
+  /** Where the money has gone in the end. */
+  paidTo?: BankAccountRecord;
   /** What a refused cancellation goes back to. */
   before?: Order['order_status'];
   /** The product has been for sale again since. */

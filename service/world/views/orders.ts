@@ -1,12 +1,10 @@
-import type { Order, OrderSummary, Review } from '../../../src/records';
-import { buyerFee, isByHand, isComplete, sellerFee } from '../orders';
+import type { Order, OrderStatus, OrderSummary, Review } from '../../../src/records';
+import { accountOf, buyerFee, isByHand, isComplete, sellerFee } from '../orders';
 import { byId } from '../records';
 import type { Member, StoredOrder, StoredReview } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
 import type { ProductViews } from './products';
-
-const account = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
 
 /** Orders, and the reviews that the two of a trade write. */
 export function orderViews(
@@ -35,13 +33,25 @@ export function orderViews(
     },
 
     order: (order: StoredOrder): Order => {
-      const { id, productId, sellerId, buyerId, paidAt, cancelledAt, settledAt, before, ...shown } =
-        order;
+      const {
+        id,
+        productId,
+        sellerId,
+        buyerId,
+        paidAt,
+        cancelledAt,
+        settledAt,
+        paidTo,
+        before,
+        ...shown
+      } = order;
       const review = world.reviews.find(
         ({ orderNumber, reviewerId }) => orderNumber === order.order_number && reviewerId === me.id,
       );
-      const refund = account(byId(world.members, buyerId));
-      const settlement = account(byId(world.members, sellerId));
+      const accountFor = (id: number, end: OrderStatus) =>
+        (order.order_status === end && paidTo) || accountOf(byId(world.members, id));
+      const refund = accountFor(buyerId, 'refunded');
+      const settlement = accountFor(sellerId, 'settled');
       return {
         ...shown,
         seller: party(sellerId),
