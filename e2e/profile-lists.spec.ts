@@ -217,7 +217,8 @@ test('what was liked is on the own profile, also after a look at it without a co
   const like = page.locator('#store').getByRole('button', { name: /, 관심 상품$/ });
   const name = (await like.first().getAttribute('aria-label'))?.split(', 관심')[0] ?? '';
   await like.first().click();
-  await said(page, '확인하기');
+  // The toast rises through the tabs.
+  await control(page, '확인하기').click({ trial: true });
   await page.context().setOffline(true);
   const failed = page.waitForEvent('requestfailed', (request) =>
     /liked-products/.test(request.url()),
