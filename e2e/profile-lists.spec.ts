@@ -197,12 +197,10 @@ test('a seller far down the own products finds the place again after a trade has
   await press(page, '예약중');
   await press(page, '판매중', 'radio');
   await expect(control(page, '판매중')).toBeVisible();
-  const answer = page.waitForResponse(/all-products/);
+  // Only the list that is read anew knows this name.
+  Object.assign(old ?? {}, { title: '새 이름의 배낭' });
   await press(page, '뒤로');
-  await (await answer).finished();
-  // What it brought has been drawn by then.
-  await page.evaluate(() => new Promise((drawn) => setTimeout(drawn, 300)));
-  await expect(row(page, '오래된 배낭')).toBeInViewport();
+  await expect(row(page, '새 이름의 배낭')).toBeInViewport();
 });
 
 test('what was liked is on the own profile, also after a look at it without a connection', async ({

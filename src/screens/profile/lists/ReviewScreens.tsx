@@ -10,6 +10,7 @@ import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
+import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
@@ -41,14 +42,11 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
     },
   ];
   useSecondLook(lists[tab]?.rows, tab);
-  useNewsWhenSeen(
-    (note) => ({ made: (kind) => kind === 'review' && note() }),
-    () => {
-      reload();
-      for (const { rows } of lists) rows.renew();
-    },
-    true,
+  useNewRecords(
+    'review',
+    lists.map(({ rows }) => rows),
   );
+  useNewsWhenSeen((note) => ({ made: (kind) => kind === 'review' && note() }), reload, true);
   const { count, text } = ratingOf(member);
   return (
     <TabbedPage

@@ -54,7 +54,7 @@ export const CommunityMap = observer(function CommunityMap({
 
   const pins = useMemo(() => places.map((place) => placeMarker(tab, place)), [places, tab]);
   const own = useMemo(() => (position ? [ownMarker(position)] : []), [position]);
-  // By then another post may stand for the place, when the first one there has gone.
+  // By its place: the post that stood for it may have gone since, and another one stand for it.
   const chosenKey = String(places.find((place) => isSameSpot(place, chosen))?.id);
   const markers = useMemo(
     () => [...pins.map((pin) => (pin.key === chosenKey ? chosenMarker(pin) : pin)), ...own],
