@@ -291,7 +291,9 @@ test('what one gives back to somebody is among what they sell again', async ({
     (each) => each.buyerId === ME && each.order_status === 'paid' && taken.has(each.productId),
   ) as StoredOrder;
   const room = world.rooms.find(({ productId }) => productId === order.productId);
-  await app.openAs(ME, linkTo(`profile/${order.sellerId}?type=store`));
+  await app.openAs(ME);
+  await control(page, /안 읽은 메시지/, 'tab').waitFor();
+  await app.link(`duzuvarirared://profile/${order.sellerId}?type=store`);
   const selling = page.getByRole('tab', { name: /^진행중 \d/ });
   const count = Number((await selling.textContent())?.replace(/\D/g, ''));
   await app.link(`duzuvarirared://message/${room?.id}`);

@@ -195,6 +195,22 @@ describe('the list of rooms', () => {
     expect(changed).toHaveBeenLastCalledWith({ id: product.id, status: 1 });
     expect(made).toHaveBeenCalledTimes(2);
   });
+
+  it('tell of an order that moved while the app was closed', async () => {
+    const made = vi.fn();
+    subscribe(root, { made });
+    await store.getChatsChatroomsAsync({ page_size: 1_000 });
+    expect(made).not.toHaveBeenCalled();
+    const kept = store.messageRoomList;
+    const order = service.world.orders.find(
+      ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
+    ) as StoredOrder;
+    store.initializeMessageStore();
+    service.moveOrder(order.order_number, 'confirmed');
+    store.setMessageRoomList(kept);
+    await store.getChatsChatroomsAsync({ page_size: 1_000 });
+    expect(made.mock.calls).toEqual([['order']]);
+  });
 });
 
 describe('the messages of a room', () => {

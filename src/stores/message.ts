@@ -130,8 +130,8 @@ export const MessageStore = types
     }
 
     /** It may be the other side that has brought an order one step further, or somebody else who buys. */
-    function tellTrades(before: readonly ChatRoom[]): void {
-      const moved = movedTrades(before, self.messageRoomList);
+    function tellTrades(before: readonly ChatRoom[], after = self.messageRoomList): void {
+      const moved = movedTrades(before, after);
       for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
         if (status !== undefined) announce(self, ({ product }) => product?.({ id, status }));
         announce(self, ({ traded }) => traded?.(id));
@@ -161,8 +161,12 @@ export const MessageStore = types
             );
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
-            // Without a socket nobody told of it.
-            if (self.roomsState === 'read') tellTrades(before);
+            // Without a socket nobody told of it. In the first list of all, every order would be news.
+            const known = new Set(before.map(({ id }) => id));
+            tellTrades(
+              before,
+              self.roomsState === 'read' ? merged : merged.filter(({ id }) => known.has(id)),
+            );
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];
