@@ -400,7 +400,7 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
   expect(product.previous_price).toBe(40_000);
 });
 
-it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', () => {
+it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', async () => {
   const { world, clock } = service;
   const product = world.products.find(
     ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
@@ -410,6 +410,14 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
     moveOrder(world, draftOrder(world, product, buyerId, line), 'paid');
   const first = buy(1);
   moveOrder(world, first, 'refund_pending');
+  await as(3)(`POST /v1/goods/${product.id}/join-room`);
+  const { body } = await as(product.sellerId)<CursorPage<ChatRoom>>('GET /v3/chats/chatrooms');
+  const shownTo = (userId: number) =>
+    body.results.find(
+      ({ product: about, users }) =>
+        about?.id === product.id && users?.some(({ id }) => id === userId),
+    )?.product?.order?.order_status;
+  expect([shownTo(1), shownTo(3)]).toEqual(['refund_pending', undefined]);
   const second = buy(2);
   moveOrder(world, first, 'refunded');
   expect(product).toMatchObject({ status: 1, under_reservations: [{ id: 2 }] });

@@ -15,7 +15,7 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
       );
       const theirs = (order: StoredOrder) => order.buyerId === buyerId && isStanding(order);
       const last = orders.findLast(theirs) ?? orders.at(-1);
-      const isTrading = last !== undefined && [last.buyerId, sellerId].includes(me.id);
+      const isTrading = last !== undefined && [last.buyerId, sellerId].includes(buyerId);
       // On sale, it is nobody's by word, and what others have paid for says nothing about it.
       const isFree = product.status === 0 && (!isTrading || isByHand(last));
       const order = isFree ? undefined : last;
