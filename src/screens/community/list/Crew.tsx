@@ -3,20 +3,14 @@ import { getCrews } from '@/api/crews';
 import { CrewListItem } from '@/components/crew/CrewListItem';
 import { roomForCreateButton } from '@/components/upload/CreateButton';
 import { strings } from '@/foundation/strings';
-import { useEvent } from '@/foundation/useEvent';
 import type { CrewData } from '@/records';
-import { sameId } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useNewRecords } from '@/ui/list/useNewRecords';
-import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { contradicts, useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
-
-/** Something has become of a crew that a filter doesn't ask for. */
-const contradicts = (is: unknown, asked: unknown = '') =>
-  is !== undefined && asked !== '' && String(is) !== String(asked);
 
 /** The crews of the community. */
 export const Crew = observer(function Crew({ type, query, isRaised, ...props }: SceneProps) {
@@ -32,13 +26,13 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
   );
   useReloadWhenRaised(crews, isRaised);
   useNewRecords('crew', crews, props.listTop.scrollToTop);
-  const isOut = useEvent(
-    ({ id, is_crew_member, activity }: Partial<CrewData>) =>
-      crews.items.some((crew) => sameId(crew.id, id)) &&
-      (contradicts(is_crew_member, query?.is_member) ||
-        contradicts(activity?.id, query?.activity_id)),
+  useOutgrownRows(
+    'crew',
+    crews,
+    ({ is_crew_member, activity }) =>
+      contradicts(is_crew_member, query?.is_member) ||
+      contradicts(activity?.id, query?.activity_id),
   );
-  useNewsWhenSeen((note) => ({ crew: (crew) => isOut(crew) && note() }), crews.renew);
   return (
     <PagedListView
       {...props}

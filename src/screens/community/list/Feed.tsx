@@ -9,12 +9,12 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import type { FeedData } from '@/records';
-import { isSamePost } from '@/stores/merge';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { isAskedFor } from './communityQuery';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
@@ -44,16 +44,11 @@ export const Feed = observer(function Feed({
   );
   useReloadWhenRaised(posts, isRaised);
   useNewRecords('post', posts, props.listTop.scrollToTop);
-  const isOut = useEvent(
-    (post: Partial<FeedData>) => !isAskedFor(post, query) && posts.items.some(isSamePost(post)),
-  );
+  useOutgrownRows('post', posts, (post) => !isAskedFor(post, query));
+  // Some ask for posts that they have said something to, or nothing yet.
   const isByPart = useEvent(() => query?.is_interacted !== undefined);
   useNewsWhenSeen(
-    (note) => ({
-      post: (post) => isOut(post) && note(),
-      // Some ask for posts that they have said something to, or nothing yet.
-      made: (kind) => kind === 'comment' && isByPart() && note(),
-    }),
+    (note) => ({ made: (kind) => kind === 'comment' && isByPart() && note() }),
     posts.renew,
   );
   const { playing, inSight } = usePlayingPost(useReadingReport());

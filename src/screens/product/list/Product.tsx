@@ -18,13 +18,13 @@ import type { ProductData } from '@/records';
 import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
-import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
-import { isElsewhere, productQuery } from './productQuery';
+import { isOut, productQuery } from './productQuery';
 
 const PRODUCT_RESULTS = 1;
 const bookmarks = {
@@ -56,11 +56,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
   const isReady = useNewcomersActivity();
   const products = useProducts(type, isReady ? query : null);
   useNewRecords('product', products, listTop.scrollToTop);
-  // Its seller has corrected the category.
-  useNews('product', ({ id, categories }) => {
-    const isMeant = isElsewhere(query, categories) && products.items.some((row) => row.id === id);
-    if (isMeant) products.renew();
-  });
+  useOutgrownRows('product', products, (product) => isOut(product, query));
   const isTab = type === 'tab';
   const roomForKeywordButton = useKeywordButtonRoom();
 

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { productQuery } from './productQuery';
+import type { ProductData } from '@/records';
+import { isOut, productQuery } from './productQuery';
 
 const activities = [
   { id: 3, name: '캠핑', categories: [12, 5, 9].map((id) => ({ id, name: '' })) },
@@ -39,4 +40,16 @@ it('shows the brand hall without area and grade, used goods with both', () => {
     is_vendor: false,
     grade_id: 2,
   });
+});
+
+it.each([
+  ['another category', { categories: [{ id: 12, name: '' }] }, true],
+  ['no brand any more', { brand: undefined }, true],
+  ['another condition', { grade: { id: 1 } }, true],
+  ['another price', { price: 5_000 }, false],
+])('lets a product go that its seller has given %s', (_, corrected, isGone) => {
+  const filter = { categoryIdList: [5, 9], brandIdList: [4, 8], productGradeId: 2 };
+  const product = { categories: [{ id: 9, name: '' }], brand: { id: 8 }, grade: { id: 2 } };
+  const query = productQuery(filter, around);
+  expect(isOut({ ...product, ...corrected } as Partial<ProductData>, query)).toBe(isGone);
 });

@@ -1,6 +1,7 @@
 import { PAGE_SIZE } from '@/api/paging';
 import type { RouteParams, SCREEN_PRODUCT } from '@/foundation/routes';
-import type { Activity } from '@/records';
+import type { Activity, ProductData } from '@/records';
+import { contradicts } from '@/ui/list/useOutgrownRows';
 
 export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
 
@@ -41,11 +42,12 @@ export function productQuery(filter: ProductFilter, around: Around) {
   };
 }
 
-/** Whether a product is of none of the categories that are asked for. */
-export const isElsewhere = (
-  { category_ids }: Pick<ReturnType<typeof productQuery>, 'category_ids'>,
-  [category]: readonly { id: number }[] = [],
+/** Its seller has corrected what a list was filtered by. A change of other things names no categories. */
+export const isOut = (
+  { categories: [category] = [], brand, grade }: Partial<ProductData>,
+  { category_ids, brand_ids, grade_id }: ReturnType<typeof productQuery>,
 ) =>
   category !== undefined &&
-  category_ids !== '' &&
-  !category_ids.split(',').includes(String(category.id));
+  (contradicts(category.id, category_ids) ||
+    contradicts(brand?.id ?? 0, brand_ids) ||
+    contradicts(grade?.id ?? 0, grade_id));

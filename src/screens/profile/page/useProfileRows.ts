@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from '@/api/accounts';
 import type { FeedData, ProductData } from '@/records';
-import { isSamePost, removeWhere } from '@/stores/merge';
-import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
 import { useNewRecords } from '@/ui/list/useNewRecords';
+import { contradicts, useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import type { RecordQuery } from './profileView';
 
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
@@ -37,11 +36,9 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
   useNewRecords('post', records);
-  useNews('post', (post) => {
-    const sport = post.activity_stats?.sport_type_id;
-    const isOfAnother = sport && asked.sport_type_id && sport !== asked.sport_type_id;
-    if (isOfAnother) records.change((rows) => removeWhere(rows, isSamePost(post)));
-  });
+  useOutgrownRows('post', records, ({ activity_stats }) =>
+    contradicts(activity_stats?.sport_type_id, asked.sport_type_id),
+  );
   // The reader has bought something here, or given it back.
   useNewRecords('order', [all, inProgress]);
   const lists = [records, all, inProgress];
