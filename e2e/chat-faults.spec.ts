@@ -1,4 +1,5 @@
 import type { Page, Response } from '@playwright/test';
+import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
@@ -15,14 +16,18 @@ const leap = (page: Page, to: 'top' | 'foot') =>
     .locator('#chat')
     .evaluate((list, place) => list.scrollTo(0, place === 'top' ? 0 : list.scrollHeight), to);
 
-test('a leap to either end loads what lies beyond it', async ({ app, page, service }) => {
-  // 2,000 messages.
-  const room = service.world.rooms.find(({ id }) => id === 5001) as Room;
+/** The last of 2,000 messages answers one from long ago. */
+function recallOldWords({ world }: Service) {
+  const room = world.rooms.find(({ id }) => id === 5001) as Room;
   const quoted = room.messages[1_000];
   if (quoted) quoted.message = '예전에 드린 말씀이에요';
   const writerId = [...room.members].find((id) => id !== ME);
   const words = { type: 'chat_message', message: '이 말씀 기억하세요?', writerId } as const;
-  say(service.world, room, { ...words, parentId: quoted?.id });
+  say(world, room, { ...words, parentId: quoted?.id });
+}
+
+test('a leap to either end loads what lies beyond it', async ({ app, page, service }) => {
+  recallOldWords(service);
   const loaded = () => service.requests(MESSAGES).length;
   const leads = async (to: 'top' | 'foot') => {
     const before = loaded();
@@ -45,6 +50,25 @@ test('a leap to either end loads what lies beyond it', async ({ app, page, servi
   await leads('top');
   await leads('foot');
   await leads('top');
+});
+
+test('what is sent again from among old messages stands with the newest', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  recallOldWords(service);
+  await app.openAs(ME, linkTo('message/5001?room_type=store'));
+  await page.getByRole('button', { name: /이 말씀 기억하세요/ }).click();
+  await expect(bubble(page, '예전에 드린 말씀이에요').first()).toBeInViewport();
+  service.next('* /api/v1/chatrooms/:roomId/messages', { status: 500 });
+  service.next(MESSAGES, { status: 500 });
+  await write(page, '네, 기억해요');
+  await control(page, '다시 보내기').click();
+  await press(page, '다시 보내기');
+  await expect(page.getByRole('button', { name: /이 말씀 기억하세요/ })).toBeInViewport();
+  await expect(bubble(page, '네, 기억해요')).toBeInViewport();
 });
 
 test('a message that a proxy gave up on is looked for before it is sent again', async ({

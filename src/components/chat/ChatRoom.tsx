@@ -99,6 +99,7 @@ export const ChatRoom = observer(function ChatRoom({
   });
   const openSender = useEvent(roomType === 'crew' ? openMiniProfile : openPage);
   const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));
+  const toNewest = useEvent(reading.toNewest);
   const actions = useMemo<ChatActions>(
     () => ({
       roomType,
@@ -109,6 +110,7 @@ export const ChatRoom = observer(function ChatRoom({
       openProfile: openSender,
       openLink: setLink,
       openMedia,
+      toNewest,
     }),
     [roomType, roomData, openMedia],
   );
@@ -122,7 +124,7 @@ export const ChatRoom = observer(function ChatRoom({
           {...field}
           chatReplyData={quoted}
           setChatReplyData={setQuoted}
-          sendMessage={reading.toNewest}
+          sendMessage={toNewest}
         />
       </AboveKeyboard>
       {chosen && (

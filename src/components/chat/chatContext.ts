@@ -16,6 +16,8 @@ export type ChatActions = {
   openLink: (url: string) => void;
   openMedia: OpenMedia;
   openPinned: () => void;
+  /** Whoever has sent something sees it, wherever they were reading. */
+  toNewest: () => void;
 };
 
 const ChatContext = createContext<ChatActions | undefined>(undefined);

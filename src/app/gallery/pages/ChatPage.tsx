@@ -111,6 +111,7 @@ const noActions: Omit<ChatActions, 'openMedia'> = {
   openMenu: nothing,
   openLink: nothing,
   openPinned: nothing,
+  toNewest: nothing,
 };
 
 function Message({ data }: { data: ChatMessage }) {

@@ -70,6 +70,13 @@ it('jumps to an old message, and reads on from there to the present', async () =
   hear('그동안');
   while (reader.recent) await reader.readRecent();
   expect(shown()).toEqual(said());
+
+  // Whoever wanted to go back to the newest without a connection is there once it has come back.
+  await reader.jumpTo(old);
+  service.next(MESSAGES, { status: 500 });
+  await reader.readNewest();
+  await reader.catchUp();
+  expect(shown()[0]).toBe(said()[0]);
 });
 
 it('lets a jump and the newest page take the place of what is under way', async () => {

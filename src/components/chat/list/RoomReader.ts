@@ -70,7 +70,9 @@ export class RoomReader {
 
   /** Not while older messages are read: their own pages lead to what is new. */
   async catchUp(): Promise<void> {
-    if (this.load !== 'jump' && !this.recent) await this.readNewest();
+    if (this.load === 'jump') return;
+    if (!this.recent) await this.readNewest();
+    else if (this.failed) await this.retry();
   }
 
   async readPast(): Promise<void> {

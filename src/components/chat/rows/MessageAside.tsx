@@ -47,6 +47,7 @@ export const MessageAside = observer(function MessageAside({
 
 function ResendButton({ chat }: { chat: SendingChat }) {
   const { MessageStore } = useStore();
+  const { toNewest } = useChat();
   const [isAsking, setIsAsking] = useState(false);
   return (
     <>
@@ -64,8 +65,9 @@ function ResendButton({ chat }: { chat: SendingChat }) {
       {isAsking && (
         <BottomSheetChatResend
           onCallback={(code) => {
-            if (code === 0) MessageStore.resendChat(chat.room_id, chat.id);
-            else MessageStore.removeSendingChat(chat.room_id, chat.id);
+            if (code !== 0) return MessageStore.removeSendingChat(chat.room_id, chat.id);
+            MessageStore.resendChat(chat.room_id, chat.id);
+            toNewest();
           }}
           onDismiss={() => setIsAsking(false)}
         />
