@@ -15,9 +15,9 @@ const LONG_TALK = 90;
 const lastStep = ({ settledAt, cancelledAt, paidAt, created_at }: StoredOrder) =>
   Date.parse(settledAt ?? cancelledAt ?? paidAt ?? created_at);
 
-/** That the money has arrived is for the seller alone. */
+/** What becomes of the money is for the seller alone. */
 const toldState = ({ order_status, buyerId }: StoredOrder) =>
-  order_status === 'settled' && buyerId === DEMO_ID ? 'confirmed' : order_status;
+  steps[order_status].isForSeller && buyerId === DEMO_ID ? 'confirmed' : order_status;
 
 /** The first member's trade chats, and the chats of the first crews. */
 export function seedRooms(

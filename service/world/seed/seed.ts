@@ -2,7 +2,7 @@ import { giveCrews, giveGoods, seedBusyMember } from './busyMember';
 import { createChance } from './chance';
 import { seedCrewLife } from './crewLife';
 import { seedCrews } from './crews';
-import { seedMembers, seedNewcomers } from './members';
+import { BUSY_ID, DEMO_ID, seedMembers, seedNewcomers } from './members';
 import { createTalks } from './messages';
 import { seedNotifications } from './notifications';
 import { seedPosts } from './posts';
@@ -34,6 +34,10 @@ export function seedWorld(origin: string, now: number) {
   seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });
   members.push(...newcomers);
   seedNotifications(later, { members, products, crews, crewChats, posts });
+  // Other sellers have answered more than anybody can look into.
+  for (const product of products.filter(({ sellerId }) => [DEMO_ID, BUSY_ID].includes(sellerId))) {
+    product.room_count = rooms.filter(({ productId }) => productId === product.id).length;
+  }
   // Whoever is blocked has nothing that would be missed in a list.
   for (const { id } of newcomers.slice(-3)) members[0]?.blocks.add(id);
   return { members, products, crews, posts, orders, reviews, rooms, crewChats };

@@ -54,7 +54,6 @@ export function seedTalks(
     const end = chance.now - 60 * DAY - buyer * HOUR;
     open(own.id, [buyer, DEMO_ID], end, inTurn(texts, 2 + (buyer % 4), [buyer, DEMO_ID]));
   }
-  if (own) own.room_count = BUYERS;
   return rooms;
 }
 
