@@ -399,11 +399,12 @@ test('the next member of the same phone finds nothing of the last one', async ({
   await expect.poll(gap).toBeGreaterThan(0);
   await signIn(page, service, phoneOf(service, 4));
   await expect(control(page, '홈', 'tab')).toBeVisible();
-  const stored = await page.evaluate(() => localStorage.getItem('_quarel_userInfo') ?? '');
+  const stored = await page.evaluate(() => sessionStorage.getItem('_quarel_userInfo') ?? '');
   expect(JSON.parse(stored).id).toBe(4);
   const isTheirs = (id: number) =>
     service.world.rooms.find((room) => room.id === id)?.members.has(4);
-  const chats = () => page.evaluate(() => localStorage.getItem('_quarel_messageRoomList') ?? '[]');
+  const chats = () =>
+    page.evaluate(() => sessionStorage.getItem('_quarel_messageRoomList') ?? '[]');
   // Long lists are written now and then.
   const isWritten = async () => JSON.parse(await chats()).length > 0;
   await expect.poll(isWritten, { timeout: 30_000 }).toBe(true);

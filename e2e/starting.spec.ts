@@ -79,7 +79,7 @@ test('a record that nobody can draw breaks its own tab alone, until it is whole 
 test('a version that is too old can only be updated', async ({ app, page, service }) => {
   await app.openAs();
   // A banner waits too, and must not lie over the notice.
-  await page.evaluate(() => localStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
+  await page.evaluate(() => sessionStorage.removeItem('_quarel_neverSeeFrontBannerIds'));
   service.setRemote({ minimumAppVersion: JSON.stringify({ version: '99.0.0', build: 9_900 }) });
   await page.reload();
   const notice = page.getByText('새로운 버전이 출시되었습니다');

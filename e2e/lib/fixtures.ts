@@ -45,19 +45,16 @@ export async function rememberUser(page: Page, service: Service, userId: number)
     _quarel_userInfo: JSON.stringify(user),
     // Seen at some earlier start; it would lie over the home.
     _quarel_neverSeeFrontBannerIds: JSON.stringify(banners(service.origin)[0]?.map(({ id }) => id)),
+    _quarel_jwt: access,
+    _quarel_refreshToken: refresh,
   };
-  await page.addInitScript(
-    ([values, jwt, refreshToken]) => {
-      // A strange page in a frame of its own has no storage.
-      if (window.origin === 'null') return;
-      if (sessionStorage.getItem('remembered')) return;
-      sessionStorage.setItem('remembered', 'true');
-      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, value);
-      sessionStorage.setItem('_quarel_jwt', jwt);
-      sessionStorage.setItem('_quarel_refreshToken', refreshToken);
-    },
-    [stored, access, refresh] as const,
-  );
+  await page.addInitScript((values) => {
+    // A strange page in a frame of its own has no storage.
+    if (window.origin === 'null') return;
+    if (sessionStorage.getItem('remembered')) return;
+    sessionStorage.setItem('remembered', 'true');
+    for (const [key, value] of Object.entries(values)) sessionStorage.setItem(key, value);
+  }, stored);
 }
 
 export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Service }>({

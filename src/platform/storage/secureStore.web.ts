@@ -1,7 +1,7 @@
-import { memoryStorage } from './memoryStorage';
+import { tabStorage } from './tabStorage';
 
-/** A browser has no encrypted store: credentials live as long as their tab. */
-const texts = typeof document === 'undefined' ? memoryStorage() : sessionStorage;
+/** A browser has no encrypted store: credentials stand beside everything else. */
+const texts = tabStorage();
 
 export const secureStore = {
   get: async (key: string): Promise<string | null> => texts.getItem(key),

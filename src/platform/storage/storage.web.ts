@@ -1,6 +1,6 @@
-import { memoryStorage } from './memoryStorage';
+import { tabStorage } from './tabStorage';
 
-const texts = typeof document === 'undefined' ? memoryStorage() : localStorage;
+const texts = tabStorage();
 
 export const storage = {
   get: async (key: string): Promise<string | null> => texts.getItem(key),

@@ -1,0 +1,13 @@
+/**
+ * What a browser remembers for a phone: each tab is one of its own, so that two members can meet side
+ * by side. It stands in memory where there is no page, as in tests.
+ */
+export function tabStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> {
+  if (typeof document !== 'undefined') return sessionStorage;
+  const texts = new Map<string, string>();
+  return {
+    getItem: (key) => texts.get(key) ?? null,
+    setItem: (key, value) => void texts.set(key, value),
+    removeItem: (key) => void texts.delete(key),
+  };
+}
