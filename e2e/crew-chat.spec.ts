@@ -97,7 +97,12 @@ test('what was pinned or is searched for leads back to where it was said', async
   await bubble(page, '장갑을 챙기세요').click({ delay: 700 });
   await press(page, '고정하기');
   await press(page, /^네,/);
-  await expect(other.getByRole('link', { name: /장갑/ }).locator('visible=true')).toBeVisible();
+  const gloves = other.getByRole('link', { name: /장갑/ }).locator('visible=true');
+  await expect(gloves).toBeVisible();
+  await bubble(page, '장갑을 챙기세요').click({ delay: 700 });
+  await press(page, '삭제하기');
+  await press(page, /^네,/);
+  await expect(gloves).toHaveCount(0);
   await other.getByText('모임은 토요일 7시, 정문 앞입니다').locator('visible=true').last().click();
   await expect(card).toHaveCount(0);
   await expect(bubble(other, '모임은 토요일 7시, 정문 앞입니다')).toBeInViewport();

@@ -25,6 +25,8 @@ export type Listener = {
   member?: (change: UserSummary) => void;
   /** The user has blocked somebody, and sees nothing of theirs any more. */
   blocked?: (userId: number) => void;
+  /** Somebody has deleted what they said in a chat. */
+  messageGone?: (id: number) => void;
   /** The user has looked at a product's page. */
   viewed?: () => void;
   /** Somebody has taken a product that the user talks about, brought its trade on or given it up. */

@@ -140,6 +140,11 @@ export const MessageStore = types
       if (isReviewNews(before, self.messageRoomList)) announceMade(self, 'review');
     }
 
+    function removeMessage(roomId: Id, messageId: number): void {
+      history.remove(roomId, messageId);
+      announce(self, ({ messageGone }) => messageGone?.(messageId));
+    }
+
     const refreshToken = (): Promise<unknown> =>
       sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
     return {
@@ -239,7 +244,7 @@ export const MessageStore = types
       },
       /** A message from the socket. */
       setMessageDetailChat: safely(deliveries.hear),
-      removeMessageDetailChat: (roomId: Id, messageId: number) => history.remove(roomId, messageId),
+      removeMessageDetailChat: removeMessage,
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
         history.countReader(roomId, lastReadId),
 
@@ -261,7 +266,7 @@ export const MessageStore = types
             name: 'deleteChatChatroomsRoomidMessagesMessageid',
             expects: 204,
             // The socket tells of it, unless it is closed just then.
-            apply: () => !isLive() && history.remove(roomId, messageId),
+            apply: () => !isLive() && removeMessage(roomId, messageId),
           },
         ),
       deleteChatChatroomsRoomidMessagesMessageidAsyncCancel: () => deletions.cancel(),

@@ -1,12 +1,13 @@
 import type { Id } from '@/api/endpoint';
 import type { ChatMessage } from '@/records';
-import { changeWhere, removeWhere } from '../merge';
+import { changeWhere } from '../merge';
 import {
   joined,
   reloaded,
   type ShownMessage,
   withMessage,
   withOneReader,
+  withoutDeleted,
   withSmoothCounts,
 } from './messages';
 
@@ -32,12 +33,6 @@ type Notes = {
   sure?: number;
 };
 
-/** An answer to a deleted message doesn't go on telling what that said. */
-const withoutQuoted = ({ parent_message: quoted, ...message }: ShownMessage): ShownMessage => ({
-  ...message,
-  parent_message: quoted && { id: quoted.id, type: quoted.type, is_deleted: true },
-});
-
 /**
  * Puts together what was said in each room, from pages, jumps and live messages in whatever order they
  * come: nothing is missing between two messages, doubled, or back after it was deleted.
@@ -56,12 +51,7 @@ export function createHistory({ read, write, isLive }: Rooms) {
   const show = (roomId: Id, messages: Messages) =>
     write(
       roomId,
-      changeWhere(
-        removeWhere(messages, ({ id }) => deleted.has(id)),
-        ({ parent_message: quoted }) =>
-          Boolean(quoted && !quoted.is_deleted && deleted.has(quoted.id)),
-        withoutQuoted,
-      ),
+      withoutDeleted(messages, (id) => deleted.has(id)),
     );
   const change = (roomId: Id, changed: (messages: Messages) => Messages) => {
     const loaded = read(roomId);

@@ -1,6 +1,7 @@
 import type { RoomId } from '@/foundation/routes';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, UserMessageType } from '@/records';
+import { changeWhere, removeWhere } from '../merge';
 
 /** What was picked on the phone; shown in place of the uploaded pictures. */
 export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] };
@@ -53,6 +54,21 @@ export function reloaded(loaded: Messages, page: Messages, sure = 0): Messages {
 export function withMessage(loaded: Messages, message: ShownMessage): Messages {
   return loaded.some(({ id }) => id === message.id) ? loaded : joined([message], loaded);
 }
+
+/** Deleted messages go, and an answer to one doesn't go on telling what that said. */
+export const withoutDeleted = <Message extends ChatMessage>(
+  messages: readonly Message[],
+  isDeleted: (id: number) => boolean,
+): readonly Message[] =>
+  changeWhere(
+    removeWhere(messages, ({ id }) => isDeleted(id)),
+    ({ parent_message: quoted }) => Boolean(quoted && !quoted.is_deleted && isDeleted(quoted.id)),
+    ({ parent_message: quoted, ...message }) =>
+      ({
+        ...message,
+        parent_message: quoted && { id: quoted.id, type: quoted.type, is_deleted: true },
+      }) as Message,
+  );
 
 /**
  * Whoever has read a message has read the older ones too, so that their counts never rise towards

@@ -20,6 +20,7 @@ import { useListRefusal } from '@/ui/list/useListRefusal';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { MessageChatCardListItem } from '../MessageChatCardListItem';
+import { useDeletions } from '../useDeletions';
 import { PinnedMessageMenu } from './PinnedMessageMenu';
 
 /** What a crew wants to keep of its talk. */
@@ -36,6 +37,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
       onFailure: useListRefusal(),
     });
     useNewPins(roomId, messages);
+    useDeletions(messages);
     const [chosen, setChosen] = useState<ChatMessage>();
     const [link, setLink] = useState('');
     const openMenu = (message: ChatMessage) => {

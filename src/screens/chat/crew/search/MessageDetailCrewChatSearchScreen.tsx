@@ -17,6 +17,7 @@ import { useListTop } from '@/ui/list/useListTop';
 import { PageContent } from '@/ui/page/PageContent';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { MessageChatCardListItem } from '../MessageChatCardListItem';
+import { useDeletions } from '../useDeletions';
 import { SearchHistory } from './SearchHistory';
 
 /** Finds what was said in a crew's chat. */
@@ -43,6 +44,7 @@ export const MessageDetailCrewChatSearchScreen = observer(
       },
       keyword ? { keyword } : null,
     );
+    useDeletions(messages);
     const listTop = useListTop<LegendListRef>();
     const { isLoaded } = messages;
     useEffect(() => {
