@@ -235,10 +235,13 @@ test("a crew's album shows nothing more of whoever was blocked", async ({ app, p
   const withPictures = postsOf(service, FOREIGN).filter(({ medias }) => medias.length > 0);
   for (const post of withPictures.slice(2)) post.medias = [];
   Object.assign(withPictures[0] ?? {}, { writerId: 2 });
+  // The pictures are there before the crew itself, and lead on all the same.
+  service.next(`GET /v3/crews/${FOREIGN}`, { hold: true });
   await app.openAs(1, linkTo(`crew/${FOREIGN}`));
   await press(page, '앨범', 'tab');
   await expect(pictures(page)).toHaveCount(2);
   await pictures(page).first().click();
+  await service.release();
   await press(page, service.world.member(2).info.nickname, 'link');
   await openMenu(page);
   await press(page, '계정 차단하기');

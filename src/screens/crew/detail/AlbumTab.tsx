@@ -22,7 +22,7 @@ export const AlbumTab = observer(function AlbumTab({
       emptyText={strings.created_album_list_empty}
       padding={padding}
       renderItem={({ item, index }) => (
-        <CrewAlbumListItem data={item} crewData={page.crew} index={index} />
+        <CrewAlbumListItem data={item} crewData={page.crewData} index={index} />
       )}
     />
   );

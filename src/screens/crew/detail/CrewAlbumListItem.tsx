@@ -10,7 +10,7 @@ import { Image } from '@/ui/picture/Image';
 
 type CrewAlbumListItemProps = {
   data: CrewAlbumItem;
-  crewData?: CrewData;
+  crewData: Partial<CrewData> & Pick<CrewData, 'id'>;
   /** Its place among the others, three in a row. */
   index: number;
 };
@@ -22,7 +22,7 @@ export function CrewAlbumListItem({ data, crewData, index }: CrewAlbumListItemPr
   const side = Math.ceil(useWindowDimensions().width) / 3 - 2;
   const open = () =>
     push(SCREEN_CREW_FEED_DETAIL, {
-      crewId: crewData?.id ?? -1,
+      crewId: crewData.id,
       crewData,
       crewFeedId: data.id,
       crewFeedData: data,

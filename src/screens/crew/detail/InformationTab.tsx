@@ -97,7 +97,7 @@ const Posts = observer(function Posts({
           data={post}
           isFirst={index === 0}
           isViewable={index === current}
-          crewData={page.crew}
+          crewData={page.crewData}
           handlePressBtnFeedMore={onMore}
           onLayout={({ nativeEvent }) => placeCard(index, nativeEvent.layout)}
         />
@@ -124,7 +124,7 @@ const contents: Record<Section, (props: SectionProps) => ReactNode> = {
     <Part title={strings.album} hasAbove={hasAbove}>
       <View style={styles.album}>
         {page.album.items.slice(0, PICTURES).map((item, index) => (
-          <CrewAlbumListItem key={item.id} data={item} crewData={page.crew} index={index} />
+          <CrewAlbumListItem key={item.id} data={item} crewData={page.crewData} index={index} />
         ))}
       </View>
       <ViewAllButton of={strings.album} onPress={() => onPressTab(2)} />

@@ -28,7 +28,6 @@ export const PostsTab = observer(function PostsTab({
 }: PostsProps) {
   const { playing, inSight } = usePlayingPost((post) => isShown && onRead(post));
   const shown = isShown ? playing : undefined;
-  const { crew } = page;
   return (
     <PagedListView
       {...inSight}
@@ -48,7 +47,7 @@ export const PostsTab = observer(function PostsTab({
           data={item}
           isFirst={index === 0}
           isViewable={item.id === shown}
-          crewData={crew}
+          crewData={page.crewData}
           handlePressBtnFeedMore={onMore}
         />
       )}

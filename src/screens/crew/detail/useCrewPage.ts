@@ -159,6 +159,8 @@ export function useCrewPage() {
   return {
     crewId,
     crew,
+    /** For what leads on from here, also before the crew itself has come. */
+    crewData: crew ?? { id: crewId },
     members,
     posts,
     postsTop,
