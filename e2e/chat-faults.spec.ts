@@ -93,7 +93,7 @@ test('a message that a proxy gave up on is looked for before it is sent again', 
     await press(page, '다시 보내기');
     await expect(resend).toHaveCount(0);
     await expect(bubble(page, text)).toHaveCount(1);
-    expect(said(text)).toHaveLength(1);
+    await expect.poll(() => said(text).length).toBe(1);
   }
   service.sockets.release();
 });

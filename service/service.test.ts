@@ -445,9 +445,12 @@ it('tells each side of a trade what is theirs to know, and takes nothing for rea
     as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id: 1 });
   await reserve(1);
   expect(await unread(sellerId)).toEqual([1, 'chat_system_message_selling_status_reserved']);
-  product.price = 5_000;
+  const form = { title: '텐트', price: 5_000, activity_id: 1, category_ids: [], stock: 1 };
+  await as(sellerId)(`PUT /v3/stores/products/${id}`, { ...form, image_ids: [] });
+  const reserved = world.orders.at(-1);
+  expect(reserved).toMatchObject({ buyerId: 1, total_price: 5_000 });
   await reserve(2);
-  expect(world.orders.at(-1)).toMatchObject({ buyerId: 1, total_price: 5_000 });
+  expect(world.orders.at(-1)).toBe(reserved);
   await reserve(0);
 
   const line = { quantity: 1, total_price: 5_000, total_delivery_fee: 0, options: [] };

@@ -127,6 +127,8 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
     const others = browser.contexts().filter((context) => context !== page.context());
     await Promise.all(others.map((context) => context.close()));
     expect(problems).toEqual([]);
+    const isNobodys = ({ path }: { path: string }) => /\/(-1|undefined|null|NaN)(\/|$)/.test(path);
+    expect(service.requests().filter(isNobodys)).toEqual([]);
   },
 });
 

@@ -114,11 +114,26 @@ function leftOf(product: Product, form: Goods): Goods {
   };
 }
 
+/** Of one piece, agreed on by hand. */
+const sumsOf = ({ price: total_price }: Product) => ({
+  quantity: 1,
+  total_price,
+  total_delivery_fee: 0,
+  options: [],
+});
+
 /** A product for another price, or for the same one. Whoever likes it hears when it costs less. */
 function setPrice({ world, me }: Call, product: Product, price: number): void {
   const { price: last } = product;
   if (price === last) return;
   Object.assign(product, { price, previous_price: last });
+  // Whom it is reserved for pays no more than others.
+  for (const order of world.orders) {
+    if (order.productId !== product.id || order.order_status !== 'reserved') continue;
+    const draft = draftOrder(world, product, order.buyerId, sumsOf(product));
+    const { products: goods, total_price, purchase_amount, settlement_amount } = draft;
+    Object.assign(order, { products: goods, total_price, purchase_amount, settlement_amount });
+  }
   if (price < last) notifyOfLowerPrice(world, me, product);
 }
 
@@ -237,8 +252,7 @@ export const products: Routes = {
     const { world, sent, see } = call;
     const { status, user_id } = sent<{ status: TradeStatus; user_id?: number }>('status');
     const product = own(call);
-    const { id, price } = product;
-    const last = world.orders.findLast(({ productId }) => productId === id);
+    const last = world.orders.findLast(({ productId }) => productId === product.id);
     if (last && isRunning(last)) refuse(403, 20202);
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
@@ -253,12 +267,7 @@ export const products: Routes = {
     if (status > 0 && user_id) {
       const { id: buyerId } = world.member(user_id);
       product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
-      const sums = { quantity: 1, total_price: price, total_delivery_fee: 0, options: [] };
-      const draft = draftOrder(world, product, buyerId, sums);
-      // It may cost less than when it was reserved.
-      const { products: goods, total_price, purchase_amount, settlement_amount } = draft;
-      const costs = { products: goods, total_price, purchase_amount, settlement_amount };
-      const order = isSame ? Object.assign(last, costs) : draft;
+      const order = isSame ? last : draftOrder(world, product, buyerId, sumsOf(product));
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
     showRoomsAbout(world, product);

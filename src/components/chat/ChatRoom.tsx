@@ -14,6 +14,7 @@ import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/records';
 import { useStore } from '@/stores/root';
+import { useNews } from '@/stores/useNews';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
@@ -63,6 +64,7 @@ export const ChatRoom = observer(function ChatRoom({
   const toast = useToast();
   const reading = useReading(roomId, isInRoom, onRefused);
   const [quoted, setQuoted] = useState<ChatMessage>();
+  useNews('messageGone', (id) => setQuoted((last) => (last?.id === id ? undefined : last)));
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');
   const { open: openMedia, viewer } = useMediaViewer();
