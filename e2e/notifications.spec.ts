@@ -239,9 +239,12 @@ test('the settings ask for the permission, and show what the service holds', asy
   service.next(path, { status: 504, isDone: true });
   await chat.click();
   await expect(chat).toBeChecked({ checked: !isOn });
+  const answer = () => service.requests(path).at(-1)?.status;
+  await expect.poll(answer).toBe(200);
   // Each shows at once what was asked for, and none is forgotten.
   service.next(path, { hold: true });
   await chat.click();
+  await expect.poll(answer).toBeUndefined();
   await expect(chat).toBeChecked({ checked: isOn });
   await press(page, '이벤트 및 혜택', 'switch');
   await expect(control(page, '이벤트 및 혜택', 'switch')).toBeChecked();

@@ -285,9 +285,14 @@ test('a post joins those that one has taken part in, and leaves with the only co
   await openProfile(page, '커뮤니티');
   await press(page, '참여한 게시글', 'link');
   await said(page, `${count}개`);
+  // Whoever is quick has said it before the post itself has come.
+  service.next('GET /v3/boards/:id', { hold: true });
   await app.link(`duzuvarirared://feed/${post.id}`);
   await field(page, /댓글을 입력/).fill('저도 가고 싶어요');
   await press(page, '보내기');
+  await expect.poll(() => service.requests('POST */comments')[0]?.status).toBe(201);
+  await expect(field(page, /댓글을 입력/)).toHaveValue('');
+  await service.release();
   await said(page, '저도 가고 싶어요');
   await press(page, '뒤로');
   await expect(joined).toBeVisible();

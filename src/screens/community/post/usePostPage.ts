@@ -89,9 +89,10 @@ export function usePostPage(
   });
 
   const changeCommentCount = useEvent((by: number) => {
-    if (!post) return;
-    const comment_count = counted(post.comment_count, by);
-    FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
+    if (post) {
+      const comment_count = counted(post.comment_count, by);
+      FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
+    }
     announceMade(store, 'comment');
   });
   return {
