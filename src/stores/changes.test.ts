@@ -23,7 +23,7 @@ beforeEach(() => {
 async function heldPosts() {
   const list = new PagedList<FeedData>({ name: 'getBoards', read: getBoards });
   await list.load();
-  const close = follow<FeedData>(root, 'post', (edit) => list.hear(edit));
+  const close = follow<FeedData>(root, 'post', (edit) => list.change(edit));
   return { list, close };
 }
 

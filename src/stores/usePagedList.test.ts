@@ -72,6 +72,12 @@ it('starts anew with another query, and keeps what was changed meanwhile', async
   expect(ids()).toEqual([2, 3, 4]);
   expect(list.total).toBe(3);
 
+  const pull = list.refresh();
+  list.change((items) => removeById(items, 2));
+  await pull;
+  expect(ids()).toEqual([1]);
+  expect(list.total).toBe(3);
+
   const another = list.load({ sort: 'another' });
   expect(list).toMatchObject({ isLoaded: false, next: '', total: 3 });
   await another;

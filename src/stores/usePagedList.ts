@@ -138,16 +138,14 @@ export class PagedList<Item> {
     if (this.next && !this.isLoading) await this.ask('more');
   };
 
-  /** For rows that the screen itself adds, changes or removes; the merge rules help. */
+  /**
+   * For rows that are added, changed or removed; the merge rules help. A page that is on its way may
+   * not know of it yet, so the same is done to its rows.
+   */
   change(edit: Edit<Item>): void {
     const before = this.own.length;
     this.own = edit(this.own);
     this.ownTotal = counted(this.ownTotal, this.own.length - before);
-  }
-
-  /** A row was changed or removed elsewhere. */
-  hear(edit: Edit<Item>): void {
-    this.change(edit);
     this.changes.add(() => {
       this.own = edit(this.own);
     });
@@ -230,7 +228,9 @@ export class PagedList<Item> {
     const { results, next, total_count } = page;
     if (!cursor) {
       this.asked.clear();
-      this.ownTotal = total_count ?? 0;
+      // Rows that came or went meanwhile are in the list, not yet in its number.
+      const isStored = 'items' in this.source;
+      this.ownTotal = counted(total_count, isStored ? 0 : this.own.length - results.length);
     } else if (this.ownTotal === totalBefore) {
       // Otherwise rows came or went meanwhile, and are counted already.
       this.ownTotal = total_count ?? totalBefore;
@@ -273,7 +273,7 @@ export function usePagedList<Item>(
   }, [list, queryText, keepsRows]);
   const holds = 'holds' in source ? source.holds : undefined;
   useEffect(() => {
-    if (holds) return follow<Item>(store, holds, (edit) => list.hear(edit));
+    if (holds) return follow<Item>(store, holds, (edit) => list.change(edit));
   }, [store, list, holds]);
   return list;
 }

@@ -6,5 +6,5 @@ import type { PagedList } from '@/stores/usePagedList';
 /** What is deleted in a chat goes from the lists that show it elsewhere, too. */
 export const useDeletions = (list: PagedList<ChatMessage>): void =>
   useNews('messageGone', (deleted) =>
-    list.hear((rows) => withoutDeleted(rows, (id) => id === deleted)),
+    list.change((rows) => withoutDeleted(rows, (id) => id === deleted)),
   );
