@@ -150,15 +150,15 @@ describe('a post that is gone', () => {
     expect(isMarked(left, both[gone])).toEqual([true, false]);
   });
 
-  it('counts as one less of the own ones when its writer deletes it', async () => {
+  it('counts as one less of the own ones when its writer deletes it, also with the next', async () => {
     await root.UserStore.getMyFeedAsync('create', { page_size: 100 });
-    const post = root.UserStore.createFeedList.find(({ type }) => type === 1) as FeedData;
+    const posts = root.UserStore.createFeedList.filter(({ type }) => type === 1).slice(0, 2);
     const count = mine()[0] ?? 0;
     const tag = vi.spyOn(tracking, 'oneSignalSendTag');
-    await store.deleteBoardsBoardidAsync(post);
-    expect(ids(root.UserStore.createFeedList)).not.toContain(post.id);
-    expect(mine()[0]).toBe(count - 1);
-    expect(tag).toHaveBeenCalledWith('upload_second', count - 1);
+    await Promise.all(posts.map(store.deleteBoardsBoardidAsync));
+    for (const { id } of posts) expect(ids(root.UserStore.createFeedList)).not.toContain(id);
+    expect(mine()[0]).toBe(count - 2);
+    expect(tag).toHaveBeenCalledWith('upload_second', count - 2);
   });
 });
 

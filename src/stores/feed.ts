@@ -117,6 +117,7 @@ export const FeedStore = types
 
       deleteBoardsBoardidAsync: (post: FeedData): Answer =>
         deletions.run((config) => orGone(deleteBoardsBoardid(post.id, config)), {
+          key: post.id,
           expects: 204,
           afterwards: [
             () => self.removeFeedList(post.id),
@@ -148,6 +149,7 @@ export const FeedStore = types
       /** Hides a post from this user. */
       postBoardsBoardidBlockAsync: (boardId: number): Answer =>
         blocks.run((config) => postBoardsBoardidBlock(boardId, config), {
+          key: boardId,
           expects: 201,
           afterwards: [() => self.removeFeedList(boardId)],
         }),

@@ -382,11 +382,14 @@ describe('the messages of a room', () => {
 
   it('are gone at once when they are deleted while the socket is closed', async () => {
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM);
-    const id = there().messages.findLast(({ writerId }) => writerId === ME)?.id ?? -1;
+    const own = there().messages.filter(({ writerId }) => writerId === ME);
+    const two = ids(own.slice(-2));
     store.setWebSocketReadyState(3);
     service.sockets.close();
-    await store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id);
-    expect(shown()).not.toContain(id);
+    await Promise.all(
+      two.map((id) => store.deleteChatChatroomsRoomidMessagesMessageidAsync(ROOM, id)),
+    );
+    for (const id of two) expect(shown()).not.toContain(id);
   });
 });
 

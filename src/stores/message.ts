@@ -264,6 +264,7 @@ export const MessageStore = types
           (config) => deleteChatChatroomsRoomidMessagesMessageid(roomId, messageId, config),
           {
             name: 'deleteChatChatroomsRoomidMessagesMessageid',
+            key: messageId,
             expects: 204,
             // The socket tells of it, unless it is closed just then.
             apply: () => !isLive() && removeMessage(roomId, messageId),
@@ -285,6 +286,7 @@ export const MessageStore = types
             ),
           {
             name: 'postRoomsRoomidMessagesMessageidPin',
+            key: messageId,
             apply: () => history.pin(roomId, messageId, true),
             afterwards: [
               () =>
@@ -299,6 +301,7 @@ export const MessageStore = types
       deleteRoomsRoomidMessagesMessageidPinAsync: (roomId: Id, messageId: number): Answer =>
         pins.run((config) => deleteRoomsRoomidMessagesMessageidPin(roomId, messageId, config), {
           name: 'deleteRoomsRoomidMessagesMessageidPin',
+          key: messageId,
           apply: () => history.pin(roomId, messageId, false),
         }),
       requestRoomsRoomidMessagesMessageidPinAsyncCancel: () => pins.cancel(),

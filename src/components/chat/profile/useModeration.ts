@@ -66,7 +66,7 @@ export function useModeration(
   return async (name) => {
     const measure: Measure = measures[name];
     try {
-      const answer = await requests.run(measure.send(place, id), { name: measure.name });
+      const answer = await requests.run(measure.send(place, id), { name: measure.name, key: id });
       if (answer?.status !== 200) return false;
       toast.show(measure.toast, { data: { icon: 'check', nickname } });
       return true;
