@@ -3,13 +3,12 @@ import { colors } from '@/foundation/colors';
 import { SCREEN_PROFILE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import type { CrewMember, UserProfile } from '@/records';
+import type { CrewMember } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useMemberProfile } from '../chat/profile/useMemberProfile';
 import { PersonInRow } from '../user/PersonInRow';
 
 type CrewMemberListItemProps = {
@@ -17,10 +16,8 @@ type CrewMemberListItemProps = {
   /** The user owns the crew, and gets a menu for every other member. */
   isCrewOwner?: boolean;
   handlePressBtnCallback?: (member: CrewMember) => void;
-  /** A press asks for the member's profile in a sheet of the host, not on a page. */
-  isUserMiniProfile?: boolean;
-  openMiniProfile?: (profile: UserProfile) => void;
-  crewId?: number;
+  /** A press shows the member in a sheet of the host, not on a page. */
+  openMiniProfile?: (member: CrewMember) => void;
 };
 
 /** A member of a crew. */
@@ -28,21 +25,18 @@ export function CrewMemberListItem({
   data,
   isCrewOwner = false,
   handlePressBtnCallback,
-  isUserMiniProfile = false,
   openMiniProfile,
-  crewId,
 }: CrewMemberListItemProps) {
-  const showProfile = useMemberProfile(crewId, openMiniProfile);
   const { id, nickname, area, is_owner } = data;
 
   const open = () => {
-    if (isUserMiniProfile) showProfile(data);
+    if (openMiniProfile) openMiniProfile(data);
     else push(SCREEN_PROFILE, { profileId: id });
   };
   return (
     <View style={styles.row}>
       <Pressable
-        accessibilityRole={isUserMiniProfile ? 'button' : 'link'}
+        accessibilityRole={openMiniProfile ? 'button' : 'link'}
         accessibilityLabel={[is_owner && strings.administrator, nickname, area?.dong]
           .filter(Boolean)
           .join(', ')}

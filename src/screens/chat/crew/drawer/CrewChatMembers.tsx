@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
 import { ProfileButton } from '@/components/chat/profile/ProfileButton';
+import { useMemberProfile } from '@/components/chat/profile/useMemberProfile';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
 import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
@@ -36,6 +37,10 @@ export const CrewChatMembers = observer(function CrewChatMembers({
   const [profile, setProfile] = useState<UserProfile>();
   const [isProfileOpen, setIsProfileOpen] = useState(false);
   const closeProfile = () => setIsProfileOpen(false);
+  const openProfile = useMemberProfile(crewId, (member) => {
+    setProfile(member);
+    setIsProfileOpen(true);
+  });
   return (
     <>
       <View style={styles.heading}>
@@ -59,17 +64,7 @@ export const CrewChatMembers = observer(function CrewChatMembers({
         // The user is always in it.
         emptyText=""
         estimatedItemSize={60}
-        renderItem={({ item }) => (
-          <CrewMemberListItem
-            data={item}
-            isUserMiniProfile
-            crewId={crewId}
-            openMiniProfile={(member) => {
-              setProfile(member);
-              setIsProfileOpen(true);
-            }}
-          />
-        )}
+        renderItem={({ item }) => <CrewMemberListItem data={item} openMiniProfile={openProfile} />}
       />
       {profile && (
         <BottnomSheet
