@@ -257,6 +257,20 @@ describe('the load of the user', () => {
     expect(requestsTo('/refresh')).toHaveLength(renewals);
   });
 
+  it('takes back nothing that the user changes meanwhile, and what follows asks once more', async () => {
+    await signIn();
+    const answer = (board_count: number) => ({ body: { data: { ...user, board_count } } });
+    answers['/users/7'] = { ...answer(3), delay: 50 };
+    const load = auth.getAccountsUsersMeAsync();
+    auth.changeUserInfo(() => ({ board_count: 5 }));
+    const renewal = auth.renewUserInfo();
+    await load;
+    expect(auth.userInfo?.board_count).toBe(5);
+    answers['/users/7'] = answer(4);
+    await renewal;
+    expect(auth.userInfo?.board_count).toBe(4);
+  });
+
   it('cancelled changes nothing', async () => {
     await signIn();
     const load = auth.getAccountsUsersMeAsync();

@@ -99,7 +99,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
     tellEnded: (crewId: number): void =>
       eachByItself(
         () => self.removeCrewList(crewId),
-        () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+        () => sisters(self).AuthStore.renewUserInfo(),
       ),
     /** Its owner has sent the user away. */
     tellSentAway(crewId: number): void {
@@ -107,7 +107,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
       eachByItself(
         () => UserStore.removeJoinCrewList(crewId),
         () => self.updateCrewListItem({ id: crewId, is_crew_member: false }),
-        () => AuthStore.getAccountsUsersMeAsync(),
+        () => AuthStore.renewUserInfo(),
       );
     },
   }))
@@ -167,7 +167,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
                 join_crew_count: counted(user.join_crew_count, -1),
               })),
             // Of the posts that are for members the user may have kept some.
-            () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+            () => sisters(self).AuthStore.renewUserInfo(),
           ],
         }),
       getCrewsAsyncCancel: () => crews.cancel(),

@@ -24,7 +24,7 @@ export function useAreaPick(isInterest: boolean) {
     } catch (error) {
       // The service may know the area already, and this phone not yet.
       if (isInterest && errorStatus(error) === 400) {
-        await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+        await AuthStore.renewUserInfo().catch(() => undefined);
         if (isHeld(area)) return 'heldElsewhere';
       }
       failureToast(toast, error);

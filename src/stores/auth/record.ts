@@ -5,6 +5,7 @@ import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
 import type { Activity, UserInfo } from '@/records';
 import { announce } from '../changes';
+import { createJournal } from '../journal';
 import { sameId } from '../merge';
 import { eachByItself, sisters } from '../sisters';
 
@@ -34,12 +35,24 @@ export const UserRecord = types
       );
     },
   }))
-  .actions((self) => ({
-    /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
-    changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
-      if (self.userInfo) self.setUserInfo({ ...self.userInfo, ...change(self.userInfo) });
-    },
-  }))
+  .actions((self) => {
+    const changes = createJournal<Partial<UserInfo>>();
+    return {
+      /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
+      changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
+        if (!self.userInfo) return;
+        const fields = change(self.userInfo);
+        changes.add(fields);
+        self.setUserInfo({ ...self.userInfo, ...fields });
+      },
+      /** Before the record is asked for: takes the answer, which may not know the latest changes. */
+      askUserInfo() {
+        const missed = changes.fromNow();
+        return (answer: UserInfo): void =>
+          self.setUserInfo(Object.assign({}, self.userInfo, answer, ...missed()));
+      },
+    };
+  })
   .actions((self) => ({
     /** Whoever turns on the notifications of one crew or chat hears of crews again. */
     hearOfCrews: () =>

@@ -9,7 +9,7 @@ import { forget, save } from '@/foundation/saved';
 import { STORAGE_KEY_JWT, STORAGE_KEY_REFRESH_TOKEN } from '@/foundation/storageKeys';
 import { log } from '@/platform/log';
 import type { UserInfo, Wrapped } from '@/records';
-import { type Answer, requestFamily } from '../requests';
+import { type Answer, inTurn, requestFamily } from '../requests';
 import { sisters } from '../sisters';
 import { UserAccount } from './account';
 import { needsRenewal, remainingTokenTime } from './tokenTime';
@@ -102,10 +102,11 @@ export const AuthTokens = UserAccount.props({
       /** Loads the signed-in user, or the one who is about to be. */
       getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
         const id = userId ?? self.userInfo?.id ?? -1;
+        const take = self.askUserInfo();
         return user.run((config) => getAccountsUsersUserid(id, config), {
           name: 'getAccountsUsersMe',
           expects: holdsData,
-          apply: ({ data }) => self.setUserInfo({ ...self.userInfo, ...data }),
+          apply: ({ data }) => take(data),
           afterwards: [
             () =>
               sisters(self).UserStore.getAccountsUsersUseridKeywordsAsync({
@@ -128,4 +129,8 @@ export const AuthTokens = UserAccount.props({
       },
       getAccountsUsersMeAsyncCancel: () => user.cancel(),
     };
-  });
+  })
+  .actions((self) => ({
+    /** After something that the service counts, as a load that is under way may not know of it. */
+    renewUserInfo: (): Answer => inTurn(() => self.getAccountsUsersMeAsync()).answer,
+  }));

@@ -122,6 +122,7 @@ export const CrewPosts = types
       (crewId: number, postId: number, post: FeedData): Answer =>
         pins.run((config) => send(crewId, postId, config), {
           name,
+          key: `${crewId}/${postId}`,
           afterwards: [
             () =>
               sisters(self).FeedStore.updateFeedListItem({
@@ -199,11 +200,12 @@ export const CrewPosts = types
         postDeletions.run(
           (config) => orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
           {
+            key: `${crewId}/${postId}`,
             expects: 204,
             afterwards: [
               () => sisters(self).FeedStore.removeFeedList(postId, crewId),
               // A crew's owner deletes those of others, too: the service knows whose numbers change.
-              () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+              () => sisters(self).AuthStore.renewUserInfo(),
             ],
           },
         ),

@@ -22,7 +22,7 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
     tellBlocked: (userId: number): void =>
       eachByItself(
         () => announce(self, ({ blocked }) => blocked?.(userId)),
-        () => sisters(self).AuthStore.getAccountsUsersMeAsync(),
+        () => sisters(self).AuthStore.renewUserInfo(),
       ),
     /** What they have made belongs into the lists once more. */
     tellReleased: (): void =>

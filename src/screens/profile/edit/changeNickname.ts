@@ -16,7 +16,7 @@ export async function changeNickname(
     const status = errorStatus(error);
     if (status === 400 || status === 401) return verdictOf(status);
     // A second attempt would meet the lock, if only the answer was lost.
-    if (isUnclear(error)) await AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+    if (isUnclear(error)) await AuthStore.renewUserInfo().catch(() => undefined);
     if (AuthStore.userInfo?.nickname === nickname) return undefined;
     throw error;
   }

@@ -17,7 +17,7 @@ export function useListedMember(userId?: number) {
   const reload = useEvent(() => {
     if (userId === undefined) {
       // What the store knows shows all the same.
-      AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+      AuthStore.renewUserInfo().catch(() => undefined);
       return;
     }
     requests

@@ -52,7 +52,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   );
 
   const countAnew = useEvent(() => {
-    if (isMine) AuthStore.getAccountsUsersMeAsync().catch(() => undefined);
+    if (isMine) AuthStore.renewUserInfo().catch(() => undefined);
   });
   // The user was loaded when the app started.
   useEffect(() => countAnew(), []);

@@ -4,7 +4,6 @@ import { isUnclear } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import * as marketingPush from '@/platform/services/marketingPush';
-import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { createWishes, isDone } from '@/stores/wishes';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -37,7 +36,7 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
       failureToast(toast, error);
       // Where the answer was lost, the service may have switched it.
       if (isUnclear(error)) {
-        await inTurn(() => AuthStore.getAccountsUsersMeAsync()).answer.catch(() => undefined);
+        await AuthStore.renewUserInfo().catch(() => undefined);
       }
     }
     // The subscription follows what the service holds, never the press alone.
