@@ -336,9 +336,11 @@ test('the menu leads to the products of a brand, popular posts and the crews of 
   service,
 }) => {
   const asked = (path: string) => service.requests(path).at(-1)?.query;
+  service.next('GET /v3/brands', { hold: true });
   await app.openAs(1);
   await press(page, '전체보기');
   await press(page, '스토어 브랜드', 'tab');
+  await service.release();
   const brand = page.locator('#brands').getByRole('link').first();
   const name = (await brand.textContent()) ?? '';
   await brand.click();

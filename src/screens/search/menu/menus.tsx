@@ -32,6 +32,7 @@ export const BrandMenu = observer(function BrandMenu() {
   return (
     <LegendList
       id="brands"
+      style={styles.list}
       data={brands.filter(({ vendor_product_count = 0 }) => vendor_product_count > 0)}
       keyExtractor={({ id }) => String(id)}
       estimatedItemSize={48}
@@ -135,6 +136,7 @@ const Activities = ({ activities, open }: { activities: readonly Activity[]; ope
 );
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   content: { gap: 32, paddingTop: 20 },
   brand: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 20 },
   group: { gap: 12 },
