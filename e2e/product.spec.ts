@@ -77,18 +77,31 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
 });
 
-test('a product that is kept while its page loads stays kept', async ({ app, page, service }) => {
-  for (const { likes } of service.world.products) likes.clear();
+test('a product is kept, and let go again, while its page loads', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { products } = service.world;
+  for (const { likes } of products) likes.clear();
   await app.openAs(ME);
   await page.getByRole('tab', { name: '스토어' }).click();
-  service.next('GET /v3/stores/products/:id', { hold: true });
-  await page.locator('#store').getByRole('link').first().click();
-  await button(page, /^관심 상품$/).click();
+  const isFree = button(page, /^관심 상품$/);
   const isKept = button(page, /^관심 상품 해제$/);
-  await expect(isKept).toBeVisible();
-  await service.release();
-  await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
-  await expect(isKept).toBeVisible();
+  for (const [pressed, becomes, count] of [
+    [isFree, isKept, 1],
+    [isKept, isFree, 0],
+  ] as const) {
+    service.next('GET /v3/stores/products/:id', { hold: true });
+    await page.locator('#store').getByRole('link').first().click();
+    await pressed.click();
+    await expect(becomes).toBeVisible();
+    await service.release();
+    await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
+    await expect(becomes).toBeVisible();
+    await expect.poll(() => products.reduce((sum, { likes }) => sum + likes.size, 0)).toBe(count);
+    await press(page, '뒤로');
+  }
 });
 
 test('an owner lowers the price and pulls the product up, once', async ({ app, page, service }) => {
@@ -219,7 +232,11 @@ test('an owner puts a reserved product back on sale, and lists show it', async (
   await page.getByRole('tab', { name: '스토어' }).click();
   const card = page.locator('#store').getByRole('link', { name: product.title });
   await expect(card).toContainText('예약중');
+  service.next('GET /v3/stores/products/:id', { hold: true });
   await card.click();
+  // Nobody is offered a chat with themselves.
+  await expect(button(page, '채팅 목록')).toBeEnabled();
+  await service.release();
   // Whoever asks for the seller in vain still knows the owner.
   app.mayFail();
   await expect(title(page, product)).toBeVisible();

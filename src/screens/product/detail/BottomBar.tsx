@@ -56,7 +56,7 @@ export const BottomBar = observer(function BottomBar({
         text={isOwner ? strings.chat_list : strings.chat_start}
         isReady={isOwner || chat.canChat}
         isDisabled={false}
-        isBusy={chat.isOpening || (state === 'waiting' && !product)}
+        isBusy={chat.isOpening || (state === 'waiting' && !product?.user)}
         style={styles.button}
         onPress={chat.openChat}
       />

@@ -32,7 +32,7 @@ export const ProductSummary = observer(function ProductSummary({
   const isNew = isFromVendor || product.grade?.id === NEW;
   return (
     <View style={styles.summary}>
-      {(isOwner || status > 0) && (
+      {((isOwner && state === 'loaded') || status > 0) && (
         <Pressable
           accessibilityRole={canChange ? 'button' : undefined}
           disabled={!canChange}
