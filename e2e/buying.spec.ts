@@ -394,9 +394,12 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(control(page, '다음').getByRole('progressbar')).toBeVisible();
   expect(await page.getByText('상품 옵션을 선택해주세요').isVisible()).toBe(false);
   await app.picture('buying-next');
+  // Another number is another purchase.
+  await quantity.fill('3');
   await service.release();
+  await press(page, '다음');
   await said(page, '결제수단');
-  await expect(page.getByText('2개').locator('visible=true')).toBeVisible();
+  await expect(page.getByText('3개').locator('visible=true')).toBeVisible();
 });
 
 test('a size that the seller takes away meanwhile is marked, and the others can be bought', async ({

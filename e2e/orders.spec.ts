@@ -146,7 +146,13 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await press(page, /변경$/);
+  // How the order stood before the change is told after it.
+  service.next('GET /v3/payments/orders/*', { hold: true });
+  await press(page, '뒤로');
+  await press(page, /변경$/);
   await page.getByRole('radio', { name: /^회사/ }).click();
+  await said(page, '거래정보');
+  await service.release();
   await expect(page.getByText(/7층/).locator('visible=true')).toBeVisible();
   await expect(page.getByText('거래정보')).toBeVisible();
   expect(order.delivery_address?.name).toBe('회사');

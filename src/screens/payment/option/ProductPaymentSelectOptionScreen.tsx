@@ -51,7 +51,11 @@ export const ProductPaymentSelectOptionScreen = observer(
 
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
-    const change = (changed: Partial<Choice>) => setChoice((last) => ({ ...last, ...changed }));
+    const change = (changed: (last: Choice) => Partial<Choice>) => {
+      // What is on its way to the checkout was chosen before.
+      drafts.cancel();
+      setChoice((last) => ({ ...last, ...changed(last) }));
+    };
 
     const goOn = async () => {
       toast.hideAll();
@@ -126,7 +130,7 @@ export const ProductPaymentSelectOptionScreen = observer(
               <TradeMethods
                 chosen={choice.tradeMethod}
                 fee={fee}
-                onChoose={(tradeMethod) => change({ tradeMethod })}
+                onChoose={(tradeMethod) => change(() => ({ tradeMethod }))}
               />
             )}
             {mode === 'quantity' && (
@@ -135,7 +139,7 @@ export const ProductPaymentSelectOptionScreen = observer(
                   quantity={choice.quantity}
                   available={available}
                   isOverStock={isOverStock}
-                  onChange={(quantity) => change({ quantity })}
+                  onChange={(quantity) => change(() => ({ quantity }))}
                 />
                 <Row label={strings.product_price} value={won(amount)} />
                 <Row label={strings.delivery_fee} value={won(fee)} />
@@ -145,9 +149,7 @@ export const ProductPaymentSelectOptionScreen = observer(
               <OptionChoice
                 product={product}
                 chosen={choice.options}
-                onChange={(changed) =>
-                  setChoice((last) => ({ ...last, options: changed(last.options) }))
-                }
+                onChange={(changed) => change(({ options }) => ({ options: changed(options) }))}
                 onOutOfStock={() => toast.show('outOfStock')}
               />
             )}

@@ -73,7 +73,8 @@ export function useOrder(
   const load = useEvent(async () => {
     setHasFailed(false);
     try {
-      await ask();
+      // What is still on its way may tell how the order stood before the user changed it.
+      await inTurn(() => ask()).answer;
     } catch (error) {
       if (isCanceled(error)) return;
       setHasFailed(true);
