@@ -359,7 +359,12 @@ it('knows whether the newest notification is unread', async () => {
   const look = () => user.getUsersUseridNotificationsAsync({ page_size: 1 });
   await look();
   expect(user.isUnreadNotification).toBe(true);
+  service.next('GET *notifications', { hold: true });
+  const early = look().catch(() => undefined);
+  await vi.waitFor(() => expect(service.requests('GET *notifications')).toHaveLength(2));
   await user.postUsersUseridNotificationsReadAllAsync();
+  await service.release();
+  await early;
   expect(user.isUnreadNotification).toBe(false);
   me().notifications = [{ ...newest, is_unread: true }];
   await look();

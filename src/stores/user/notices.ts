@@ -122,6 +122,8 @@ export const Notices = types
         reading.run((config) => postUsersUseridNotificationsReadAll(signedInId(self), config), {
           name: 'postUsersUseridNotificationsReadAll',
           apply: () => {
+            // Whoever asked before may still be told of news.
+            notifications.cancel();
             self.isUnreadNotification = false;
           },
         }),
