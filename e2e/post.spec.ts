@@ -123,6 +123,11 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await comeBackTo('사진이 좋네요', 99_999);
   await expect(comments.getByText('사진이 좋네요')).toBeVisible();
   await expect(comments.getByText('같이 가요')).toBeVisible();
+  // Somebody has taken theirs back, and said it in other words: their number is the same.
+  post.comments.pop();
+  await comeBackTo('색이 참 곱네요', 100_000);
+  await expect(comments.getByText('색이 참 곱네요')).toBeVisible();
+  await expect(comments.getByText('사진이 좋네요')).toHaveCount(0);
 });
 
 test('what is said and taken back on one page of a post shows on the other', async ({

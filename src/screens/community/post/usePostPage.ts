@@ -30,7 +30,7 @@ export type PostPageParams = {
 /** A post as it is each time that its page comes to the front. Others may have commented by then. */
 export function usePostPage(
   { kind, postData, crewData, entryPoint }: PostPageParams,
-  onNewComments: () => void,
+  onReturn: () => void,
 ) {
   const store = useStore();
   const { AuthStore, DataStore, FeedStore } = store;
@@ -56,7 +56,7 @@ export function usePostPage(
       setState('loaded');
       category.current = found.category?.name;
       if (state !== 'loaded') kind.reportView(found, entryPoint);
-      else if (found.comment_count !== post?.comment_count) onNewComments();
+      else onReturn();
     } catch (error) {
       // A newer one is under way.
       if (isCanceled(error)) return;
