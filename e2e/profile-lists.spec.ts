@@ -110,7 +110,11 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await expect(page.locator('#sell-0').getByRole('link').first()).toBeVisible();
 });
 
-test('a buyer writes the review of an order, and its row says so', async ({ app, page }) => {
+test('a buyer writes the review of an order, and its row says so', async ({
+  app,
+  page,
+  service,
+}) => {
   // Asked for a review that isn't written yet, the service refuses.
   app.mayFail();
   await app.openAs(ME);
@@ -127,7 +131,11 @@ test('a buyer writes the review of an order, and its row says so', async ({ app,
   await press(page, '뒤로');
   await expect(orders.getByRole('button').first()).toHaveText('보낸 후기 보기');
   await app.picture('own-orders');
+  service.next('GET *review-as-reviewer', { hold: true });
   await orders.getByRole('button').first().click();
+  await expect(control(page, '거래 후기', 'heading')).toBeVisible();
+  await expect(page.getByRole('button', { name: '후기 보내기' })).toBeHidden();
+  await service.release();
   await said(page, '덕분에 따뜻하게 잤습니다.');
 });
 

@@ -272,6 +272,8 @@ export type RootParams = {
   };
   [SCREEN_REVIEW_DETAIL]: {
     isMyReview: boolean;
+    /** There is one, though whoever opens it doesn't know what it says. */
+    isWritten?: boolean;
     isEditReview?: boolean;
     productData?: Partial<ProductData>;
     reviewData?: Partial<Review>;

@@ -48,8 +48,13 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const showMenu = () => setIsMenuOpen(true);
-  // On iOS the sheet covers the keyboard.
-  const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
+  const openMenu = () => {
+    // It is about them.
+    if (!partner) return;
+    // On iOS the sheet covers the keyboard.
+    if (Platform.OS === 'android') afterKeyboard(showMenu);
+    else showMenu();
+  };
   const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {

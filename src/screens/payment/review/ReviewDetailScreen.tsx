@@ -40,7 +40,8 @@ import { useReviewSaving } from './useReviewSaving';
 /** One side's review of a trade: written, read and edited. */
 export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [params] = useScreenParams(SCREEN_REVIEW_DETAIL);
-  const [{ isMyReview, isEditReview = false, orderNumber, ...given }] = useState(params);
+  const [{ isMyReview, isWritten: isAwaited, isEditReview = false, orderNumber, ...given }] =
+    useState(params);
   const { AuthStore } = useStore();
   const user = AuthStore.userInfo;
   const [isEditing, setIsEditing] = useState(isEditReview);
@@ -51,7 +52,7 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const { product, review, order, state, load } = useReview({ ...given, orderNumber }, leaveReview);
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
-  const isWritten = Boolean(review?.id);
+  const isWritten = Boolean(review?.id || (isAwaited && state !== 'known'));
   const isWritable = isMyReview && (!isWritten || isEditing);
   const edited = isWritten ? review : undefined;
   const stored = useMemo(() => formOf(review), [review]);

@@ -49,6 +49,7 @@ export const ProfileProductPaymentListItem = memo(function ProfileProductPayment
     const { id = -1, nickname = '' } = AuthStore.userInfo ?? {};
     push(SCREEN_REVIEW_DETAIL, {
       isMyReview: true,
+      isWritten: review_status === WRITTEN,
       productData,
       orderNumber: order_number,
       reviewData: {
