@@ -55,7 +55,7 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
     if (Platform.OS === 'android') afterKeyboard(showMenu);
     else showMenu();
   };
-  const { change, alert, closeAlert } = useTradeStatusChange('second_chat');
+  const { change, isChanging, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
     if (!product || partner?.id === undefined) return;
@@ -89,7 +89,8 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
           productData={product}
           isDeactivateUser={isDeactivateUser}
           isBlockedUser={isBlockedUser}
-          handlePressBtnStatus={() => setIsAskingStatus(partner !== undefined)}
+          // The next change has to wait for the answer to the last one.
+          handlePressBtnStatus={() => setIsAskingStatus(partner !== undefined && !isChanging)}
         />
       )}
       <ChatRoom
