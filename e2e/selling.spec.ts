@@ -328,6 +328,7 @@ test('the guide, the category, the options, the fee and the place are one press 
   page,
   service,
 }) => {
+  service.next('GET /v3/brands', { hold: true });
   await app.openAs(1, linkTo('secondupload'));
   await isFormOpen(page);
   await press(page, '등록 가이드');
@@ -348,6 +349,8 @@ test('the guide, the category, the options, the fee and the place are one press 
   await app.picture('selling-category');
   await press(page, '의류', 'radio');
   await press(page, /^브랜드/);
+  await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
+  await service.release();
   await page.waitForTimeout(400);
   await app.picture('selling-brand');
   await press(page, '솔기어', 'radio');

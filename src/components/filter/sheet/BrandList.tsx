@@ -7,6 +7,7 @@ import { strings } from '@/foundation/strings';
 import type { Brand } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { Loader } from '@/ui/basic/Loader';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
@@ -52,7 +53,12 @@ export function BrandList({ brands, chosen, isMultiSelect = false, onPress }: Br
       </View>
       {found.length === 0 ? (
         <View style={styles.empty}>
-          <EmptyState text={strings.product_search_list_empty} drawing="backpack" />
+          {brands.length === 0 ? (
+            // The first start loads them all, page by page.
+            <Loader style={styles.waiting} />
+          ) : (
+            <EmptyState text={strings.product_search_list_empty} drawing="backpack" />
+          )}
         </View>
       ) : (
         <LegendList
@@ -125,4 +131,5 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, ...typeScale.title },
   empty: { flex: 1, justifyContent: 'center' },
+  waiting: { alignSelf: 'center' },
 });
