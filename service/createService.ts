@@ -61,7 +61,7 @@ export async function createService({
   hasPartners = false,
 }: ServiceOptions) {
   const clock = createClock();
-  const control = createControl();
+  const control = createControl(Number(process.env.LATE ?? 0));
   const tokens = createTokens(clock);
   const sockets = createSockets();
   const world = createWorld({ origin, clock, tokens, push: sockets.push, log, hasPartners });

@@ -45,8 +45,11 @@ function matcher(pattern: string) {
     (wantedMethod === '*' || wantedMethod === request.method) && path.test(request.path);
 }
 
-/** Lets a test disturb answers and see what was asked. */
-export function createControl() {
+/**
+ * Lets a test disturb answers and see what was asked. The others come late by up to `lateness`
+ * milliseconds, and so in any order, as on a phone's network.
+ */
+export function createControl(lateness = 0) {
   let faults: { fault: Fault; isMeant: ReturnType<typeof matcher>; left: number }[] = [];
   let received: Received[] = [];
   let held: { go: () => void; isSent: Promise<unknown> }[] = [];
@@ -77,7 +80,7 @@ export function createControl() {
     faultFor: (request: Pick<Received, 'method' | 'path'>): Fault | undefined => {
       const found = faults.find(({ left, isMeant }) => left > 0 && isMeant(request));
       if (found) found.left -= 1;
-      return found?.fault;
+      return found?.fault ?? { delay: Math.random() * lateness };
     },
     hold: (isSent: Promise<unknown>) =>
       new Promise<void>((go) => {

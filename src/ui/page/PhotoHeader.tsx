@@ -4,7 +4,10 @@ import { colors } from '@/foundation/colors';
 import { IconButton, type IconButtonProps } from '../basic/IconButton';
 import { HeaderBand, HeaderLine } from './HeaderBand';
 
-type Buttons = readonly Pick<IconButtonProps, 'name' | 'label' | 'onPress' | 'isInstant'>[];
+type Buttons = readonly Pick<
+  IconButtonProps,
+  'name' | 'label' | 'onPress' | 'isInstant' | 'isDisabled'
+>[];
 
 type PhotoHeaderProps = {
   /** The photos have gone from below it. */

@@ -6,18 +6,26 @@ import { PageHeader } from '@/ui/page/PageHeader';
 type PostHeaderProps = {
   /** A line parts it from what is scrolled below. */
   isScrolled: boolean;
+  /** The post has been loaded: only then is it known what can be done with it. */
+  isReady: boolean;
   onShare: () => void;
   onMore: () => void;
 };
 
-export const PostHeader = ({ isScrolled, onShare, onMore }: PostHeaderProps) => (
+export const PostHeader = ({ isScrolled, isReady, onShare, onMore }: PostHeaderProps) => (
   <PageHeader
     isScrolled={isScrolled}
     left={<BackButton />}
     right={
       <>
         <IconButton name="share" size={32} label={labels.share} onPress={onShare} />
-        <IconButton name="more" size={32} label={labels.more} onPress={onMore} />
+        <IconButton
+          name="more"
+          size={32}
+          label={labels.more}
+          isDisabled={!isReady}
+          onPress={onMore}
+        />
       </>
     }
   />

@@ -177,7 +177,8 @@ export const PostPage = observer(function PostPage(props: Props) {
       <PostHeader
         isScrolled={isScrolled}
         onShare={sharePost}
-        onMore={() => state === 'loaded' && setIsMenuOpen(true)}
+        isReady={state === 'loaded'}
+        onMore={() => setIsMenuOpen(true)}
       />
       {post && isKnown ? (
         <PagedListView

@@ -52,7 +52,8 @@ export function CrewHeader({ page, offset, onMore }: CrewHeaderProps) {
                 {
                   name: 'more',
                   label: labels.more,
-                  onPress: () => state === 'loaded' && onMore(),
+                  isDisabled: state !== 'loaded',
+                  onPress: onMore,
                 } as const,
               ]
             : []),

@@ -122,7 +122,8 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           {
             name: 'more',
             label: labels.more,
-            onPress: () => state === 'loaded' && setMenu('more'),
+            isDisabled: state !== 'loaded',
+            onPress: () => setMenu('more'),
           },
         ]}
       />

@@ -69,8 +69,9 @@ export const Profile = observer(function Profile({
       title={member?.nickname ?? strings.profile}
       hasBack={!isMyProfileScreen}
       menu={isMine ? 'settings' : 'more'}
+      isMenuReady={isMine || member !== undefined}
       onShare={() => member && shareMember(member, 'profile')}
-      onMenu={() => (isMine ? openOrReturn(SCREEN_SETTING) : setIsMenuOpen(member !== undefined))}
+      onMenu={() => (isMine ? openOrReturn(SCREEN_SETTING) : setIsMenuOpen(true))}
       head={
         <ProfileInfo
           isMyProfile={isMine}

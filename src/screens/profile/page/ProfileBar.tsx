@@ -13,6 +13,7 @@ export type ProfileBarProps = {
   /** A tab has no way back. */
   hasBack: boolean;
   menu: 'settings' | 'more';
+  isMenuReady: boolean;
   onShare: () => void;
   onMenu: () => void;
 };
@@ -22,6 +23,7 @@ export function ProfileBar({
   title,
   hasBack,
   menu,
+  isMenuReady,
   onShare,
   onMenu,
   isWhite,
@@ -65,6 +67,7 @@ export function ProfileBar({
               {...look}
               name={menu}
               label={menu === 'settings' ? strings.setting : labels.more}
+              isDisabled={!isMenuReady}
               onPress={onMenu}
             />
           </>
