@@ -27,8 +27,10 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   const { products, member } = service.world;
   const seen = products.find(({ id }) => !member(1).viewed.includes(id)) as Product;
   Object.assign(seen, { title: '방금 본 텐트', status: 1 });
+  const asked = `GET /v3/stores/products/${seen.id}`;
+  service.next(asked, { hold: true });
   await app.link(`duzuvarirared://goods/${seen.id}`);
-  await said(page, '판매자 정보');
+  await expect.poll(() => service.requests(asked)).toHaveLength(1);
   await back(page).click();
   await expect(home(page).getByRole('link', { name: /^방금 본 텐트/ })).toBeVisible();
 

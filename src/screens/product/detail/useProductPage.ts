@@ -65,6 +65,8 @@ export function useProductPage() {
     // They have often failed as well.
     if (state === 'failed') loadReviews();
     setState((last) => (last === 'failed' ? 'waiting' : last));
+    // The service counts it, though the user may leave before the answer.
+    announce(store, ({ viewed }) => viewed?.());
     const setProduct = ask();
     const setSeller = askSeller();
     const sellerAnswer = sellers
@@ -82,7 +84,6 @@ export function useProductPage() {
       setSeller(foundSeller);
       setState('loaded');
       reportView(found, foundSeller);
-      announce(store, ({ viewed }) => viewed?.());
       return found;
     } catch (error) {
       // A newer one is under way.
