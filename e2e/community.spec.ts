@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
-import { mapRests, openMap } from './lib/map';
+import { findPlaceLate, mapRests, openMap } from './lib/map';
 import { control, linkTo, press } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
@@ -119,6 +119,29 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
   await expect(cardPosition(page)).toBeHidden();
   await press(page, '뒤로');
   await expect(cardPosition(page)).toHaveText('2 / 3');
+  expect(await pin.boundingBox()).toEqual(before);
+});
+
+test('the map stays where somebody went on it before the phone has found its place', async ({
+  app,
+  page,
+  service,
+}) => {
+  spread(service, [[{ latitude: 37.57, longitude: 126.98 }, 3]]);
+  const found = await findPlaceLate(page);
+  await app.openAs();
+  await openCommunity(page);
+  await press(page, '지도보기');
+  const pin = page.getByRole('button', { name: '게시글 3개' });
+  await pin.hover();
+  await page.mouse.down();
+  await page.mouse.move(80, 300, { steps: 5 });
+  await page.mouse.up();
+  await mapRests(page, service);
+  const before = await pin.boundingBox();
+  await found();
+  await expect(page.locator('.leaflet-marker-icon:not([aria-label])')).toBeAttached();
+  await mapRests(page, service);
   expect(await pin.boundingBox()).toEqual(before);
 });
 

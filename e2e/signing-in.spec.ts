@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
+import { findPlaceLate } from './lib/map';
 import { control, linkTo, press, said } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
@@ -76,20 +77,7 @@ test('areas that were asked for by name stay when the phone finds its place late
   page,
   service,
 }) => {
-  await page.addInitScript(() => {
-    const { geolocation } = navigator;
-    const find = geolocation.getCurrentPosition.bind(geolocation);
-    geolocation.getCurrentPosition = (...found) => {
-      const answer = (event: Event) => {
-        event.preventDefault();
-        find(...found);
-      };
-      window.addEventListener('found', answer, { once: true });
-    };
-  });
-  // Told again until the app has asked.
-  const found = () =>
-    page.waitForFunction(() => !window.dispatchEvent(new Event('found', { cancelable: true })));
+  const found = await findPlaceLate(page);
   await app.open('/?gallery=AppleSignUp');
   await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
   await page.keyboard.press('Enter');

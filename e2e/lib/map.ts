@@ -17,3 +17,21 @@ export async function mapRests(page: Page, service: Service) {
     expect(asked()).toBe(before);
   }).toPass();
 }
+
+/** Lets the phone look for its place until the function that it gives is called. */
+export async function findPlaceLate(page: Page): Promise<() => Promise<unknown>> {
+  await page.addInitScript(() => {
+    const { geolocation } = navigator;
+    const find = geolocation.getCurrentPosition.bind(geolocation);
+    geolocation.getCurrentPosition = (...found) => {
+      const answer = (event: Event) => {
+        event.preventDefault();
+        find(...found);
+      };
+      window.addEventListener('found', answer, { once: true });
+    };
+  });
+  // Told again until the app has asked.
+  return () =>
+    page.waitForFunction(() => !window.dispatchEvent(new Event('found', { cancelable: true })));
+}

@@ -8,12 +8,12 @@ import { colors } from '@/foundation/colors';
 import { useStore } from '@/stores/root';
 import { unseen } from '@/ui/basic/unseen';
 import { MapView } from '@/ui/map/MapView';
-import type { MapHandle } from '@/ui/map/map.types';
+import type { MapHandle, Region } from '@/ui/map/map.types';
 import type { communityQueries } from '../communityQuery';
 import { type CommunityEvent, type CommunityState, listPlace } from '../communityState';
 import { CardPager } from './CardPager';
 import { chosenMarker, ownMarker, placeMarker } from './mapMarkers';
-import { defaultRegion, isSameSpot, regionAt } from './mapPlaces';
+import { defaultRegion, isSameRegion, isSameSpot, regionAt } from './mapPlaces';
 import { useMapPlaces } from './useMapPlaces';
 import { usePlaceCards } from './usePlaceCards';
 import { usePosition } from './usePosition';
@@ -47,7 +47,10 @@ export const CommunityMap = observer(function CommunityMap({
   const places = tab === 'posts' ? posts : crews;
   usePlaceCards(state, queries[tab], dispatch);
 
+  const start = useRef<Region>(undefined);
   const position = usePosition(state.isMapShown, (found) => {
+    // Whoever has gone elsewhere on it meanwhile stays there.
+    if (start.current && !isSameRegion(start.current, state.region)) return;
     map.current?.show(found ? regionAt(found) : defaultRegion);
     if (!found) dispatch({ type: 'region', region: defaultRegion });
   });
@@ -84,7 +87,10 @@ export const CommunityMap = observer(function CommunityMap({
           const place = places.find(({ id }) => String(id) === key);
           if (place) dispatch({ type: 'press', place });
         }}
-        onRegionChange={(region) => dispatch({ type: 'region', region })}
+        onRegionChange={(region) => {
+          start.current ??= region;
+          dispatch({ type: 'region', region });
+        }}
       />
       {shownCards.length > 0 && <CardPager key={deal} cards={shownCards} bottom={bottom} />}
     </View>
