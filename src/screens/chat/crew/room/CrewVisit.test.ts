@@ -92,6 +92,13 @@ it('lays news over what it knows, and says nothing of an entry that fails after 
   await visit.look();
   visit.lay({ title: '새 이름' });
   expect(visit.chat).toMatchObject({ id: 101, title: '새 이름', is_crew_member: true });
+  const look = visit.look();
+  visit.lay({ is_notification: false });
+  await look;
+  expect(visit.chat).toMatchObject({
+    title: expect.not.stringContaining('새 이름'),
+    is_notification: false,
+  });
   service.next(ENTER, { status: 403 });
   const entering = visit.enter();
   visit.end();

@@ -5,6 +5,7 @@ import {
 } from '@/api/crews';
 import { isCanceled, isUnclear } from '@/api/errors';
 import type { CrewChatRoom, CrewData } from '@/records';
+import { createJournal } from '@/stores/journal';
 import { ownRequests } from '@/stores/useRequest';
 
 type Chat = Partial<CrewChatRoom>;
@@ -35,6 +36,7 @@ export class CrewVisit {
   private isJoining = false;
   /** Another chat may stand on the same screen by now. */
   isOver = false;
+  private readonly changes = createJournal<Chat>();
   private readonly records = ownRequests('getCrewsCrewidCrewchatsCrewchatid');
   private readonly entries = ownRequests('postCrewsCrewidCrewchatsCrewchatidEnter');
 
@@ -43,9 +45,16 @@ export class CrewVisit {
     public chat: Chat | undefined,
     private readonly listeners: Listeners,
   ) {
-    makeAutoObservable<this, 'opened' | 'records' | 'entries' | 'listeners'>(
+    makeAutoObservable<this, 'opened' | 'changes' | 'records' | 'entries' | 'listeners'>(
       this,
-      { chat: observableRef, opened: false, records: false, entries: false, listeners: false },
+      {
+        chat: observableRef,
+        opened: false,
+        changes: false,
+        records: false,
+        entries: false,
+        listeners: false,
+      },
       { autoBind: true },
     );
   }
@@ -69,16 +78,23 @@ export class CrewVisit {
 
   /** A change from the live socket, the drawer or an answer. */
   lay(change?: Chat): void {
-    if (change) this.chat = { ...this.chat, ...change };
+    if (!change) return;
+    this.changes.add(change);
+    this.chat = { ...this.chat, ...change };
   }
 
   /** Each time the chat comes into sight: the live socket closes only what lies on top. */
   async look(): Promise<void> {
     const { crew, chatId, isInside } = this;
+    const missed = this.changes.fromNow();
     try {
       const answer = await this.records.run(
         (config) => getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config),
-        { isForced: true, apply: this.take, afterwards: [this.listeners.onRecord] },
+        {
+          isForced: true,
+          apply: (chat) => this.take(chat, missed()),
+          afterwards: [this.listeners.onRecord],
+        },
       );
       if (isInside && answer?.data?.is_crewchat_member === false) {
         this.listeners.onRemoved();
@@ -129,8 +145,8 @@ export class CrewVisit {
     this.records.cancel();
   }
 
-  private take(chat: Chat): void {
-    this.chat = chat;
+  private take(chat: Chat, changes: readonly Chat[]): void {
+    this.chat = Object.assign({}, chat, ...changes);
   }
 
   private goIn(chat: Chat): void {

@@ -74,13 +74,14 @@ export function useCrewVisit(roomId: RoomId) {
   useEffect(() => visit.end, [visit]);
   // It may lie below the crew's page.
   useLeaveWith('crewLeft', visit.crew.id);
+  // Before the chat is asked for: the list is older than that answer.
+  useEffect(() => visit.lay(listed), [visit, listed]);
   useFocusEffect(
     useCallback(() => {
       visit.look();
     }, [visit]),
   );
 
-  useEffect(() => visit.lay(listed), [visit, listed]);
   const isOpen = MessageStore.webSocketReadyState === 1;
   useEffect(() => {
     if (isOpen) visit.catchUp();
