@@ -64,7 +64,14 @@ test('a seller without an account is led to one, and the sale is approved once',
   await expect(page.getByText('인증번호를 다시 입력해주세요')).toBeVisible();
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeHidden();
   await app.picture('identity');
+  // What is said about a wrong code is not about the one that stands there by then.
+  await field(page, '인증번호').fill('111111');
+  service.next('POST */confirm', { hold: true });
+  await press(page, '인증번호 확인');
   await field(page, '인증번호').fill(service.code(1012345678) ?? '');
+  const refusal = page.waitForResponse(/\/confirm$/);
+  await service.release();
+  await refusal;
   service.next('POST */confirm', { isDone: true });
   await press(page, '인증번호 확인');
 

@@ -154,7 +154,12 @@ test('a new activity area is found around the phone, whose place nobody can read
   await press(page, '네, 변경할게요');
   await expect(page.getByText('근처 지역')).toBeVisible();
   await app.picture('area-nearby');
+  const change = 'POST /accounts/users/set-area';
+  service.next(change, { hold: true });
+  await press(page, '서울특별시 성동구 성수동1가', 'radio');
+  await expect.poll(() => service.requests(change)).toHaveLength(1);
   await press(page, '서울특별시 성동구 성수동2가', 'radio');
+  await service.release();
   await expect(page.getByText('활동 지역이 변경되었습니다')).toBeVisible();
   await expect(page.getByRole('radio', { name: /성수동2가 활동지역/ })).toBeVisible();
   const [asked] = service.requests('GET /accounts/area');

@@ -62,11 +62,15 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   await press(page, '중복확인');
   await said(page, '이미 사용 중인 닉네임입니다');
   await expect(control(page, '완료')).toBeDisabled();
+  service.next('POST /accounts/users/check-nickname', { hold: true });
+  await nickname.fill('산지');
+  await press(page, '중복확인');
   await nickname.fill('산-지기');
   await said(page, /특수문자\(. _\)만/);
   await expect(nickname).toHaveValue('산지기');
   await press(page, '중복확인');
   await said(page, '사용할 수 있는 닉네임입니다');
+  await service.release();
   service.next('POST /accounts/users/set-nickname', { status: 403 });
   await press(page, '완료');
   await press(page, '네, 변경할게요');

@@ -1,5 +1,6 @@
 import { errorStatus } from '@/api/errors';
 import type { Area } from '@/records';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -17,9 +18,12 @@ export function useAreaPick(isInterest: boolean) {
   return async (area: Area): Promise<PickOutcome | undefined> => {
     if (isInterest && isHeld(area)) return 'held';
     try {
-      const response = isInterest
-        ? await AuthStore.postUsersAddLikeAreaAsync(area)
-        : await AuthStore.postUsersSetAreaAsync(area);
+      // The one that was pressed before may still be under way.
+      const response = await inTurn(() =>
+        isInterest
+          ? AuthStore.postUsersAddLikeAreaAsync(area)
+          : AuthStore.postUsersSetAreaAsync(area),
+      ).answer;
       return response?.status === 200 ? 'changed' : undefined;
     } catch (error) {
       // The service may know the area already, and this phone not yet.

@@ -63,6 +63,8 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
     const nickname = wantedNickname(form.text);
     if (nickname !== candidate) setForm((last) => ({ ...last, text: nickname }));
     if (nickname === '') return;
+    // Nobody waits any more for what was asked about another one.
+    AuthStore.postUsersCheckNicknameAsyncCancel();
     try {
       await AuthStore.postUsersCheckNicknameAsync({ nickname });
     } catch (error) {

@@ -29,7 +29,9 @@ export function useIdentityCode(onConfirmed: () => void) {
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
-  const [isWrong, setIsWrong] = useState(false);
+  /** Another one may be typed when the answer about it comes. */
+  const [wrongCode, setWrongCode] = useState<string>();
+  const isWrong = code === wrongCode;
   const [isUnknown, setIsUnknown] = useState(false);
 
   const ask = async (form: IdentityForm) => {
@@ -38,7 +40,7 @@ export function useIdentityCode(onConfirmed: () => void) {
       toast.show('receiveCertificationNumberRetryBlock');
       return;
     }
-    setIsWrong(false);
+    setWrongCode(undefined);
     setCode('');
     const body = identityRequest(form);
     try {
@@ -58,7 +60,7 @@ export function useIdentityCode(onConfirmed: () => void) {
     if (!code || !sent) return;
     // On a small phone it lies over what a wrong code is told by.
     toast.hideAll();
-    if (!isWholeCode(code) || left === 0 || isWrong) return setIsWrong(true);
+    if (!isWholeCode(code) || left === 0 || isWrong) return setWrongCode(code);
     try {
       const response = await AuthStore.postAuthenticationsConfirmAsync(
         { authentication_id: sent.id, authentication_otp: code },
@@ -69,7 +71,7 @@ export function useIdentityCode(onConfirmed: () => void) {
       toast.show('identityAuthenticationComplete', { data: { icon: 'check' } });
       onConfirmed();
     } catch (error) {
-      if (isRefused(error)) setIsWrong(true);
+      if (isRefused(error)) setWrongCode(code);
       else failureToast(toast, error);
     }
   };
@@ -82,7 +84,7 @@ export function useIdentityCode(onConfirmed: () => void) {
     code,
     isWrong,
     type: (text: string) => {
-      setIsWrong(false);
+      setWrongCode(undefined);
       setCode(text);
     },
     /** The carrier knows nobody like this. */
