@@ -15,7 +15,7 @@ import type { CrewPage } from './useCrewPage';
 type PostMenuProps = { page: CrewPage; post: FeedData; onDismiss: () => void };
 
 /** What can be done with a post, by its writer, the crew's owner or anybody else. */
-export function PostMenu({ page: { crew, crewId, isOwner }, post, onDismiss }: PostMenuProps) {
+export function PostMenu({ page: { crewData, crewId, isOwner }, post, onDismiss }: PostMenuProps) {
   const { CrewStore, DataStore } = useStore();
   const toast = useToast();
   const removePost = usePostRemoval();
@@ -35,8 +35,8 @@ export function PostMenu({ page: { crew, crewId, isOwner }, post, onDismiss }: P
   };
   const actions = [
     pin,
-    () => reportCrewPost(post, { ...crew, id: crewId }),
-    () => editPost(post, isRecord(post, DataStore.feedCategoryList), inCrewForm(crew)),
+    () => reportCrewPost(post, crewData),
+    () => editPost(post, isRecord(post, DataStore.feedCategoryList), inCrewForm(crewData)),
     () => removePost(() => CrewStore.deleteCrewsCrewidBoardsBoardidAsync(crewId, post.id)),
   ];
   return (
