@@ -39,11 +39,9 @@ export function useCrewPage() {
   const close = useLeaveThis();
   useLeaveWith('crewLeft', crewId);
   const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
-  const [members, setMembers] = useState<readonly CrewMember[]>(nothing);
   const [state, setState] = useState<'waiting' | 'loaded' | 'failed'>('waiting');
   const [isRefreshing, setIsRefreshing] = useState(false);
   const crews = useRequest('getCrewsCrewid');
-  const previews = useRequest('getCrewsCrewidMembers');
   const joining = useRequest('postCrewsCrewidJoin', 'write');
   const reportView = useCrewReports(crew, entryPoint);
 
@@ -58,6 +56,14 @@ export function useCrewPage() {
     load: (query, cursor) => CrewStore.getCrewsCrewidAlbumsAsync(crewId, query, cursor),
     onFailure: noteFailure,
   });
+  const members = usePagedList<CrewMember>(
+    {
+      name: 'getCrewsCrewidMembers',
+      read: (config) => getCrewsCrewidMembers(crewId, config),
+      onFailure: noteFailure,
+    },
+    null,
+  );
   const postsTop = useListTop<LegendListRef>();
   const albumTop = useListTop<LegendListRef>();
   useNewRecords('post', posts, postsTop.scrollToTop);
@@ -100,17 +106,8 @@ export function useCrewPage() {
       return undefined;
     }
   };
-  const loadMembers = () =>
-    previews
-      .run(
-        (config) => getCrewsCrewidMembers(crewId, { ...config, params: { page_size: MEMBERS } }),
-        { isForced: true },
-      )
-      .then((answer) => answer?.status === 200 && setMembers(answer.data.results ?? nothing))
-      // Those who were there before still show.
-      .catch(() => undefined);
   const load = useEvent(async () => {
-    await Promise.all([loadCrew(), loadMembers()]);
+    await Promise.all([loadCrew(), members.load({ page_size: MEMBERS })]);
   });
   useFocusEffect(
     useCallback(() => {
@@ -151,7 +148,7 @@ export function useCrewPage() {
   });
 
   const memberRemoved = useEvent((member: CrewMember) => {
-    setMembers((last) => removeById(last, member.id));
+    members.change((rows) => removeById(rows, member.id));
     const member_count = counted(crew?.member_count, -1);
     CrewStore.updateCrewListItem({ id: crewId, member_count });
   });
@@ -161,7 +158,7 @@ export function useCrewPage() {
     crew,
     /** For what leads on from here, also before the crew itself has come. */
     crewData: crew ?? { id: crewId },
-    members,
+    members: members.items,
     posts,
     postsTop,
     album,
