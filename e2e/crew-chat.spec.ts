@@ -186,7 +186,18 @@ test('what the owner decides shows on all phones at once', async ({
   await expect(field(other, '어떤 아웃도어 정보를 찾으시나요?')).toBeFocused();
   await press(page, '더보기');
   const name = nameOf(service, member);
+  // Somebody else was pressed by mistake, and their profile comes late.
+  const [, , mistaken = -1] = roomOf(service, OWN).members;
+  const profile = `GET /accounts/users/${mistaken}/profile`;
+  service.next(profile, { hold: true });
+  await page
+    .getByRole('button', { name: nameOf(service, mistaken) })
+    .first()
+    .click();
+  await expect.poll(() => service.requests(profile)).toHaveLength(1);
   await page.getByRole('button', { name }).first().click();
+  await expect(control(page, name, 'heading')).toBeVisible();
+  await service.release();
   await press(page, '강퇴하기');
   await press(page, /^네,/);
   await said(page, `${name}님을 강퇴했어요`);
