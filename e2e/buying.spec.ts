@@ -381,7 +381,9 @@ test('a quantity that was taken out is asked for, and the price does not rise by
     ({ sellerId, status, stock, options }) =>
       sellerId !== ME && status === 0 && stock > 5 && !options?.length,
   ) as Product;
-  await app.openAs(ME, pageOf(product));
+  // Nobody has told yet that a business sells it.
+  service.next('GET /v3/stores/products/:id/seller', { hold: true });
+  await app.openAs(ME, linkTo(`message/${roomAbout(service.world, product, ME).id}`));
   await press(page, '결제하기');
   const quantity = page.getByRole('textbox', { name: '수량' });
   await quantity.fill('');

@@ -42,6 +42,7 @@ export function chatViews(
       const partner = world.members.find(({ id }) => id !== me.id && room.members.has(id));
       const isTrade = room.crewChatId === undefined;
       const buyerId = [...room.members].find((id) => id !== product?.sellerId);
+      const trade = product && others.product(product, buyerId);
       return {
         id: room.id,
         room_type: isTrade ? 'store' : 'crew',
@@ -49,7 +50,8 @@ export function chatViews(
           ...summary(id),
           is_withdrawal: Boolean(byId(world.members, id).isWithdrawn),
         })),
-        product: product && others.product(product, buyerId),
+        // What its seller is as a business only the product itself tells.
+        product: trade && { ...trade, user: summary(product.sellerId) },
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),
         unread_message_count: heard.filter(

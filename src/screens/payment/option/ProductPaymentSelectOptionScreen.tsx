@@ -13,6 +13,7 @@ import {
 } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { isVendor as isBusiness } from '@/foundation/trade/vendor';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useRequest } from '@/stores/useRequest';
@@ -36,11 +37,13 @@ import { useChosenProduct } from './useChosenProduct';
 export const ProductPaymentSelectOptionScreen = observer(
   function ProductPaymentSelectOptionScreen() {
     const [params] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION);
-    const [{ isVendor = false, productData }] = useState(params);
+    const [given] = useState(params);
     const navigation = useNavigation();
     const toast = useToast();
     const drafts = useRequest('postPaymentstempOrders');
-    const [product, loadProduct] = useChosenProduct(productData);
+    const [product, loadProduct] = useChosenProduct(given.productData);
+    // A chat may not have known it yet.
+    const isVendor = given.isVendor || isBusiness(product?.user);
     const [choice, setChoice] = useState<Choice>({
       tradeMethod: 'parcel',
       quantity: '1',
