@@ -74,13 +74,13 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await expect(page.getByRole('heading', { name: names[0] }).last()).toBeVisible();
   await press(page, '뒤로');
   await expect(people.nth(1)).toBeChecked();
-  // Somebody who is found is one more, and not everybody.
+  // Somebody who is found is one more, and not everybody, also by the box for all.
   const third = await nameOf(3);
   await field(page, '팔로잉, 팔로워를 검색해주세요').fill(third);
   await field(page, '팔로잉, 팔로워를 검색해주세요').press('Enter');
   await expect(control(page, third, 'checkbox')).toBeVisible();
   await expect(control(page, names[0] as string, 'checkbox')).toHaveCount(0);
-  await press(page, third, 'checkbox');
+  await press(page, '전체 선택', 'checkbox');
   await press(page, '완료');
   await expect(control(page, '멤버 초대 (3)')).toBeVisible();
 

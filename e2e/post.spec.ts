@@ -128,6 +128,20 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await comeBackTo('색이 참 곱네요', 100_000);
   await expect(comments.getByText('색이 참 곱네요')).toBeVisible();
   await expect(comments.getByText('사진이 좋네요')).toHaveCount(0);
+
+  // Whoever reads further down keeps the place, and finds what is new above.
+  const scrollTo = (y: number) => comments.evaluate((list, top) => list.scrollTo(0, top), y);
+  for (let id = 200_000; id < 200_020; id += 1) post.comments.push({ ...found(comment), id });
+  await comeBackTo('물은 챙기세요', 200_020);
+  await expect(comments.getByText('물은 챙기세요')).toBeVisible();
+  await scrollTo(10_000);
+  await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
+  await comeBackTo('모자도요', 200_021);
+  const answered = () => service.requests('GET /v3/boards/:id').at(-1)?.status;
+  await expect.poll(answered).toBe(200);
+  await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
+  await scrollTo(0);
+  await expect(comments.getByText('모자도요')).toBeVisible();
 });
 
 test('what is said and taken back on one page of a post shows on the other', async ({

@@ -14,6 +14,7 @@ import { mediasOf } from '../world/media';
 import { amountsOf, buyerFee } from '../world/orders';
 import { cancelFor, deliverFor, depositFor } from '../world/partner';
 import { byId, remove } from '../world/records';
+import { areApart } from '../world/sight';
 import { roomAbout, say } from '../world/talk';
 import {
   acceptCancellation,
@@ -285,7 +286,7 @@ export const payments: Routes = {
     const product = productOf(world, order) ?? refuse(404);
     if (see.order(order).review) refuse(403, 15103);
     const partner = world.member(order.buyerId === me.id ? order.sellerId : order.buyerId);
-    if (me.blocks.has(partner.id) || partner.blocks.has(me.id)) refuse(403, 15104);
+    if (areApart(me, partner)) refuse(403, 15104);
     const review: StoredReview = {
       id: world.newId(),
       rating: body.rating,

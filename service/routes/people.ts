@@ -3,7 +3,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { holds } from '../core/text';
 import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
-import { maySee, showsProduct } from '../world/sight';
+import { areApart, maySee, showsProduct } from '../world/sight';
 import { showRoom } from '../world/talk';
 import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '../world/types';
 import { tookPart } from '../world/views/people';
@@ -117,6 +117,7 @@ export const peopleRoutes: Routes = {
   },
   'POST /accounts/users/:userId/follow': (call) => {
     const { world, me } = call;
+    if (areApart(me, owner(call))) refuse(403);
     mark(me.follows, owner(call).id, true, world.now());
     notify(world, ownerId(call), me, {
       type: 'notification_follow_user',

@@ -20,3 +20,7 @@ export const isFor =
   (memberId: number) =>
   ({ onlyFor }: Message): boolean =>
     onlyFor === undefined || onlyFor === memberId;
+
+/** One of them has blocked the other: neither buys from, writes to or follows them. */
+export const areApart = (one: Member, other: Member): boolean =>
+  one.blocks.has(other.id) || other.blocks.has(one.id);

@@ -2,6 +2,7 @@ import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
 import { accountOf, amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
 import { byId } from './records';
+import { areApart } from './sight';
 import { roomAbout, say, showRoomsAbout } from './talk';
 import type { Member, Product, StoredOrder } from './types';
 import type { World } from './world';
@@ -55,11 +56,10 @@ export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 export function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   const { status, sellerId, under_reservations = [] } = product;
   const [seller, buyer] = [world.member(sellerId), world.member(buyerId)];
-  const canTalk = !seller.blocks.has(buyerId) && !buyer.blocks.has(sellerId);
   const isKept = under_reservations.some(
     ({ id, reservation_status }) => id === buyerId && reservation_status === 1,
   );
-  return !seller.isWithdrawn && canTalk && (status === 0 || isKept);
+  return !seller.isWithdrawn && !areApart(seller, buyer) && (status === 0 || isKept);
 }
 
 /** Refuses what has been sold meanwhile, and what costs something else now. */

@@ -44,11 +44,18 @@ type Props = PostPageParams & {
 /** A post of the community or of a crew, and what people say to it. */
 export const PostPage = observer(function PostPage(props: Props) {
   const { kind, commentId = -1, parentId, isGoToCommentList = false, onShown } = props;
+  const hasReturned = useRef(false);
   const page = usePostPage(props, () => {
-    // They come first: whoever reads further down would lose the place.
-    const isAbove = listTop.offset.current <= bodyHeight.current;
-    if (isAbove && !comments.list.isLoading) comments.list.renew();
+    hasReturned.current = true;
+    renewComments();
   });
+  // New ones come first: whoever reads further down would lose the place, and gets them above.
+  const renewComments = () => {
+    const isAbove = listTop.offset.current <= bodyHeight.current;
+    if (!hasReturned.current || !isAbove || comments.list.isLoading) return;
+    hasReturned.current = false;
+    comments.list.renew();
+  };
   const [answered, setAnswered] = useState<Answered>();
   const closeAnswerTo = (id: number) =>
     setAnswered((last) => (sameId(last?.commentId, id) ? undefined : last));
@@ -199,7 +206,10 @@ export const PostPage = observer(function PostPage(props: Props) {
           listTop={listTop}
           padding={{ paddingBottom: 20 }}
           renderItem={renderRow}
-          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+          onScroll={({ nativeEvent }) => {
+            setIsScrolled(nativeEvent.contentOffset.y > 0);
+            renewComments();
+          }}
         />
       ) : (
         <ListState

@@ -16,6 +16,7 @@ import { HeaderAction } from '@/ui/page/HeaderAction';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { CheckRow, CrewMemberInviteListItem, INVITED_TODAY } from './CrewMemberInviteListItem';
 import {
+  areChosen,
   isChosen,
   isEverybody,
   nobody,
@@ -23,6 +24,7 @@ import {
   settled,
   toggled,
   toggledAll,
+  toggledThese,
 } from './selection';
 
 type InvitePageProps = {
@@ -75,6 +77,7 @@ export const InvitePage = observer(function InvitePage({
     keyword ? { keyword } : {},
   );
   const selection = settled(chosen, keyword ? [] : people.items, total);
+  const found = keyword ? people.items.map(({ id }) => id) : undefined;
   // A tick draws its own row only.
   const toggle = useEvent((id: number) => setChosen(toggled(selection, id)));
   const markInvited = useEvent((id: number) =>
@@ -120,9 +123,11 @@ export const InvitePage = observer(function InvitePage({
           choosing && (
             <CheckRow
               label={strings.select_all}
-              isChecked={isEverybody(selection, total)}
+              isChecked={found ? areChosen(selection, found) : isEverybody(selection, total)}
               style={styles.all}
-              onPress={() => setChosen(toggledAll(selection))}
+              onPress={() =>
+                setChosen(found ? toggledThese(selection, found) : toggledAll(selection))
+              }
             >
               <View style={styles.allText}>
                 <CustomText fontWeight="bold" style={typeScale.row}>

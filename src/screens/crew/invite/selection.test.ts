@@ -10,6 +10,7 @@ import {
   settled,
   toggled,
   toggledAll,
+  toggledThese,
   toParams,
 } from './selection';
 
@@ -51,6 +52,16 @@ it.each([
   ['one of those left out has gone', allBut(1, 2), people(2, 3), 2],
 ])('means whom it names when %s', (_, selection, shown, total) => {
   expect(settled(selection, shown, total)).toBe(selection);
+});
+
+it.each([
+  ['some of them', only(1, 4), only(1, 4, 2)],
+  ['nobody else', nobody, only(2, 4)],
+  ['all of them', only(1, 2, 4), only(1)],
+  ['everybody but one of them', allBut(2, 3), allBut(3)],
+  ['everybody', allBut(), allBut(2, 4)],
+])('chooses or drops only whom a search has found, with %s chosen before', (_, before, after) => {
+  expect(toggledThese(before, [2, 4])).toEqual(after);
 });
 
 it('invites exactly those who are ticked', () => {

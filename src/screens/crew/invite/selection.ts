@@ -38,6 +38,15 @@ export const isEverybody = ({ isAll, ids }: Selection, total: number): boolean =
 export const toggledAll = ({ isAll, ids }: Selection): Selection =>
   isAll && ids.length === 0 ? nobody : everybody;
 
+/** The same for some of them, such as those whom a search has found. */
+export const areChosen = (selection: Selection, ids: readonly number[]): boolean =>
+  ids.length > 0 && ids.every((id) => isChosen(selection, id));
+
+export function toggledThese(selection: Selection, ids: readonly number[]): Selection {
+  const areOn = areChosen(selection, ids);
+  return ids.filter((id) => isChosen(selection, id) === areOn).reduce(toggled, selection);
+}
+
 export const countOf = ({ isAll, ids }: Selection, total: number): number =>
   isAll ? Math.max(total - ids.length, 0) : ids.length;
 
