@@ -48,13 +48,8 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
   const [isAskingStatus, setIsAskingStatus] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const showMenu = () => setIsMenuOpen(true);
-  const openMenu = () => {
-    // It is about them.
-    if (!partner) return;
-    // On iOS the sheet covers the keyboard.
-    if (Platform.OS === 'android') afterKeyboard(showMenu);
-    else showMenu();
-  };
+  // On iOS the sheet covers the keyboard.
+  const openMenu = () => (Platform.OS === 'android' ? afterKeyboard(showMenu) : showMenu());
   const { change, isChanging, alert, closeAlert } = useTradeStatusChange('second_chat');
 
   async function changeStatus(status: TradeStatus): Promise<void> {
@@ -81,7 +76,16 @@ export const MessageDetailProductScreen = observer(function MessageDetailProduct
             </Heading>
           </>
         }
-        right={<IconButton name="more" size={32} label={labels.more} onPress={openMenu} />}
+        right={
+          <IconButton
+            name="more"
+            size={32}
+            label={labels.more}
+            // It is about them.
+            isDisabled={!partner}
+            onPress={openMenu}
+          />
+        }
       />
       {product && (
         <ProductBanner
