@@ -212,7 +212,9 @@ test('the next comment can be written while one is on its way, which comes back 
   service,
 }) => {
   app.mayFail();
-  const post = found(service.world.posts.find(({ type }) => type === 1));
+  const post = found(
+    service.world.posts.find(({ type, comments }) => type === 1 && comments.length > 3),
+  );
   await app.openAs(ME, pageOf(post));
   await field(page).fill('첫째');
   service.next('POST *', { hold: true });
@@ -227,6 +229,22 @@ test('the next comment can be written while one is on its way, which comes back 
   await field(page).fill('셋째');
   await service.release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
+
+  // With an answer comes back whom it is for, if nothing is written to the next one yet.
+  const replies = button(page, /, 답글달기$/);
+  const line = async (place: number) => {
+    const label = await replies.nth(place).getAttribute('aria-label');
+    return page.getByText(`${label?.replace(', 답글달기', '')}에게 답글`);
+  };
+  await replies.nth(1).click();
+  await expect(await line(1)).toBeVisible();
+  service.next('POST *', { hold: true, status: 500 });
+  await button(page, '보내기').click();
+  await replies.nth(2).click();
+  await expect(await line(2)).toBeVisible();
+  await service.release();
+  await expect(field(page)).toHaveValue('둘째\n셋째');
+  await expect(await line(1)).toBeVisible();
 });
 
 test('an answer to a comment that was taken back meanwhile stays in the field, as a comment', async ({

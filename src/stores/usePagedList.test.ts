@@ -45,6 +45,19 @@ it('loads page after page, and nothing more after an empty one', async () => {
   expect(server.requests).toHaveLength(3);
 });
 
+it('reads on to its end for what is done to all rows, also while a page is on its way', async () => {
+  await list.load();
+  const next = list.loadMore();
+  expect(await list.loadAll()).toBe(true);
+  await next;
+  expect(ids()).toEqual([1, 2, 3, 4]);
+
+  await list.load();
+  server.answer(() => ({ status: 500 }));
+  expect(await list.loadAll()).toBe(false);
+  expect(ids()).toEqual([1, 2]);
+});
+
 it.each([
   ['itself', [1]],
   ['one before it', [1, 2]],

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableRef } from 'mobx';
+import { action, makeObservable, observable, observableRef, when } from 'mobx';
 import { useEffect, useState } from 'react';
 import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
@@ -137,6 +137,16 @@ export class PagedList<Item> {
   loadMore = async (): Promise<void> => {
     if (this.next && !this.isLoading) await this.ask('more');
   };
+
+  /** For what is done to all rows, also to those of later pages. Tells whether they have come. */
+  async loadAll(): Promise<boolean> {
+    while (this.next) {
+      await when(() => !this.isLoading);
+      await this.loadMore();
+      if (this.failure) return false;
+    }
+    return this.isLoaded;
+  }
 
   /**
    * For rows that are added, changed or removed; the merge rules help. A page that is on its way may

@@ -5,6 +5,7 @@ import { colors } from '@/foundation/colors';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { fillText, removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import { useEvent } from '@/foundation/useEvent';
 import { useScreenBlur } from '@/navigation/handle';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { useStore } from '@/stores/root';
@@ -19,7 +20,7 @@ import type { Answered, Draft } from './useCommentSending';
 
 type CommentFieldProps = {
   answered?: Answered;
-  onCloseAnswered: () => void;
+  setAnswered: (answered?: Answered) => void;
   isSending: boolean;
   /** Tells whether the comment was written; else text and photo come back. */
   sendComment: (draft: Draft) => Promise<boolean>;
@@ -28,7 +29,7 @@ type CommentFieldProps = {
 /** Where comments and replies are written, with a photo if need be. */
 export const CommentField = observer(function CommentField({
   answered,
-  onCloseAnswered,
+  setAnswered,
   isSending,
   sendComment,
 }: CommentFieldProps) {
@@ -47,10 +48,15 @@ export const CommentField = observer(function CommentField({
     setText('');
     setPicks([]);
     const draft = { text: replaceDoubleLineBreak(text).trim(), picks, answered };
-    if (await sendComment(draft)) return;
-    setText((typed) => (typed ? `${text}\n${typed}` : text));
-    setPicks((picked) => (picked.length > 0 ? picked : picks));
+    if (!(await sendComment(draft))) giveBack({ text, picks, answered });
   };
+  const giveBack = useEvent((failed: Draft) => {
+    setText(text ? `${failed.text}\n${text}` : failed.text);
+    setPicks(picks.length > 0 ? picks : failed.picks);
+    // Somebody else was to be answered next, and nothing is written to them yet.
+    const isToAnother = answered && answered.commentId !== failed.answered?.commentId;
+    if (isToAnother && !text) setAnswered(failed.answered);
+  });
   return (
     <>
       <WritingBar
@@ -69,7 +75,7 @@ export const CommentField = observer(function CommentField({
         canSend={hasContent && !isSending}
       >
         {answered && (
-          <AnsweredLine onClose={onCloseAnswered}>
+          <AnsweredLine onClose={() => setAnswered()}>
             <AnsweredComment {...answered} />
           </AnsweredLine>
         )}

@@ -229,7 +229,7 @@ export const PostPage = observer(function PostPage(props: Props) {
       )}
       <CommentField
         answered={answered}
-        onCloseAnswered={() => setAnswered(undefined)}
+        setAnswered={setAnswered}
         isSending={sending.isSending}
         sendComment={sendComment}
       />

@@ -77,7 +77,14 @@ export const InvitePage = observer(function InvitePage({
     keyword ? { keyword } : {},
   );
   const selection = settled(chosen, keyword ? [] : people.items, total);
-  const found = keyword ? people.items.map(({ id }) => id) : undefined;
+  const found = people.items.map(({ id }) => id);
+  const toggleFound = useEvent((searched: string) => {
+    if (searched === keyword) setChosen(toggledThese(selection, found));
+  });
+  const toggleAll = async () => {
+    if (!keyword) setChosen(toggledAll(selection));
+    else if (await people.loadAll()) toggleFound(keyword);
+  };
   // A tick draws its own row only.
   const toggle = useEvent((id: number) => setChosen(toggled(selection, id)));
   const markInvited = useEvent((id: number) =>
@@ -123,11 +130,13 @@ export const InvitePage = observer(function InvitePage({
           choosing && (
             <CheckRow
               label={strings.select_all}
-              isChecked={found ? areChosen(selection, found) : isEverybody(selection, total)}
-              style={styles.all}
-              onPress={() =>
-                setChosen(found ? toggledThese(selection, found) : toggledAll(selection))
+              isChecked={
+                keyword
+                  ? !people.next && areChosen(selection, found)
+                  : isEverybody(selection, total)
               }
+              style={styles.all}
+              onPress={toggleAll}
             >
               <View style={styles.allText}>
                 <CustomText fontWeight="bold" style={typeScale.row}>
