@@ -257,8 +257,10 @@ test('the owner sends members away, lets people back in, and invites others', as
   await press(page, '차단한 크루 멤버');
   const release = page.locator('#blocked-members').getByRole('button', { name: / 해제$/ });
   for (let left = crew.blocked.size; left > 0; left -= 1) {
-    await release.first().click();
-    await expect.poll(() => crew.blocked.size).toBe(left - 1);
+    const name = (await release.first().getAttribute('aria-label')) ?? '';
+    await press(page, name);
+    await expect(control(page, name)).toHaveCount(0);
+    expect(crew.blocked.size).toBe(left - 1);
   }
   await said(page, '크루에 차단한 멤버가 없어요');
   await press(page, '뒤로');

@@ -6,7 +6,6 @@ import { ProductBanner } from '@/components/trade/ProductBanner';
 import { daysToWait } from '@/components/trade/pullUpRules';
 import { colors } from '@/foundation/colors';
 import { MAX_PRODUCT_SALE_PRICE, MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
-import { removeNonNumeric } from '@/foundation/format/number';
 import { SCREEN_PRODUCT_PULL_UP } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
@@ -37,7 +36,7 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
   const { AuthStore, ProductStore } = useStore();
   const leaveThis = useLeaveThis();
   const toast = useToast();
-  const [digits, setDigits] = useState(removeNonNumeric(productData.price));
+  const [digits, setDigits] = useState(String(productData.price ?? ''));
   const [isEditing, setIsEditing] = useState(false);
 
   const tellRefusal = (error: unknown) => {
