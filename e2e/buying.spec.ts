@@ -465,8 +465,15 @@ test('the parcel goes to the address that was used last', async ({ app, page, se
   await expect(page.getByText('집', { exact: true }).locator('visible=true')).toHaveCount(0);
   await service.release();
   await said(page, '회사');
+  // What is picked for this purchase stands, also after a step back.
+  await press(page, /회사/);
+  await press(page, /^집/, 'radio');
+  await said(page, '결제수단');
+  await press(page, '뒤로');
+  await press(page, '다음');
+  await said(page, '집');
   await press(page, '카카오페이', 'radio');
   await agree(page);
   await openGateway(page);
-  expect(service.world.drafts.at(-1)).toMatchObject({ delivery_address: { name: '회사' } });
+  expect(service.world.drafts.at(-1)).toMatchObject({ delivery_address: { name: '집' } });
 });

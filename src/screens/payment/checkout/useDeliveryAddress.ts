@@ -5,6 +5,17 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 
+let picked: number | undefined;
+
+/** For the screen that a purchase begins at: until it closes, a picked address stays so. */
+export const usePickedAddress = () =>
+  useEffect(
+    () => () => {
+      picked = undefined;
+    },
+    [],
+  );
+
 /**
  * Where the parcel goes: the address used last, until the buyer picks another one. Once it is shown
  * it stays, unless it was deleted.
@@ -12,7 +23,7 @@ import { usePagedList } from '@/stores/usePagedList';
 export function useDeliveryAddress(isParcel: boolean) {
   const [{ deliveryAddress }, setParams] = useScreenParams(SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE);
   const { AuthStore, UserStore } = useStore();
-  const [chosen, setChosen] = useState(deliveryAddress?.id);
+  const [chosen, setChosen] = useState(deliveryAddress?.id ?? picked);
   const known = UserStore.myDeliveryAddressList;
   const list = usePagedList(
     {
@@ -31,7 +42,8 @@ export function useDeliveryAddress(isParcel: boolean) {
   }, [isLoading, address?.id]);
   useEffect(() => {
     if (!deliveryAddress) return;
-    setChosen(deliveryAddress.id);
+    picked = deliveryAddress.id;
+    setChosen(picked);
     setParams({ deliveryAddress: undefined });
   }, [deliveryAddress, setParams]);
   return { address, isLoading };
