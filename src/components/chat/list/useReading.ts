@@ -65,12 +65,19 @@ export function useReading(roomId: Id, isInRoom: boolean, onRefused?: (error: un
   // What is new is followed by whoever stands near it, also above what is still pending.
   const newestSaid = rows.find(({ message }) => !isSending(message));
   const newest = [rows[0]?.key, newestSaid?.key].join('');
+  const isNear = useEvent(() => !isFar && !target.current && !reader.recent);
   const follow = useEvent(() => {
-    if (!isFar && !target.current && !reader.recent) list.current?.toNewest();
+    if (isNear()) list.current?.toNewest();
   });
+  const isFollowing = useRef(false);
   useEffect(() => {
     if (!newest) return;
-    const timer = setTimeout(follow, 33);
+    // As it was before: a tall one, or several, push the reader far away from the newest.
+    isFollowing.current ||= isNear();
+    const timer = setTimeout(() => {
+      if (isFollowing.current) list.current?.toNewest();
+      isFollowing.current = false;
+    }, 33);
     return () => clearTimeout(timer);
   }, [newest]);
 
@@ -93,7 +100,10 @@ export function useReading(roomId: Id, isInRoom: boolean, onRefused?: (error: un
     list,
     /** Also when the list gets smaller, as by the keyboard. */
     follow,
-    moved: ({ distance, height }: ReadingPlace) => setIsFar(distance > height / 2),
+    moved: ({ distance, height }: ReadingPlace) => {
+      // A list that lies covered has no height.
+      if (height > 0) setIsFar(distance > height / 2);
+    },
     seen: (key: string) => {
       middle.current = key;
       if (target.current && key !== target.current) list.current?.toRow(target.current);
