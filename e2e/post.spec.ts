@@ -136,9 +136,10 @@ test('what others have said meanwhile shows to whoever comes back to the post', 
   await expect(comments.getByText('물은 챙기세요')).toBeVisible();
   await scrollTo(10_000);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
+  const looks = () => service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
+  const { length } = looks();
   await comeBackTo('모자도요', 200_021);
-  const answered = () => service.requests('GET /v3/boards/:id').at(-1)?.status;
-  await expect.poll(answered).toBe(200);
+  await expect.poll(looks).toHaveLength(length + 1);
   await expect(comments.getByText('저도 가 볼게요')).toBeInViewport();
   await scrollTo(0);
   await expect(comments.getByText('모자도요')).toBeVisible();

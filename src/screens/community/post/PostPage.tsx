@@ -52,9 +52,10 @@ export const PostPage = observer(function PostPage(props: Props) {
   // New ones come first: whoever reads further down would lose the place, and gets them above.
   const renewComments = () => {
     const isAbove = listTop.offset.current <= bodyHeight.current;
-    if (!hasReturned.current || !isAbove || comments.list.isLoading) return;
+    if (!hasReturned.current || !isAbove) return;
     hasReturned.current = false;
-    comments.list.renew();
+    // A pull brings them by itself.
+    if (!comments.list.isRefreshing) comments.list.renew();
   };
   const [answered, setAnswered] = useState<Answered>();
   const closeAnswerTo = (id: number) =>
