@@ -68,7 +68,10 @@ export class RoomReader {
     });
   }
 
-  /** Not while older messages are read: their own pages lead to what is new. */
+  /**
+   * While older messages are read, their own pages lead to what is new: then only what has failed is
+   * read once more.
+   */
   async catchUp(): Promise<void> {
     if (this.load === 'jump') return;
     if (!this.recent) await this.readNewest();

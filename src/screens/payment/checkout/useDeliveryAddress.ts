@@ -5,10 +5,11 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 
+/** In the purchase that is open: its checkout closes with each step back. */
 let picked: number | undefined;
 
-/** For the screen that a purchase begins at: until it closes, a picked address stays so. */
-export const usePickedAddress = () =>
+/** For the screen that a purchase begins at, and ends with. */
+export const useAddressOfPurchase = () =>
   useEffect(
     () => () => {
       picked = undefined;

@@ -26,7 +26,7 @@ import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { usePickedAddress } from '../checkout/useDeliveryAddress';
+import { useAddressOfPurchase } from '../checkout/useDeliveryAddress';
 import { Row, won } from '../order/parts';
 import { OptionChoice } from './OptionChoice';
 import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
@@ -52,7 +52,7 @@ export const ProductPaymentSelectOptionScreen = observer(
     });
 
     const [isGuideOpen, setIsGuideOpen] = useState(false);
-    usePickedAddress();
+    useAddressOfPurchase();
 
     const mode = modeOf(product, isVendor);
     const { amount, fee, total, available, isOverStock } = purchaseSums(product, mode, choice);
