@@ -11,7 +11,7 @@ import { showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
-import { draftOrder, moveOrder, takeBack } from '../world/trade';
+import { draftByHand, moveOrder, priceReserved, takeBack } from '../world/trade';
 import type { Product } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
@@ -114,26 +114,12 @@ function leftOf(product: Product, form: Goods): Goods {
   };
 }
 
-/** Of one piece, agreed on by hand. */
-const sumsOf = ({ price: total_price }: Product) => ({
-  quantity: 1,
-  total_price,
-  total_delivery_fee: 0,
-  options: [],
-});
-
 /** A product for another price, or for the same one. Whoever likes it hears when it costs less. */
 function setPrice({ world, me }: Call, product: Product, price: number): void {
   const { price: last } = product;
   if (price === last) return;
   Object.assign(product, { price, previous_price: last });
-  // Whom it is reserved for pays no more than others.
-  for (const order of world.orders) {
-    if (order.productId !== product.id || order.order_status !== 'reserved') continue;
-    const draft = draftOrder(world, product, order.buyerId, sumsOf(product));
-    const { products: goods, total_price, purchase_amount, settlement_amount } = draft;
-    Object.assign(order, { products: goods, total_price, purchase_amount, settlement_amount });
-  }
+  priceReserved(world, product);
   if (price < last) notifyOfLowerPrice(world, me, product);
 }
 
@@ -267,7 +253,7 @@ export const products: Routes = {
     if (status > 0 && user_id) {
       const { id: buyerId } = world.member(user_id);
       product.under_reservations = [{ ...see.summary(buyerId), reservation_status: status }];
-      const order = isSame ? last : draftOrder(world, product, buyerId, sumsOf(product));
+      const order = isSame ? last : draftByHand(world, product, buyerId);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
     showRoomsAbout(world, product);

@@ -49,6 +49,23 @@ export function draftOrder(
   };
 }
 
+/** One piece, agreed on by hand. */
+export function draftByHand(world: World, product: Product, buyerId: number): StoredOrder {
+  const { price: total_price } = product;
+  const line = { quantity: 1, total_price, total_delivery_fee: 0, options: [] };
+  return draftOrder(world, product, buyerId, line);
+}
+
+/** Whom a product is reserved for pays no more than others. */
+export function priceReserved(world: World, product: Product): void {
+  for (const order of world.orders) {
+    if (order.productId !== product.id || order.order_status !== 'reserved') continue;
+    const draft = draftByHand(world, product, order.buyerId);
+    const { products, total_price, purchase_amount, settlement_amount } = draft;
+    Object.assign(order, { products, total_price, purchase_amount, settlement_amount });
+  }
+}
+
 /** Money can only go to somebody who has an account. */
 export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 
