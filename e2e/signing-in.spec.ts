@@ -92,7 +92,11 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 
-test('what is typed while areas are searched stays', async ({ app, page }) => {
+test('what is typed while areas are searched stays, and the last name asked for is found', async ({
+  app,
+  page,
+  service,
+}) => {
   let answer = () => {};
   const isAsked = new Promise<void>((resolve) => {
     answer = resolve;
@@ -109,6 +113,16 @@ test('what is typed while areas are searched stays', async ({ app, page }) => {
   answer();
   await expect(page.getByText('우이동')).toBeVisible();
   await expect(field).toHaveValue('성수');
+
+  const last = () => service.requests('GET /accounts/area').at(-1)?.query.search;
+  service.next('GET /accounts/area', { hold: true });
+  await field.press('Enter');
+  await expect.poll(last).toBe('성수');
+  await field.fill('우이');
+  await field.press('Enter');
+  await expect.poll(last).toBe('우이');
+  await service.release();
+  await expect(page.getByText('우이동')).toBeVisible();
 });
 
 test('whoever does not tell the place finds areas by name, if need be at the second try', async ({

@@ -104,7 +104,6 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     closeRefusal: () => setIsRefused(false),
     searchHere,
     searchFor: async (text: string) => {
-      if (!text || text === keyword) return;
       isHereWanted.current = false;
       toast.hideAll();
       setIsHereUnknown(false);

@@ -61,7 +61,9 @@ export function SearchField({
   });
 
   const submit = async () => {
-    if (!removeSpace(text) || text === searchedKeyword) return;
+    // Whoever has asked for another one since wants the one in force back.
+    const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
+    if (!removeSpace(text) || isInForce) return;
     asked.current = keywordOf(text);
     try {
       await submitSearch?.(asked.current);
