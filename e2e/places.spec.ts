@@ -138,7 +138,18 @@ test('whoever goes back before an area is theirs finds it in the settings', asyn
   await press(page, '뒤로');
   await service.release();
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
+
+  const changed = 'POST /accounts/users/set-area';
+  service.next(changed, { hold: true });
+  await press(page, '활동 지역 바꾸기');
+  await press(page, '네, 변경할게요');
+  await press(page, '서울특별시 성동구 성수동2가', 'radio');
+  await expect.poll(() => service.requests(changed)).toHaveLength(1);
+  await press(page, '뒤로');
   await press(page, '성산동 삭제');
+  await press(page, '네, 삭제할게요');
+  await service.release();
+  await expect(page.getByRole('button', { name: '성산동 삭제' })).toHaveCount(0);
 });
 
 test('a new activity area is found around the phone, whose place nobody can read', async ({

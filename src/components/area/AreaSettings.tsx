@@ -6,6 +6,7 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import type { Area } from '@/records';
+import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
 import { Question } from '@/ui/alert/Question';
@@ -102,7 +103,8 @@ function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const toast = useToast();
   const remove = async () => {
     try {
-      const response = await deleteUsersAddLikeAreaAsync({ area_id: area.id });
+      // Another area that was picked before may still be under way.
+      const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: area.id })).answer;
       if (response?.status === 200)
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });
     } catch (error) {
