@@ -177,11 +177,26 @@ test('the ages of chats go on with the clock', async ({ app, page, service }) =>
 });
 
 test('what is sent while leaving arrives, photos too', async ({ app, page, service }) => {
+  const pages = 'GET /chats/chatrooms/:roomId/messages';
+  service.next(pages, {});
+  service.next(pages, { hold: true });
   await app.openAs(BUYER);
   await enter(page, nameOf(service, sellerOf(service)));
+  // Whoever had a look at what was said before is back when that comes.
+  const back = page.getByRole('button', { name: '최근 메시지로 이동' });
+  await page.getByRole('log').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, -1000);
+    await expect(back).toBeVisible({ timeout: 300 });
+    expect(service.requests(pages)).toHaveLength(2);
+  }).toPass();
+  await back.click();
+  await expect(back).toBeHidden();
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: '사진, 동영상 첨부' }).click();
-  await (await chooser).setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
+  const files = await chooser;
+  await service.release();
+  await files.setFiles(['src/assets/app-icon.png', 'src/assets/favicon.png']);
   await expect(page.getByRole('button', { name: /^사진 \d 삭제$/ })).toHaveCount(2);
   // The newest message makes room for them.
   await expect(bubble(page, said(service, 1)[0] ?? '').last()).toBeInViewport();

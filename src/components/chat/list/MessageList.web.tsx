@@ -6,7 +6,7 @@ import {
 import { useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 import type { ChatRow } from './chatRows';
-import type { MessageListProps } from './MessageList.types';
+import type { MessageListProps, ReadingPlace } from './MessageList.types';
 
 /** The messages of a room. An upside-down list runs the wheel backwards in a browser. */
 export function MessageList({
@@ -33,16 +33,18 @@ export function MessageList({
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];
     if (middle) onMiddle(middle.key);
   });
+  // By the list's own length: while it adds rows above, what it scrolls is far too high for a moment.
+  const readPlace = (): ReadingPlace => ({
+    distance: list.current?.getState().distanceFromEnd ?? 0,
+    height: list.current?.getScrollableNode()?.clientHeight ?? 0,
+  });
   // Rows that are measured late may bring the end near without another event. Those that take it away
   // are new, and whoever stood there follows them.
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(settling.current), []);
   const tellRest = useEvent(() => {
-    const node: HTMLElement | undefined = list.current?.getScrollableNode();
-    if (!node) return;
-    const { clientHeight: height, scrollHeight, scrollTop } = node;
-    const distance = scrollHeight - height - scrollTop;
-    if (distance < height / 2) onMove({ distance, height });
+    const place = readPlace();
+    if (place.distance < place.height / 2) onMove(place);
   });
   return (
     <LegendList
@@ -68,10 +70,10 @@ export function MessageList({
       onViewableItemsChanged={tellMiddle}
       scrollEventThrottle={16}
       onUserScroll={onDrag}
-      onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-        const { height } = layoutMeasurement;
-        const distance = contentSize.height - height - contentOffset.y;
-        onMove({ distance, height });
+      onScroll={({ nativeEvent: { contentOffset } }) => {
+        const place = readPlace();
+        const { distance, height } = place;
+        onMove(place);
         clearTimeout(settling.current);
         settling.current = setTimeout(tellRest, SETTLING_TIME);
         // After a leap from one end to the other the list itself tells nothing.
