@@ -390,6 +390,12 @@ test('tabs that are changed and pulled while all still load have their rows in t
   for (const name of ['등록한 상품', '진행중', '판매/정산', '취소/환불']) {
     await expect(control(page, new RegExp(`^${name} [1-9]`), 'tab')).toBeVisible();
   }
+  // Nobody is asked for an account that is on its way.
+  service.next('GET *bank-accounts', { hold: true });
+  await press(page, /^판매\/정산 /, 'tab');
+  await press(page, /^정산계좌/);
+  await service.release();
+  await expect(control(page, /^신한은행/)).toBeVisible();
 });
 
 test('without a connection no list says that there is nothing, and each can be tried again', async ({

@@ -14,11 +14,12 @@ import { typeScale } from '@/ui/basic/typeScale';
 
 /** Where the money of one's sales goes, and the way to change that. */
 export const SettlementAccount = observer(function SettlementAccount() {
-  const { userInfo } = useStore().AuthStore;
+  const { AuthStore, UserStore } = useStore();
   const account = useBankAccounts().find(({ is_default }) => is_default);
-  const text = account
-    ? `${account.bank_name} / ${account.bank_account_number}`
-    : strings.registration_long;
+  const hasNone = !account && !UserStore.isLoadingMyBankAccount;
+  const text = hasNone
+    ? strings.registration_long
+    : [account?.bank_name, account?.bank_account_number].filter(Boolean).join(' / ');
   return (
     <Pressable
       accessibilityRole="button"
@@ -26,7 +27,9 @@ export const SettlementAccount = observer(function SettlementAccount() {
       answer="ground"
       style={styles.row}
       onPress={() =>
-        account ? openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT) : openAccountForm(userInfo)
+        hasNone
+          ? openAccountForm(AuthStore.userInfo)
+          : openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT)
       }
     >
       <CustomText fontWeight="medium" style={typeScale.card}>
