@@ -108,6 +108,40 @@ test('a crew is founded once, with another cover and a few friends', async ({
   expect(invited.sort()).toEqual([...names, third].sort());
 });
 
+test('the box above a search is for all whom it finds, also on later pages', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(2);
+  await openForm(page);
+  await press(page, '멤버 초대');
+  const all = control(page, '전체 선택', 'checkbox');
+  const one = page.locator('#invitable').getByRole('checkbox').nth(1);
+  await press(page, '전체 선택', 'checkbox');
+  await press(page, '완료');
+  const invite = control(page, /^멤버 초대 \(\d+\)$/);
+  const countOf = async () => Number((await invite.textContent())?.match(/\d+/)?.[0]);
+  const everybody = await countOf();
+
+  await invite.click();
+  const found = page.waitForResponse(/keyword=/);
+  await field(page, '팔로잉, 팔로워를 검색해주세요').fill('리');
+  await field(page, '팔로잉, 팔로워를 검색해주세요').press('Enter');
+  const { total_count, next } = await (await found).json();
+  expect(next).toBeTruthy();
+  await expect(all).toBeChecked();
+
+  service.next('GET /accounts/users/:userId/related-users', { hold: true });
+  await press(page, '전체 선택', 'checkbox');
+  await expect(all).not.toBeChecked();
+  await expect(control(page, '완료')).toBeDisabled();
+  service.release();
+  await expect(one).not.toBeChecked();
+  await press(page, '완료');
+  await expect.poll(countOf).toBe(everybody - total_count);
+});
+
 test('a crew is founded or not, according to when its form is closed', async ({
   app,
   page,

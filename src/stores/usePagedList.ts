@@ -140,10 +140,11 @@ export class PagedList<Item> {
 
   /** For what is done to all rows, also to those of later pages. Tells whether they have come. */
   async loadAll(): Promise<boolean> {
+    const { query } = this;
     while (this.next) {
       await when(() => !this.isLoading);
       await this.loadMore();
-      if (this.failure) return false;
+      if (this.failure || this.query !== query) return false;
     }
     return this.isLoaded;
   }

@@ -24,7 +24,7 @@ import {
   settled,
   toggled,
   toggledAll,
-  toggledThese,
+  withThese,
 } from './selection';
 
 type InvitePageProps = {
@@ -63,6 +63,8 @@ export const InvitePage = observer(function InvitePage({
   const [keyword, setKeyword] = useState('');
   const [total, setTotal] = useState(choosing?.total ?? 0);
   const [chosen, setChosen] = useState<Selection>(choosing?.opened ?? nobody);
+  /** What the box above a search's results is to do once all of them are there. */
+  const [choosesAll, setChoosesAll] = useState<boolean>();
   const people = usePagedList<CrewMember>(
     {
       name,
@@ -77,13 +79,17 @@ export const InvitePage = observer(function InvitePage({
     keyword ? { keyword } : {},
   );
   const selection = settled(chosen, keyword ? [] : people.items, total);
-  const found = people.items.map(({ id }) => id);
-  const toggleFound = useEvent((searched: string) => {
-    if (searched === keyword) setChosen(toggledThese(selection, found));
-  });
+  const found = () => people.items.map(({ id }) => id);
+  // Later pages of a search may hold somebody who isn't chosen, unless everybody is.
+  const areAllChosen =
+    isEverybody(selection, total) || (!!keyword && !people.next && areChosen(selection, found()));
+  const chooseFound = useEvent((isOn: boolean) => setChosen(withThese(selection, found(), isOn)));
   const toggleAll = async () => {
-    if (!keyword) setChosen(toggledAll(selection));
-    else if (await people.loadAll()) toggleFound(keyword);
+    if (!keyword) return setChosen(toggledAll(selection));
+    const isOn = !(choosesAll ?? areAllChosen);
+    setChoosesAll(isOn);
+    if (await people.loadAll()) chooseFound(isOn);
+    setChoosesAll(undefined);
   };
   // A tick draws its own row only.
   const toggle = useEvent((id: number) => setChosen(toggled(selection, id)));
@@ -91,7 +97,10 @@ export const InvitePage = observer(function InvitePage({
     people.change((items) => mergeById(items, { id, invite_status: INVITED_TODAY })),
   );
   const isReady =
-    choosing !== undefined && people.items.length > 0 && choosing.isReady(selection, total);
+    choosing !== undefined &&
+    choosesAll === undefined &&
+    people.items.length > 0 &&
+    choosing.isReady(selection, total);
 
   return (
     <ScrolledPage
@@ -130,11 +139,7 @@ export const InvitePage = observer(function InvitePage({
           choosing && (
             <CheckRow
               label={strings.select_all}
-              isChecked={
-                keyword
-                  ? !people.next && areChosen(selection, found)
-                  : isEverybody(selection, total)
-              }
+              isChecked={choosesAll ?? areAllChosen}
               style={styles.all}
               onPress={toggleAll}
             >

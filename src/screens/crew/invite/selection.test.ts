@@ -10,8 +10,8 @@ import {
   settled,
   toggled,
   toggledAll,
-  toggledThese,
   toParams,
+  withThese,
 } from './selection';
 
 const people = (...ids: number[]) => ids.map((id) => ({ id }));
@@ -55,13 +55,13 @@ it.each([
 });
 
 it.each([
-  ['some of them', only(1, 4), only(1, 4, 2)],
-  ['nobody else', nobody, only(2, 4)],
-  ['all of them', only(1, 2, 4), only(1)],
-  ['everybody but one of them', allBut(2, 3), allBut(3)],
-  ['everybody', allBut(), allBut(2, 4)],
-])('chooses or drops only whom a search has found, with %s chosen before', (_, before, after) => {
-  expect(toggledThese(before, [2, 4])).toEqual(after);
+  ['some of them', only(1, 4), only(1, 4, 2), only(1)],
+  ['nobody else', nobody, only(2, 4), nobody],
+  ['everybody but one of them', allBut(2, 3), allBut(3), allBut(2, 3, 4)],
+  ['everybody', allBut(), allBut(), allBut(2, 4)],
+])('chooses or drops only whom a search has found, with %s chosen before', (_, before, on, off) => {
+  expect(withThese(before, [2, 4], true)).toEqual(on);
+  expect(withThese(before, [2, 4], false)).toEqual(off);
 });
 
 it('invites exactly those who are ticked', () => {

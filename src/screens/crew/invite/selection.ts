@@ -42,10 +42,8 @@ export const toggledAll = ({ isAll, ids }: Selection): Selection =>
 export const areChosen = (selection: Selection, ids: readonly number[]): boolean =>
   ids.length > 0 && ids.every((id) => isChosen(selection, id));
 
-export function toggledThese(selection: Selection, ids: readonly number[]): Selection {
-  const areOn = areChosen(selection, ids);
-  return ids.filter((id) => isChosen(selection, id) === areOn).reduce(toggled, selection);
-}
+export const withThese = (selection: Selection, ids: readonly number[], isOn: boolean): Selection =>
+  ids.filter((id) => isChosen(selection, id) !== isOn).reduce(toggled, selection);
 
 export const countOf = ({ isAll, ids }: Selection, total: number): number =>
   isAll ? Math.max(total - ids.length, 0) : ids.length;
