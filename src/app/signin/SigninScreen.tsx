@@ -31,6 +31,11 @@ export const SigninScreen = observer(function SigninScreen() {
   const toast = useToast();
   const isBright = DataStore.abTestType === 1;
 
+  const signInByPhone = () => {
+    // The Apple account's answer would lead to a step of its own sign-up.
+    AuthStore.postUsersAppleLoginAsyncCancel();
+    navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 0, type: 'mobile' });
+  };
   const signInWithApple = async () => {
     const identity = await appleSignIn?.().catch(() => undefined);
     if (!identity) return;
@@ -72,7 +77,7 @@ export const SigninScreen = observer(function SigninScreen() {
         <Pressable
           accessibilityRole="button"
           style={[styles.button, isBright && { backgroundColor: colors.$sunrise_orange_60 }]}
-          onPress={() => navigate(SCREEN_SIGNIN_PHONE_VERIFICATION, { step: 0, type: 'mobile' })}
+          onPress={signInByPhone}
         >
           <CustomText
             fontWeight="bold"
