@@ -6,7 +6,7 @@ import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
 import type { MediaPick } from '@/platform/media/pick.types';
-import type { ChatMessage, ServerFrame } from '@/records';
+import type { ChatMessage, ChatRoom, ProductData, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { isInRoom, leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Product, Room, StoredOrder } from '../../service/world/types';
@@ -18,6 +18,7 @@ import type { RootStore } from './root';
 const ME = 1;
 /** A trade in which much was said. */
 const ROOM = 1;
+const last_chat: ChatMessage = { id: 1, type: 'chat_message', created_at: '' };
 const ROOMS = 'GET /v3/chats/chatrooms';
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
 const SEND = 'POST /api/v1/chatrooms/:roomId/messages';
@@ -140,7 +141,6 @@ describe('the list of rooms', () => {
   });
 
   it('takes whole rooms from the socket, and fields from a page', async () => {
-    const last_chat: ChatMessage = { id: 1, type: 'chat_message', created_at: '' };
     const room = { id: 5, users: [], last_chat, unread_message_count: 2 };
     store.setMessageRoomList([
       room,
@@ -153,6 +153,28 @@ describe('the list of rooms', () => {
     service.next(ROOMS, { status: 200, body: { results: [{ id: 5, block_status: 2 }] } });
     await store.getChatsChatroomsAsync();
     expect(store.messageRoomList).toEqual([{ id: 5, users: [], last_chat, block_status: 2 }]);
+  });
+
+  it('keep the orders apart of those who buy the same while it is on sale', () => {
+    const [paid, sent] = (['paid', 'approved'] as const).map((order_status) => ({
+      order_number: 'Q1',
+      order_status,
+    }));
+    const product = { id: 5, title: '텐트', price: 9_000 };
+    const roomWith = (id: number, order?: typeof paid) => ({
+      id,
+      last_chat,
+      product: { ...product, order },
+    });
+    store.setMessageRoomList([roomWith(1, paid), roomWith(2)] as ChatRoom[]);
+    const ordersAfter = (change: Partial<ProductData>) => {
+      store.updateRoomProduct({ id: product.id, ...change });
+      return store.messageRoomList.map((room) => room.product?.order);
+    };
+    expect(ordersAfter({ status: 0, price: 8_000, order: sent })).toEqual([sent, undefined]);
+    expect(store.messageRoomList.map((room) => room.product?.price)).toEqual([8_000, 8_000]);
+    expect(ordersAfter({ status: 2, order: sent })).toEqual([sent, sent]);
+    expect(ordersAfter({ status: 0, order: undefined })).toEqual([undefined, undefined]);
   });
 
   it('tell of an order that the other side has brought on, and of nothing else', async () => {

@@ -17,7 +17,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/records';
 import { announce, announceMade, listenInStore } from './changes';
-import { changeWhere, removeWhere, sameId } from './merge';
+import { removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
 import type { SendingChat, ShownMessage } from './message/messages';
@@ -26,6 +26,7 @@ import {
   movedTrades,
   spokenRooms,
   withLiveRooms,
+  withProduct,
   withRoomPage,
 } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
@@ -185,11 +186,7 @@ export const MessageStore = types
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
       /** A product was changed somewhere: its rooms show it at once. */
       updateRoomProduct(change: Partial<ProductData>) {
-        const changed = changeWhere(
-          self.messageRoomList,
-          ({ product }) => product?.id !== undefined && product.id === change.id,
-          (room) => ({ ...room, product: room.product && { ...room.product, ...change } }),
-        );
+        const changed = withProduct(self.messageRoomList, change);
         if (changed !== self.messageRoomList) keepRooms(changed);
       },
       setMessageRoomList: (list: readonly ChatRoom[] = []) => keepRooms(spokenRooms(list)),

@@ -1,4 +1,5 @@
-import type { ChatRoom } from '@/records';
+import type { ChatRoom, ProductData } from '@/records';
+import { changeWhere } from '../merge';
 
 type Rooms = readonly ChatRoom[];
 
@@ -10,6 +11,23 @@ export function withRoomPage(rooms: Rooms, page: Rooms): Rooms {
 /** A live update brings whole rooms. */
 export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
+}
+
+/** A product was changed, or loaded anew. While it is on sale, each buyer has an order of their own. */
+export function withProduct(rooms: Rooms, change: Partial<ProductData>): Rooms {
+  const { order, ...shared } = change;
+  return changeWhere(
+    rooms,
+    ({ product }) => product?.id !== undefined && product.id === change.id,
+    (room) => {
+      const isOthers =
+        change.status === 0 && order && order.order_number !== room.product?.order?.order_number;
+      return {
+        ...room,
+        product: room.product && { ...room.product, ...(isOthers ? shared : change) },
+      };
+    },
+  );
 }
 
 /** Products whose trade has begun, gone on or been given up, and whether it is the user's own. */
