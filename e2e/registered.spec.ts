@@ -45,8 +45,13 @@ test('an address is found by its postal code, edited and removed', async ({
   await app.link(addressPage);
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
+  // It stands until the answer has come, and takes another press.
+  await press(page, '김산들 삭제');
+  await press(page, '네, 삭제할게요');
   await service.release();
   await expect(page.getByText(/관리실/)).toBeHidden();
+  await press(page, '뒤로');
+  expect(service.requests('DELETE *')).toHaveLength(1);
   expect(service.world.member(1).addresses).toHaveLength(1);
 });
 

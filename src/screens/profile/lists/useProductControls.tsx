@@ -6,6 +6,7 @@ import { useProductFailure } from '@/components/product/useProductFailure';
 import { usePullUp } from '@/components/trade/usePullUp';
 import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
+import { useOnceEach } from '@/foundation/useOnceEach';
 import { push } from '@/navigation/moves';
 import type { ProductData } from '@/records';
 import { inTurn } from '@/stores/requests';
@@ -46,7 +47,7 @@ export function useProductControls(listType: 'sell' | 'like') {
   const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));
   const [controls] = useState<ProductControls>({ open, edit, remove: setAsked, pullUp });
 
-  const remove = async (product: ProductData) => {
+  const remove = useOnceEach(async (product: ProductData) => {
     try {
       // The one before may still be under way.
       const { answer } = inTurn(() =>
@@ -58,7 +59,7 @@ export function useProductControls(listType: 'sell' | 'like') {
     } catch (error) {
       failure.tell(error);
     }
-  };
+  });
   const windows = (
     <>
       {asked && (

@@ -7,6 +7,7 @@ import { MAX_LENGTH_BANK_ACCOUNT } from '@/foundation/config';
 import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
+import { useOnceEach } from '@/foundation/useOnceEach';
 import { openAccountForm } from '@/navigation/accountForm';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -72,7 +73,7 @@ export const SettingBankAccountManagementScreen = observer(
         failureToast(toast, error, { refused: 'errorAccessFail' });
       }
     };
-    const remove = async ({ id }: BankAccountRecord) => {
+    const remove = useOnceEach(async ({ id }: BankAccountRecord) => {
       try {
         const response = await inTurn(() =>
           UserStore.deletePaymentsBankAccountsBankaccountidAsync(id),
@@ -82,7 +83,7 @@ export const SettingBankAccountManagementScreen = observer(
       } catch (error) {
         failureToast(toast, error, { refused: 'errorAccessFail' });
       }
-    };
+    });
 
     return (
       <CardPage

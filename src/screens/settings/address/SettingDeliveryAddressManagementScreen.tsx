@@ -12,6 +12,7 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
+import { useOnceEach } from '@/foundation/useOnceEach';
 import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -55,7 +56,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       if (list.items.length >= MAX_LENGTH_INPUT_DELIVERY_ADDRESS) setIsFull(true);
       else push(SCREEN_MODAL_DELIVERY_ADDRESS_ADD);
     };
-    const remove = async ({ id }: DeliveryAddressRecord) => {
+    const remove = useOnceEach(async ({ id }: DeliveryAddressRecord) => {
       try {
         // The list may still be loading, and would have it refused.
         const response = await inTurn(() =>
@@ -66,7 +67,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       } catch (error) {
         failureToast(toast, error);
       }
-    };
+    });
     const choose = async (address: DeliveryAddressRecord) => {
       if (returnScreen === SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE) {
         toast.show('deliveryAddressChanged');
