@@ -31,22 +31,28 @@ test('a member puts another area in place of one, sees its products, and removes
   await areaField(page).press('Enter');
   await expect(page.getByText('검색 결과', { exact: true })).toBeVisible();
   await app.picture('area-found');
+  // Another one is tapped by mistake, and the right one before that is done.
+  const asked = 'POST /accounts/users/add-like-area';
+  service.next(asked, { hold: true });
+  await press(page, '제주특별자치도 서귀포시 성산읍', 'radio');
+  await expect.poll(() => service.requests(asked)).toHaveLength(1);
   await press(page, '서울특별시 마포구 성산동', 'radio');
+  await service.release();
   await expect(page.getByText('관심 지역이 등록되었습니다')).toBeVisible();
   await press(page, '성산동', 'radio');
   await press(page, '적용하기');
 
-  const asked = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
-  const added = service.world.member(1).info.interest_area?.[0];
-  expect(added?.dong).toBe('성산동');
-  await expect.poll(asked).toBe(String(added?.id));
+  const sought = () => service.requests('GET /v3/stores/products').at(-1)?.query.area_id;
+  const held = service.world.member(1).info.interest_area ?? [];
+  expect(held.map(({ dong }) => dong)).toEqual(['성산동']);
+  await expect.poll(sought).toBe(String(held[0]?.id));
   await press(page, '성산동');
   await press(page, '지역 설정하기');
   await press(page, '성산동 삭제');
   await press(page, '네, 삭제할게요');
   await press(page, '닫기');
   await press(page, '적용하기');
-  await expect.poll(asked).toBe('');
+  await expect.poll(sought).toBe('');
   await expect(page.getByRole('button', { name: '전 지역' })).toBeVisible();
 });
 

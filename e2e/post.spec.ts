@@ -246,6 +246,12 @@ test('the next comment can be written while one is on its way, which comes back 
   await service.release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
   await expect(await line(1)).toBeVisible();
+  service.next('POST *', { hold: true, status: 500 });
+  await button(page, '보내기').click();
+  await button(page, '닫기').last().click();
+  await expect(await line(1)).toBeHidden();
+  await service.release();
+  await expect(await line(1)).toBeVisible();
 });
 
 test('an answer to a comment that was taken back meanwhile stays in the field, as a comment', async ({

@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { errorStatus } from '@/api/errors';
+import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import type { Area } from '@/records';
-import { inTurn } from '@/stores/requests';
+import { type Answer, inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -15,15 +17,25 @@ export function useAreaPick(isInterest: boolean) {
   const isHeld = ({ id }: Area) =>
     Boolean(AuthStore.userInfo?.interest_area?.some((area) => area.id === id));
 
-  return async (area: Area): Promise<PickOutcome | undefined> => {
+  const add = async (area: Area): Answer => {
+    // There is room for so many: whoever corrects a tap means the last one.
+    const surplus =
+      AuthStore.userInfo?.interest_area?.slice(MAX_LENGTH_INTEREST_LOCATION - 1) ?? [];
+    for (const { id } of surplus) {
+      await inTurn(() => AuthStore.deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
+    }
+    return inTurn(() => AuthStore.postUsersAddLikeAreaAsync(area)).answer;
+  };
+
+  const last = useRef<Promise<unknown>>(undefined);
+  const pick = async (area: Area): Promise<PickOutcome | undefined> => {
+    // The one that was pressed before may still be under way.
+    await last.current;
     if (isInterest && isHeld(area)) return 'held';
     try {
-      // The one that was pressed before may still be under way.
-      const response = await inTurn(() =>
-        isInterest
-          ? AuthStore.postUsersAddLikeAreaAsync(area)
-          : AuthStore.postUsersSetAreaAsync(area),
-      ).answer;
+      const response = await (isInterest
+        ? add(area)
+        : inTurn(() => AuthStore.postUsersSetAreaAsync(area)).answer);
       return response?.status === 200 ? 'changed' : undefined;
     } catch (error) {
       // The service may know the area already, and this phone not yet.
@@ -34,5 +46,10 @@ export function useAreaPick(isInterest: boolean) {
       failureToast(toast, error);
       return undefined;
     }
+  };
+  return (area: Area) => {
+    const outcome = pick(area);
+    last.current = outcome;
+    return outcome;
   };
 }

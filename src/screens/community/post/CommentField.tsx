@@ -43,7 +43,9 @@ export const CommentField = observer(function CommentField({
     if (answered) input.current?.focus();
   }, [answered]);
 
+  const hasTurnedAway = useRef(false);
   const send = async () => {
+    hasTurnedAway.current = false;
     // At once: what is typed from now on belongs to the next one.
     setText('');
     setPicks([]);
@@ -53,10 +55,16 @@ export const CommentField = observer(function CommentField({
   const giveBack = useEvent((failed: Draft) => {
     setText(text ? `${failed.text}\n${text}` : failed.text);
     setPicks(picks.length > 0 ? picks : failed.picks);
-    // Somebody else was to be answered next, and nothing is written to them yet.
-    const isToAnother = answered && answered.commentId !== failed.answered?.commentId;
+    // Nobody, or somebody else, was to be answered next, and nothing is written yet.
+    const isToAnother = answered
+      ? answered.commentId !== failed.answered?.commentId
+      : hasTurnedAway.current;
     if (isToAnother && !text) setAnswered(failed.answered);
   });
+  const answerNobody = () => {
+    hasTurnedAway.current = true;
+    setAnswered();
+  };
   return (
     <>
       <WritingBar
@@ -75,7 +83,7 @@ export const CommentField = observer(function CommentField({
         canSend={hasContent && !isSending}
       >
         {answered && (
-          <AnsweredLine onClose={() => setAnswered()}>
+          <AnsweredLine onClose={answerNobody}>
             <AnsweredComment {...answered} />
           </AnsweredLine>
         )}
