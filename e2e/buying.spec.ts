@@ -386,6 +386,12 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await app.openAs(ME, linkTo(`message/${roomAbout(service.world, product, ME).id}`));
   await press(page, '결제하기');
   const quantity = page.getByRole('textbox', { name: '수량' });
+  // What is typed takes the place of the number that is tapped.
+  await quantity.click();
+  const selected = (input: HTMLElement) => input.ownerDocument.getSelection()?.toString();
+  await expect.poll(() => quantity.evaluate(selected)).toBe('1');
+  await page.keyboard.type('3');
+  await expect(quantity).toHaveValue('3');
   await quantity.fill('');
   await press(page, '다음');
   await said(page, '상품 옵션을 선택해주세요');

@@ -200,9 +200,9 @@ export const payments: Routes = {
     if (body.purchase_amount !== amounts.purchase_amount) refuse(400, 25115);
     const changed = { payment_method_code, delivery_method, total_delivery_fee, ...amounts };
     Object.assign(order, changed);
-    if (delivery_method !== 0) {
-      order.delivery_address = addressFor(call, delivery_address_id);
-    }
+    // Whoever came back from the gateway may have chosen the other way.
+    order.delivery_address =
+      delivery_method === 0 ? undefined : addressFor(call, delivery_address_id);
     if (payment_method_code === 'vbank') {
       order.purchase = {
         vbank_name: bankNamed(body.bank_code),

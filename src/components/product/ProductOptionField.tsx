@@ -63,6 +63,8 @@ export function ProductOptionField({
             props={{
               accessibilityLabel: `${optionValue} ${labels.count}`,
               keyboardType: 'number-pad',
+              // Another number is typed, not more digits for the one that is there.
+              selectTextOnFocus: true,
               value: optionCount,
               onChangeText,
               onFocus: () => {
