@@ -6,7 +6,7 @@ import { readSaved } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import * as tracking from '@/foundation/tracking/tracking';
 import type { MediaPick } from '@/platform/media/pick.types';
-import type { ChatMessage, ChatRoom, ProductData, ServerFrame } from '@/records';
+import type { ChatMessage, ProductData, ServerFrame } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { isInRoom, leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Product, Room, StoredOrder } from '../../service/world/types';
@@ -155,26 +155,29 @@ describe('the list of rooms', () => {
     expect(store.messageRoomList).toEqual([{ id: 5, users: [], last_chat, block_status: 2 }]);
   });
 
-  it('keep the orders apart of those who buy the same while it is on sale', () => {
-    const [paid, sent] = (['paid', 'approved'] as const).map((order_status) => ({
-      order_number: 'Q1',
-      order_status,
-    }));
+  it('speak of the order of those two alone', () => {
     const product = { id: 5, title: '텐트', price: 9_000 };
-    const roomWith = (id: number, order?: typeof paid) => ({
+    const roomWith = (id: number) => ({
       id,
       last_chat,
-      product: { ...product, order },
+      product,
+      users: [ME, id].map((user) => ({ id: user, nickname: '' })),
     });
-    store.setMessageRoomList([roomWith(1, paid), roomWith(2)] as ChatRoom[]);
+    store.setMessageRoomList([roomWith(2), roomWith(3)]);
     const ordersAfter = (change: Partial<ProductData>) => {
       store.updateRoomProduct({ id: product.id, ...change });
       return store.messageRoomList.map((room) => room.product?.order);
     };
-    expect(ordersAfter({ status: 0, price: 8_000, order: sent })).toEqual([sent, undefined]);
-    expect(store.messageRoomList.map((room) => room.product?.price)).toEqual([8_000, 8_000]);
-    expect(ordersAfter({ status: 2, order: sent })).toEqual([sent, sent]);
+    const order = { order_number: 'Q1', order_status: 'completed' } as const;
+    const under_reservations = [{ id: 2, nickname: '', reservation_status: 2 as const }];
+    const taken = { ...order, order_number: '' };
+    expect(ordersAfter({ status: 0, order })).toEqual([undefined, undefined]);
+    expect(ordersAfter({ status: 2, order, under_reservations })).toEqual([order, taken]);
+    // One of several was sold.
+    const settled = { ...order, order_status: 'settled' } as const;
+    expect(ordersAfter({ status: 0, order: settled })).toEqual([settled, taken]);
     expect(ordersAfter({ status: 0, order: undefined })).toEqual([undefined, undefined]);
+    expect(ordersAfter({ price: 8_000 })).toEqual([undefined, undefined]);
   });
 
   it('tell of an order that the other side has brought on, and of nothing else', async () => {

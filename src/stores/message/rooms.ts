@@ -2,6 +2,7 @@ import type { ChatRoom, ProductData } from '@/records';
 import { changeWhere } from '../merge';
 
 type Rooms = readonly ChatRoom[];
+type Order = NonNullable<ProductData['order']>;
 
 /** A page of the service's list: what it lacks of a known room stays. */
 export function withRoomPage(rooms: Rooms, page: Rooms): Rooms {
@@ -13,21 +14,32 @@ export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
 }
 
-/** A product was changed, or loaded anew. While it is on sale, each buyer has an order of their own. */
-export function withProduct(rooms: Rooms, change: Partial<ProductData>): Rooms {
-  const { order, ...shared } = change;
-  return changeWhere(
+/** A product was changed, or loaded anew. */
+export const withProduct = (rooms: Rooms, change: Partial<ProductData>): Rooms =>
+  changeWhere(
     rooms,
     ({ product }) => product?.id !== undefined && product.id === change.id,
-    (room) => {
-      const isOthers =
-        change.status === 0 && order && order.order_number !== room.product?.order?.order_number;
-      return {
-        ...room,
-        product: room.product && { ...room.product, ...(isOthers ? shared : change) },
-      };
-    },
+    (room) => ({
+      ...room,
+      product: room.product && {
+        ...room.product,
+        ...change,
+        ...(change.order && { order: orderIn(room, change.order, change) }),
+      },
+    }),
   );
+
+/** A room speaks of the order of those two. Others hear of it only that the product is taken. */
+function orderIn(
+  { product, users }: ChatRoom,
+  order: Order,
+  { status, under_reservations: buyers = [] }: Partial<ProductData>,
+): Order | undefined {
+  const isTheirs =
+    order.order_number === product?.order?.order_number ||
+    buyers.some(({ id }) => users?.some((user) => user.id === id));
+  if (isTheirs) return order;
+  return status === 0 ? product?.order : { ...order, order_number: '' };
 }
 
 /** Products whose trade has begun, gone on or been given up, and whether it is the user's own. */
