@@ -7,7 +7,7 @@ import type {
   UserSummary,
 } from '../../../src/records';
 import { byId } from '../records';
-import { showsProduct } from '../sight';
+import { maySee, showsProduct } from '../sight';
 import type { Member, Post, StoredOrder } from '../types';
 import type { World } from '../world';
 
@@ -51,6 +51,7 @@ export function peopleViews(world: World, me: Member) {
       const bought = world.orders.filter(({ buyerId }) => buyerId === id);
       const count = (orders: StoredOrder[], states: string) =>
         orders.filter(({ order_status }) => isAmong(states, order_status)).length;
+      const written = world.posts.filter((post) => post.writerId === id && maySee(world, post, me));
       const rating = ratingOf(id);
       const record: UserInfo = {
         ...member.info,
@@ -69,7 +70,7 @@ export function peopleViews(world: World, me: Member) {
         like_products_count: world.products.filter(
           (product) => product.likes.has(id) && showsProduct(world, product, member),
         ).length,
-        board_count: world.posts.filter(({ writerId }) => writerId === id).length,
+        board_count: written.length,
         interacted_board_count: world.posts.filter((post) => tookPart(post, id)).length,
         liked_board_count: world.posts.filter(({ likes }) => likes.has(id)).length,
         interested_board_count: world.posts.filter(
@@ -78,9 +79,7 @@ export function peopleViews(world: World, me: Member) {
             !member.blocks.has(post.writerId) &&
             !member.hiddenPosts.has(post.id),
         ).length,
-        activity_stats_count: world.posts.filter(
-          ({ writerId, activity_stats }) => writerId === id && activity_stats,
-        ).length,
+        activity_stats_count: written.filter(({ activity_stats }) => activity_stats).length,
         create_crew_count: world.crews.filter(({ ownerId }) => ownerId === id).length,
         join_crew_count: world.crews.filter(({ members }) => members.has(id)).length,
         followers_count: followerCount(id),
