@@ -393,6 +393,7 @@ test('tabs that are changed and pulled while all still load have their rows in t
   // Nobody is asked for an account that is on its way.
   service.next('GET *bank-accounts', { hold: true });
   await press(page, /^판매\/정산 /, 'tab');
+  await expect.poll(() => service.requests('GET *bank-accounts')).toHaveLength(1);
   await press(page, /^정산계좌/);
   await service.release();
   await expect(control(page, /^신한은행/)).toBeVisible();

@@ -389,14 +389,17 @@ test('the own tab shows the lists that were last looked at', async ({ app, page 
   await chosen('만든 크루');
 });
 
-test('a pull without network leaves the own profile as it is', async ({ app, page }) => {
+test('a pull without network leaves the own profile as it is', async ({ app, page, service }) => {
   app.mayFail();
   await app.openAs(ME);
-  await press(page, '마이', 'tab');
   const product = page.getByRole('link', { name: /^등록한 상품/ });
+  await expect(control(page, '마이', 'tab')).toBeVisible();
+  service.next(`GET /accounts/users/${ME}`, { hold: true });
+  await press(page, '마이', 'tab');
   await expect(product).toBeVisible();
   await page.context().setOffline(true);
   await app.pull(product);
+  await service.release();
   await said(page, '실패하였습니다');
   await page.context().setOffline(false);
   await expect(product).toBeVisible();

@@ -65,7 +65,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
     isUnderWay.current = true;
     setIsRefreshing(true);
     if (isMine) {
-      await AuthStore.getAccountsUsersMeAsync().catch((error) => failureToast(toast, error, texts));
+      await AuthStore.renewUserInfo().catch((error) => failureToast(toast, error, texts));
     } else await loadOther(true);
     isUnderWay.current = false;
     setIsRefreshing(false);
