@@ -164,6 +164,16 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await expect(page.getByText('거래정보')).toBeVisible();
   expect(order.delivery_address?.name).toBe('회사');
 
+  // A finger that has slipped is put right while the answer is on its way.
+  await press(page, /변경$/);
+  service.next('PUT *delivery-address', { hold: true });
+  await page.getByRole('radio', { name: /^고라니/ }).click();
+  await expect.poll(() => order.delivery_address?.name).toBe('고라니');
+  await page.getByRole('radio', { name: /^회사/ }).click();
+  await service.release();
+  await said(page, '거래정보');
+  expect(order.delivery_address?.name).toBe('회사');
+
   // The seller is quicker than the buyer's next change.
   await press(page, /변경$/);
   service.moveOrder(order.order_number, 'approved');

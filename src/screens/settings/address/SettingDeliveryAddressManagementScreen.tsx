@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { errorCode, errorStatus } from '@/api/errors';
 import { putPaymentsOrdersOrdernumberDeliveryAddress } from '@/api/payments';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
@@ -40,6 +40,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const toast = useToast();
     const leaveThis = useLeaveThis();
     const orderChange = useRequest('putPaymentsOrdersOrdernumberDeliveryAddress', 'write');
+    const wanted = useRef<DeliveryAddressRecord>(undefined);
     const [marked, setMarked] = useState(deliveryAddress);
     const [leaving, setLeaving] = useState<DeliveryAddressRecord>();
     const [isFull, setIsFull] = useState(false);
@@ -75,19 +76,26 @@ export const SettingDeliveryAddressManagementScreen = observer(
         handBack(returnScreen, { deliveryAddress: address });
         return;
       }
-      if (!orderNumber) return;
+      if (!orderNumber || address === wanted.current) return;
+      wanted.current = address;
+      // Whoever has pressed another one since wants that.
+      const isWanted = () => address === wanted.current;
       try {
-        const response = await orderChange.run((config) =>
-          putPaymentsOrdersOrdernumberDeliveryAddress(
-            orderNumber,
-            { delivery_address_id: address.id },
-            config,
+        const response = await inTurn(() =>
+          orderChange.run((config) =>
+            putPaymentsOrdersOrdernumberDeliveryAddress(
+              orderNumber,
+              { delivery_address_id: address.id },
+              config,
+            ),
           ),
-        );
-        if (response?.status !== 200) return;
+        ).answer;
+        if (response?.status !== 200 || !isWanted()) return;
         toast.show('deliveryAddressChanged');
         leaveThis();
       } catch (error) {
+        if (!isWanted()) return;
+        wanted.current = undefined;
         failureToast(toast, error);
         if (errorStatus(error) === 403 && TOO_LATE.includes(errorCode(error) ?? 0)) leaveThis();
       }
