@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Crew, CrewChat, Room } from '../service/world/types';
-import { bubble, input, otherPhone, passHint, write } from './lib/chats';
+import { bubble, hold, input, otherPhone, passHint, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press, said } from './lib/screen';
 
@@ -83,7 +83,7 @@ test('what was pinned or is searched for leads back to where it was said', async
   await app.openAs(1, linkOf(service, LONG));
   await passHint(page);
   await write(page, '모임은 토요일 7시, 정문 앞입니다');
-  await bubble(page, '모임은 토요일 7시, 정문 앞입니다').click({ delay: 700 });
+  await hold(page, '모임은 토요일 7시, 정문 앞입니다');
   // Done, and told as done, though nobody heard the answer.
   service.next('POST */pin', { status: 504, isDone: true });
   await press(page, '고정하기');
@@ -94,12 +94,12 @@ test('what was pinned or is searched for leads back to where it was said', async
   const card = other.getByRole('link', { name: /모임은 토요일 7시/ }).locator('visible=true');
   await expect(control(other, '고정 메시지', 'heading')).toBeVisible();
   await write(page, '장갑을 챙기세요');
-  await bubble(page, '장갑을 챙기세요').click({ delay: 700 });
+  await hold(page, '장갑을 챙기세요');
   await press(page, '고정하기');
   await press(page, /^네,/);
   const gloves = other.getByRole('link', { name: /장갑/ }).locator('visible=true');
   await expect(gloves).toBeVisible();
-  await bubble(page, '장갑을 챙기세요').click({ delay: 700 });
+  await hold(page, '장갑을 챙기세요');
   await press(page, '삭제하기');
   await press(page, /^네,/);
   await expect(gloves).toHaveCount(0);
@@ -168,7 +168,7 @@ test('what the owner decides shows on all phones at once', async ({
   await press(page, '더보기');
   await app.picture('crew-chat-drawer');
   await page.keyboard.press('Escape');
-  await bubble(page, '어서 오세요').click({ delay: 700 });
+  await hold(page, '어서 오세요');
   await press(page, '메시지 수정하기');
   await expect(field(page, '환영 메시지')).toBeFocused();
   await page.getByRole('switch', { name: '운영자만 채팅' }).click();

@@ -423,8 +423,13 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   await expect(guide).toBeHidden();
 });
 
-test('the Tab key leads through the header of a crew before its photos', async ({ app, page }) => {
+test('the Tab key leads through the header of a crew before its photos', async ({
+  app,
+  page,
+  service,
+}) => {
   await app.openAs(1, linkTo(`crew/${OWN}`));
+  await expect(title(page, crewOf(service, OWN).title)).toBeVisible();
   await control(page, '닫기').focus();
   for (const next of [/^공유하기$/, /^더보기$/, /^사진 1\//]) {
     await page.keyboard.press('Tab');

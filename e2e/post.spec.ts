@@ -352,7 +352,7 @@ test('a post that was deleted meanwhile closes, and is gone from the list', asyn
     .last()
     .click();
   await expect(page.getByRole('heading', { name: '좋아요' })).toBeVisible();
-  service.next('GET /v3/*', { status: 404 });
+  service.next('GET */boards/:boardId', { status: 404 });
   await back(page).click();
   await expect(page.getByText('존재하지 않는 게시물입니다')).toBeVisible();
   await expect(field(page)).toBeHidden();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { bubble, passHint } from './lib/chats';
+import { hold, passHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, openMenu, press, said } from './lib/screen';
 
@@ -86,10 +86,7 @@ const ways: {
     );
     return {
       link: `message/${room.id}`,
-      open: () =>
-        bubble(page, said?.message ?? '')
-          .last()
-          .click({ delay: 700 }),
+      open: () => hold(page, said?.message ?? ''),
       row: '메시지 신고하기',
       path: '/accounts/users/report-message',
     };

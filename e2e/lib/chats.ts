@@ -28,6 +28,14 @@ export const rooms = (page: Page, name: string) =>
 export const bubble = (page: Page, text: string) =>
   page.getByRole('log').getByText(text, { exact: true });
 
+/** A finger rests on a message until its menu is there: one that is still being sent has none. */
+export async function hold(page: Page, text: string) {
+  await expect(async () => {
+    await bubble(page, text).last().click({ delay: 700 });
+    await expect(page.getByRole('dialog')).toBeVisible({ timeout: 1_000 });
+  }).toPass();
+}
+
 export async function enter(page: Page, partner: string) {
   await messages(page).click();
   await rooms(page, partner).first().click();

@@ -40,7 +40,6 @@ export const ChattingList = observer(function ChattingList({
         onNearNewest={reader.readRecent}
         onMove={reading.moved}
         onMiddle={reading.seen}
-        onGrown={reading.follow}
         onDrag={reading.letGo}
       />
       {isEmpty && !isWaiting && !failed && <Start />}

@@ -26,8 +26,6 @@ export type MessageListProps = {
   onMove: (place: ReadingPlace) => void;
   /** The row in the middle of those that are seen. */
   onMiddle: (key: string) => void;
-  /** The newest row is higher now, as by the preview of a link. A list that hangs from its foot needs nobody. */
-  onGrown: () => void;
   /** The user moves the list. */
   onDrag: () => void;
 };

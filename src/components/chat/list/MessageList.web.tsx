@@ -17,7 +17,6 @@ export function MessageList({
   onNearNewest,
   onMove,
   onMiddle,
-  onGrown,
   onDrag,
 }: MessageListProps) {
   const list = useRef<LegendListRef>(null);
@@ -59,9 +58,8 @@ export function MessageList({
       alignItemsAtEnd
       initialScrollAtEnd
       maintainVisibleContentPosition={holdsPlace}
-      onItemSizeChanged={({ itemKey, size, previous }) => {
-        if (itemKey === rows[0]?.key && size > previous) onGrown();
-      }}
+      maintainScrollAtEnd={followsGrowth}
+      maintainScrollAtEndThreshold={0}
       onStartReached={onNearOldest}
       onStartReachedThreshold={0.5}
       onEndReached={onNearNewest}
@@ -88,4 +86,6 @@ export function MessageList({
 
 const SETTLING_TIME = 300;
 const holdsPlace = { data: true, size: true };
+// Whoever stands at the newest message stays there when it gets higher, as by the preview of a link.
+const followsGrowth = { animated: false, on: { itemLayout: true } };
 const halfSeen = { itemVisiblePercentThreshold: 50 };
