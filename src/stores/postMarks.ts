@@ -1,6 +1,7 @@
 import type { IAnyStateTreeNode } from 'mobx-state-tree';
 import type { FeedData } from '@/records';
-import { counted, likeOf, namesOf } from './merge';
+import { countOwn } from './countOwn';
+import { likeOf, namesOf } from './merge';
 import type { Answer, RequestFamily, Send } from './requests';
 import { sisters } from './sisters';
 
@@ -45,20 +46,19 @@ export function markPost(
   self: IAnyStateTreeNode,
   { family, mark, isOn, post, send, expects, track }: MarkRequest,
 ): Answer {
-  const { AuthStore, FeedStore, UserStore } = sisters(self);
+  const { FeedStore, UserStore } = sisters(self);
   const { counter, leaveOwn, change } = marks[mark];
+  const { prepare, count } = countOwn(self, counter, isOn);
   const place: [id: number, crewId?: number] =
     post.type === 2 ? [post.crew_board_id ?? post.id, post.crew?.id] : [post.id];
   return family.run(send, {
     expects,
+    prepare,
     afterwards: [
       () => isOn && mark === 'bookmark' && UserStore.addBookmarkFeedList(post),
       () => FeedStore.updateFeedListItem({ ...namesOf(post), ...change(post, isOn) }),
       () => !isOn && UserStore[leaveOwn](...place),
-      () =>
-        AuthStore.changeUserInfo((user) => ({
-          [counter]: counted(user[counter], isOn ? 1 : -1),
-        })),
+      count,
       () => isOn && track?.(),
     ],
   });

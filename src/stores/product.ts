@@ -22,9 +22,10 @@ import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { CursorPage, ProductData, ProductDetailModule } from '@/records';
 import { announce, announceMade, listenInStore } from './changes';
+import { countOwn } from './countOwn';
 import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
-import { type Answer, requestFamily } from './requests';
+import { type Answer, requestFamily, type Send } from './requests';
 import { eachByItself, sisters } from './sisters';
 import { signedInId } from './user/signedIn';
 
@@ -90,12 +91,17 @@ export const ProductStore = types
     const likes = requestFamily(self, 'isLoadingProductLike');
     const blocks = requestFamily(self, 'isLoadingProductBlock');
 
-    /** The product and the user's own counter after a like that came or went. */
-    const changeLike = (product: ProductData, isLike: boolean): void => {
-      const by = isLike ? 1 : -1;
+    /** Sends a like or takes it back: the product changes, and the user's own number. */
+    const changeLike = (
+      product: ProductData,
+      isLike: boolean,
+      name: string,
+      send: Send<unknown>,
+    ): Answer => {
       const { like_count } = product;
-      const { AuthStore, UserStore } = sisters(self);
-      eachByItself(
+      const { UserStore } = sisters(self);
+      const { prepare, count } = countOwn(self, 'like_products_count', isLike);
+      const steps = [
         () =>
           isLike
             ? UserStore.addLikeProductList(product)
@@ -105,13 +111,16 @@ export const ProductStore = types
           self.updateProductListItem({
             id: product.id,
             is_like: isLike,
-            ...(like_count !== undefined && { like_count: counted(like_count, by) }),
+            ...(like_count !== undefined && { like_count: counted(like_count, isLike ? 1 : -1) }),
           }),
-        () =>
-          AuthStore.changeUserInfo((user) => ({
-            like_products_count: counted(user.like_products_count, by),
-          })),
-      );
+        count,
+      ];
+      return likes.run(send, {
+        name,
+        prepare,
+        onError: (error) => !isLike && isDone(error) && eachByItself(...steps),
+        afterwards: steps,
+      });
     };
 
     /** One of the user's own has gone. */
@@ -231,18 +240,12 @@ export const ProductStore = types
       },
 
       postUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
-        likes.run((config) => postUsersAddLikeGoods({ goods_id: product.id }, config), {
-          name: 'postUsersAddLikeGoods',
-          afterwards: [() => changeLike(product, true)],
-        }),
+        changeLike(product, true, 'postUsersAddLikeGoods', (config) =>
+          postUsersAddLikeGoods({ goods_id: product.id }, config),
+        ),
       deleteUsersAddLikeGoodsAsync: (product: ProductData): Answer =>
-        likes.run(
-          (config) => deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
-          {
-            name: 'deleteUsersAddLikeGoods',
-            onError: (error) => isDone(error) && changeLike(product, false),
-            afterwards: [() => changeLike(product, false)],
-          },
+        changeLike(product, false, 'deleteUsersAddLikeGoods', (config) =>
+          deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
         ),
       /** Hides a product from this user. */
       postUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>

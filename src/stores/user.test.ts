@@ -498,3 +498,30 @@ it.each([
   await remove(first);
   expect(ids(list())).toEqual(others);
 });
+
+it.each([
+  {
+    counter: 'followings_count',
+    add: (id: number) => user.postAccountsUsersUseridFollowAsync(id, 'profile'),
+    first: () => service.world.members.find(({ id }) => id !== 1 && !me().follows.has(id)),
+  },
+  {
+    counter: 'like_products_count',
+    add: (id: number) => root.ProductStore.postUsersAddLikeGoodsAsync({ id }),
+    first: () => service.world.products.find(({ likes }) => !likes.has(1)),
+  },
+  {
+    counter: 'liked_board_count',
+    add: (id: number) => root.FeedStore.postBoardsBoardidLikeAsync({ id }),
+    first: () => service.world.posts.find(({ likes }) => !likes.has(1)),
+  },
+] as const)('$counter goes up by one, though it was loaded before the answer came', async (of) => {
+  const before = root.AuthStore.userInfo?.[of.counter] ?? 0;
+  service.next('POST *', { hold: true });
+  const answer = of.add(of.first()?.id ?? -1);
+  await vi.waitFor(() => expect(service.requests('POST *')).toHaveLength(1));
+  await root.AuthStore.getAccountsUsersMeAsync();
+  await service.release();
+  await answer;
+  expect(root.AuthStore.userInfo?.[of.counter]).toBe(before + 1);
+});

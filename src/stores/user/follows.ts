@@ -1,7 +1,7 @@
 import { deleteAccountsUsersUseridFollow, postAccountsUsersUseridFollow } from '@/api/accounts';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { announce, announceMade } from '../changes';
-import { counted } from '../merge';
+import { countOwn } from '../countOwn';
 import { type Answer, requestFamily } from '../requests';
 import { eachByItself, sisters } from '../sisters';
 import { LoadedOwnLists } from './ownListRequests';
@@ -9,13 +9,11 @@ import { LoadedOwnLists } from './ownListRequests';
 export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions((self) => {
   const follows = requestFamily(self, 'isLoadingFollow');
 
-  const change = (userId: number, isOn: boolean): (() => void)[] => [
-    () =>
-      sisters(self).AuthStore.changeUserInfo((user) => ({
-        followings_count: counted(user.followings_count, isOn ? 1 : -1),
-      })),
-    () => announce(self, ({ followed }) => followed?.(userId, isOn)),
-  ];
+  const change = (userId: number, isOn: boolean, ...more: (() => void)[]) => {
+    const { prepare, count } = countOwn(self, 'followings_count', isOn);
+    const tell = () => announce(self, ({ followed }) => followed?.(userId, isOn));
+    return { prepare, afterwards: [count, tell, ...more] };
+  };
 
   return {
     /** With a block the service ends whatever follow there was: it knows the new numbers. */
@@ -31,16 +29,15 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
         () => announceMade(self, 'post'),
       ),
     postAccountsUsersUseridFollowAsync: (userId: number, place: string): Answer =>
-      follows.run((config) => postAccountsUsersUseridFollow(userId, config), {
-        afterwards: [
-          ...change(userId, true),
-          () => trackEvent('follow', { place, target_id: userId }),
-        ],
-      }),
+      follows.run(
+        (config) => postAccountsUsersUseridFollow(userId, config),
+        change(userId, true, () => trackEvent('follow', { place, target_id: userId })),
+      ),
     deleteAccountsUsersUseridFollowAsync: (userId: number, _place?: string): Answer =>
-      follows.run((config) => deleteAccountsUsersUseridFollow(userId, config), {
-        afterwards: change(userId, false),
-      }),
+      follows.run(
+        (config) => deleteAccountsUsersUseridFollow(userId, config),
+        change(userId, false),
+      ),
     accountsUsersUseridFollowAsyncCancel: () => follows.cancel(),
   };
 });
