@@ -63,7 +63,6 @@ export function ProductOptionField({
             props={{
               accessibilityLabel: `${optionValue} ${labels.count}`,
               keyboardType: 'number-pad',
-              // Another number is typed, not more digits for the one that is there.
               selectTextOnFocus: true,
               value: optionCount,
               onChangeText,

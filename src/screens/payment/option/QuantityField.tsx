@@ -40,7 +40,6 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
           props={{
             accessibilityLabel: labels.count,
             keyboardType: 'number-pad',
-            // Another number is typed, not more digits for the one that is there.
             selectTextOnFocus: true,
             value: quantity,
             onChangeText: (text) => onChange(digitsOf(text, { max: MAX_PRODUCT_SALE_STOCK })),
