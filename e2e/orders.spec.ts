@@ -51,8 +51,15 @@ test('a seller without an account is led to one, and the sale is approved once',
   await press(page, '확인');
 
   await field(page, '이름').fill('고라니');
-  await field(page, '생년월일 6자리').fill('900101');
-  await field(page, '주민등록번호 뒷자리 첫 숫자').fill('1');
+  // What was mistyped is typed again, over what stands there.
+  await field(page, '생년월일 6자리').fill('800101');
+  const gender = field(page, '주민등록번호 뒷자리 첫 숫자');
+  await expect(gender).toBeFocused();
+  await page.keyboard.type('2');
+  await field(page, '생년월일 6자리').click();
+  await page.keyboard.type('9001011');
+  await expect(field(page, '생년월일 6자리')).toHaveValue('900101');
+  await expect(gender).toHaveValue('1');
   await press(page, /^통신사/);
   await press(page, 'KT 알뜰폰');
   await page.setViewportSize({ width: 320, height: 568 });
@@ -65,7 +72,8 @@ test('a seller without an account is led to one, and the sale is approved once',
   await expect(page.getByText('인증번호를 문자로 보냈어요')).toBeHidden();
   await app.picture('identity');
   // What is said about a wrong code is not about the one that stands there by then.
-  await field(page, '인증번호').fill('111111');
+  await page.keyboard.type('111111');
+  await expect(field(page, '인증번호')).toHaveValue('111111');
   service.next('POST */confirm', { hold: true });
   await press(page, '인증번호 확인');
   await field(page, '인증번호').fill(service.code(1012345678) ?? '');

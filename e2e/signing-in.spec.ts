@@ -339,7 +339,9 @@ test('a code is refused when it is wrong, and when it is too old', async ({
   await confirmCode(page, code === '1111' ? '2222' : '1111');
   await expect(retry).toBeVisible();
 
-  await page.getByPlaceholder('인증 번호를 입력해주세요').fill('');
+  await page.getByPlaceholder('인증 번호를 입력해주세요').click();
+  await page.keyboard.type('98');
+  await expect(page.getByPlaceholder('인증 번호를 입력해주세요')).toHaveValue('98');
   await expect(retry).toBeHidden();
   await page.clock.fastForward('05:01');
   service.clock.move(301_000);

@@ -13,7 +13,14 @@ import {
 } from '../text';
 import { atob, btoa, getHostname, matchUri, parseJSON } from './data';
 import { getAmPmTime, getDuration, getFullDate, getStringDate, getTimeAgo } from './date';
-import { getComma, getK, getProductPrice, phoneDigits, removeNonNumericComma } from './number';
+import {
+  getComma,
+  getK,
+  getProductPrice,
+  phoneDigits,
+  removeNonNumericComma,
+  typedInto,
+} from './number';
 
 describe('texts with places to fill', () => {
   it('keeps what a value holds, places and signs of replacement too', () => {
@@ -110,6 +117,17 @@ it.each([
   ['82', '82'],
 ])('the phone number %s is %s', (text, digits) => {
   expect(phoneDigits(text)).toBe(digits);
+});
+
+it.each([
+  ['behind it', '22019', '9'],
+  ['before it', '92201', '9'],
+  ['within it, twice', '229901', '99'],
+  ['in its place', '9047', '9047'],
+  ['after a deletion', '220', '220'],
+  ['as a longer one', '904712', '904712'],
+])('finds what is typed into a number %s', (_, text, typed) => {
+  expect(typedInto('2201', text)).toBe(typed);
 });
 
 describe('typed texts', () => {

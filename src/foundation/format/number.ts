@@ -46,6 +46,17 @@ export function removeNonNumeric(value: Count): string {
   return String(value || '').replace(/\D/g, '');
 }
 
+/** What was typed into a number, wherever the cursor stood. The text itself if none was. */
+export function typedInto(number: string, text: string): string {
+  const added = text.length - number.length;
+  if (added <= 0) return text;
+  for (let at = 0; at <= number.length; at += 1) {
+    const isHere = text.startsWith(number.slice(0, at)) && text.endsWith(number.slice(at));
+    if (isHere) return text.slice(at, at + added);
+  }
+  return text;
+}
+
 /** Phones fill in their own number as "+82 10 1234 5678": within Korea that is 010 1234 5678. */
 export const phoneDigits = (text: string): string =>
   removeNonNumeric(text).replace(/^820?(?=[1-9])/, '0');

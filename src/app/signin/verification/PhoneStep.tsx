@@ -5,7 +5,6 @@ import { errorStatus } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER } from '@/foundation/config';
 import { getDuration } from '@/foundation/format/date';
-import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useCountdown } from '@/foundation/useCountdown';
@@ -19,6 +18,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
+import { useTypedAnew } from '@/ui/input/useTypedAnew';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { FramedInput } from './FramedInput';
@@ -44,6 +44,7 @@ export const PhoneStep = observer(function PhoneStep({
   const toast = useToast();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
+  const codeAnew = useTypedAnew(MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER);
   const [wrongCode, setWrongCode] = useState<string>();
   /** Where the last code went: the number may be edited afterwards. */
   const [sent, setSent] = useState<{ mobile: number }>();
@@ -177,12 +178,13 @@ export const PhoneStep = observer(function PhoneStep({
               ref: codeInput,
               value: code,
               onChangeText: (text) => {
-                setCode(removeNonNumeric(text));
+                if (isWrong) codeAnew.replace(code);
+                setCode(codeAnew.digitsOf(text));
                 setWrongCode(undefined);
               },
               keyboardType: 'number-pad',
               autoComplete: 'one-time-code',
-              maxLength: MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER,
+              maxLength: undefined,
               placeholder: strings.input_certification_placeholder,
               accessibilityLabel: strings.certification_number,
             }}

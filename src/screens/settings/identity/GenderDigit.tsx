@@ -2,9 +2,9 @@ import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_GENDER_DIGIT } from '@/foundation/config';
-import { removeNonNumeric } from '@/foundation/format/number';
 import { labels } from '@/ui/basic/labels';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { useTypedAnew } from '@/ui/input/useTypedAnew';
 
 type GenderDigitProps = {
   ref: Ref<InputHandle>;
@@ -27,6 +27,7 @@ export function GenderDigit({
   onFocus,
   onBlur,
 }: GenderDigitProps) {
+  const anew = useTypedAnew(MAX_LENGTH_GENDER_DIGIT);
   return (
     <View style={styles.row}>
       <View style={[styles.dot, value !== '' && { backgroundColor: colors.$active }]} />
@@ -38,12 +39,15 @@ export function GenderDigit({
         props={{
           ref,
           value,
-          maxLength: MAX_LENGTH_GENDER_DIGIT,
+          maxLength: undefined,
           secureTextEntry: true,
           caretHidden: true,
           keyboardType: 'number-pad',
           accessibilityLabel: labels.genderDigit,
-          onChangeText: (text) => onChange(removeNonNumeric(text)),
+          onChangeText: (text) => {
+            anew.replace(value);
+            onChange(anew.digitsOf(text));
+          },
           onKeyPress: ({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace' && value === '') onStepBack();
           },

@@ -4,13 +4,12 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import {
-  MAX_LENGTH_AUTH_CERTIFICATION_NUMBER,
   MAX_LENGTH_AUTH_PHONE_NUMBER,
   MAX_LENGTH_BIRTH_DATE_6,
   MAX_LENGTH_INPUT_PRODUCT_TITLE,
 } from '@/foundation/config';
 import { getDuration } from '@/foundation/format/date';
-import { phoneDigits, removeNonNumeric } from '@/foundation/format/number';
+import { phoneDigits } from '@/foundation/format/number';
 import {
   SCREEN_MODAL_BANK_ACCOUNT_ADD,
   SCREEN_SETTING_PHONE_AUTHENTICATION,
@@ -26,6 +25,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow, PickRow } from '@/ui/form/FormRow';
 import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
+import { useTypedAnew } from '@/ui/input/useTypedAnew';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
@@ -57,6 +57,7 @@ export const SettingPhoneAuthenticationScreen = observer(
     const [focused, setFocused] = useState<Field>();
     const [isChoosing, setIsChoosing] = useState(false);
     const birth = useRef<InputHandle>(null);
+    const birthAnew = useTypedAnew(MAX_LENGTH_BIRTH_DATE_6);
     const gender = useRef<InputHandle>(null);
     const codeInput = useRef<InputHandle>(null);
     const code = useIdentityCode(() =>
@@ -71,8 +72,11 @@ export const SettingPhoneAuthenticationScreen = observer(
     }, [code.sent]);
 
     const change = (fields: Partial<IdentityForm>) => setForm((now) => ({ ...now, ...fields }));
-    const focus = (field: Field) => ({
-      onFocus: () => setFocused(field),
+    const focus = (field: Field, onFocus?: () => void) => ({
+      onFocus: () => {
+        setFocused(field);
+        onFocus?.();
+      },
       onBlur: () => setFocused((now) => (now === field ? undefined : now)),
     });
     const digits = { keyboardType: 'number-pad', maxLength: undefined } as const;
@@ -105,14 +109,14 @@ export const SettingPhoneAuthenticationScreen = observer(
               fontWeight="bold"
               style={[styles.input, styles.birth]}
               props={{
-                ...focus('birth'),
+                ...focus('birth', () => birthAnew.replace(form.birth)),
                 ...digits,
                 ref: birth,
                 accessibilityLabel: strings.six_digit_date_of_birth,
                 placeholder: strings.six_digit_date_of_birth,
                 value: form.birth,
                 onChangeText: (text) => {
-                  const cleaned = removeNonNumeric(text).slice(0, MAX_LENGTH_BIRTH_DATE_6);
+                  const cleaned = birthAnew.digitsOf(text);
                   change({ birth: cleaned });
                   if (cleaned.length === MAX_LENGTH_BIRTH_DATE_6) gender.current?.focus();
                 },
@@ -178,10 +182,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                     placeholder: strings.input_certification_number_placeholder,
                     autoComplete: 'one-time-code',
                     value: code.code,
-                    onChangeText: (text) =>
-                      code.type(
-                        removeNonNumeric(text).slice(0, MAX_LENGTH_AUTH_CERTIFICATION_NUMBER),
-                      ),
+                    onChangeText: code.type,
                     onSubmitEditing: code.confirm,
                   }}
                 />

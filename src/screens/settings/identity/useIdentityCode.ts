@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { postAuthenticationsRequest } from '@/api/accounts';
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isAccountBlock } from '@/api/errors';
+import { MAX_LENGTH_AUTH_CERTIFICATION_NUMBER } from '@/foundation/config';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { useTypedAnew } from '@/ui/input/useTypedAnew';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import {
@@ -29,6 +31,7 @@ export function useIdentityCode(onConfirmed: () => void) {
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const [sent, setSent] = useState<Sent>();
   const [code, setCode] = useState('');
+  const anew = useTypedAnew(MAX_LENGTH_AUTH_CERTIFICATION_NUMBER);
   /** Another one may be typed when the answer about it comes. */
   const [wrongCode, setWrongCode] = useState<string>();
   const isWrong = code === wrongCode;
@@ -84,8 +87,9 @@ export function useIdentityCode(onConfirmed: () => void) {
     code,
     isWrong,
     type: (text: string) => {
+      if (isWrong) anew.replace(code);
       setWrongCode(undefined);
-      setCode(text);
+      setCode(anew.digitsOf(text));
     },
     /** The carrier knows nobody like this. */
     isUnknown,

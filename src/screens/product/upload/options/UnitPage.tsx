@@ -99,6 +99,7 @@ function ValueField({ unit, title, value, onChange }: ValueFieldProps) {
         props={{
           accessibilityLabel: title ?? unit.title,
           keyboardType: keyboardOf(unit),
+          selectTextOnFocus: keyboardOf(unit) !== 'default',
           maxLength: MAX_LENGTH_INPUT_PRODUCT_ADDITIONAL_INFO,
         }}
       />
