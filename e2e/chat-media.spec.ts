@@ -332,7 +332,11 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await expect(look).toBeDisabled();
   await app.picture('fraud-found');
   service.next(search, { status: 403, body: { code: 50001 } });
-  await account.fill('1101234111');
+  // Whoever looks up another number types it over the last one.
+  await account.click();
+  const selected = (input: HTMLElement) => input.ownerDocument.getSelection()?.toString();
+  await expect.poll(() => account.evaluate(selected)).toBe('11012340000');
+  await page.keyboard.type('1101234111');
   await look.click();
   await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();
   // What was found still stands, and must not pass for what this number has.

@@ -21,7 +21,6 @@ import {
   checkGoods,
   draftOrder,
   hasAccount,
-  isForSaleTo,
   moveOrder,
   productOf,
 } from '../world/trade';
@@ -170,9 +169,8 @@ export const payments: Routes = {
 
   'POST /v3/payments/temp-orders': (call) => {
     const { product, ...line } = bill(call);
-    if (!isForSaleTo(call.world, product, call.me.id)) refuse(403, 25113);
-    if (line.quantity > product.stock) refuse(400, 25117);
     const order = draftOrder(call.world, product, call.me.id, line);
+    checkGoods(call.world, order);
     call.world.drafts.push(order);
     return call.see.order(order);
   },

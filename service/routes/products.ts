@@ -11,7 +11,7 @@ import { showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
-import { draftByHand, moveOrder, priceReserved, takeBack } from '../world/trade';
+import { draftByHand, moveOrder, offerLeft, priceReserved, takeBack } from '../world/trade';
 import type { Product } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
@@ -176,6 +176,7 @@ export const products: Routes = {
     const { price, ...form } = written(call, product);
     Object.assign(product, form, leftOf(product, form));
     setPrice(call, product, price);
+    offerLeft(call.world, product);
     noteShown(product);
     showRoomsAbout(call.world, product);
     return call.see.product(product);

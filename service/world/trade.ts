@@ -66,11 +66,18 @@ export function priceReserved(world: World, product: Product): void {
   }
 }
 
+/** The last piece was ordered, and its seller has found more. */
+export function offerLeft({ orders }: World, product: Product): void {
+  const isKept = orders.some((order) => order.productId === product.id && isByHand(order));
+  if (product.status !== 1 || product.stock === 0 || isKept) return;
+  Object.assign(product, { status: 0, under_reservations: [] });
+}
+
 /** Money can only go to somebody who has an account. */
 export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 
 /** What is reserved can still be bought by whoever it is kept for. */
-export function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
+function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   const { status, sellerId, under_reservations = [] } = product;
   const [seller, buyer] = [world.member(sellerId), world.member(buyerId)];
   const isKept = under_reservations.some(

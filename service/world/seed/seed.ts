@@ -34,6 +34,7 @@ export function seedWorld(origin: string, now: number) {
   seedBusyMember(later, { members, newcomers, products, posts, orders, reviews });
   members.push(...newcomers);
   seedNotifications(later, { members, products, crews, crewChats, posts });
+  reviews.sort((one, other) => String(one.created_at).localeCompare(String(other.created_at)));
   // Other sellers have answered more than anybody can look into.
   for (const product of products.filter(({ sellerId }) => [DEMO_ID, BUSY_ID].includes(sellerId))) {
     product.room_count = rooms.filter(({ productId }) => productId === product.id).length;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';
@@ -38,6 +38,7 @@ export function FraudField({
     onTyping?.(isTyping);
   };
   const lookUp = async () => {
+    Keyboard.dismiss();
     const isFraud = await search(digits);
     if (isFraud !== undefined) setFound({ digits, isFraud });
   };
@@ -55,6 +56,8 @@ export function FraudField({
             maxLength: MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER,
             placeholder,
             value: digits,
+            // After one number, another one is looked up.
+            selectTextOnFocus: digits === found?.digits,
             onChangeText: (text) => setDigits(digitsOf(text)),
             onFocus: () => changeFocus(true),
             onBlur: () => changeFocus(false),
