@@ -95,8 +95,13 @@ export function editPost(call: Call, post: Post): Post {
   return Object.assign(post, written(call, post));
 }
 
-/** Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. */
-export function postRoutes(path: string, find: (call: Call) => Post, done: Done): Routes {
+type Find = (call: Call) => Post;
+
+/**
+ * Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. Marks can be
+ * taken back from any post, also from one that is closed to the member by now.
+ */
+export function postRoutes(path: string, find: Find, done: Done, findAny = find): Routes {
   const commentOf = ({ comments }: Post, commentId: number): PostComment =>
     comments.find(({ id }) => id === commentId) ?? refuse(404, 51000);
   const comment = (call: Call) => commentOf(find(call), Number(call.params.commentId));
@@ -104,7 +109,7 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
     (isLiked: boolean): Route =>
     (call) => {
       const { world, me } = call;
-      const post = find(call);
+      const post = (isLiked ? find : findAny)(call);
       mark(post.likes, me.id, isLiked, world.now());
       if (isLiked) notifyOfPost(world, [post.writerId], me, 'liked', post);
       return isLiked ? done.added() : done.removed();
@@ -112,7 +117,8 @@ export function postRoutes(path: string, find: (call: Call) => Post, done: Done)
   const save =
     (isSaved: boolean): Route =>
     (call) => {
-      mark(find(call).saves, call.me.id, isSaved, call.world.now());
+      const post = (isSaved ? find : findAny)(call);
+      mark(post.saves, call.me.id, isSaved, call.world.now());
       return isSaved ? done.added() : done.removed();
     };
   const likeComment =

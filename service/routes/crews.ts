@@ -100,15 +100,16 @@ export const setQuiet =
     return {};
   };
 
-/** A post of the crew, if the member may see it. */
-function postOf(call: Call): Post {
-  const { world, params, me } = call;
-  const post = world.posts.find(
+const anyPostOf = ({ world, params }: Call): Post =>
+  world.posts.find(
     ({ crewId, crew_board_id }) =>
       crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
-  );
-  if (!post) return refuse(404, 20401);
-  return maySee(world, post, me) ? post : refuse(403);
+  ) ?? refuse(404, 20401);
+
+/** A post of the crew, if the member may see it. */
+function postOf(call: Call): Post {
+  const post = anyPostOf(call);
+  return maySee(call.world, post, call.me) ? post : refuse(403);
 }
 
 /** Pinned posts first. */
@@ -253,8 +254,10 @@ export const crews: Routes = {
   },
   'POST /v3/crews/:crewId/boards/:boardId/pin': pin(true),
   'DELETE /v3/crews/:crewId/boards/:boardId/pin': pin(false),
-  ...postRoutes('/v3/crews/:crewId/boards/:boardId', postOf, {
-    added: () => ({}),
-    removed: () => ({}),
-  }),
+  ...postRoutes(
+    '/v3/crews/:crewId/boards/:boardId',
+    postOf,
+    { added: () => ({}), removed: () => ({}) },
+    anyPostOf,
+  ),
 };
