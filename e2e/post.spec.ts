@@ -217,18 +217,25 @@ test('the next comment can be written while one is on its way, which comes back 
     service.world.posts.find(({ type, comments }) => type === 1 && comments.length > 3),
   );
   await app.openAs(ME, pageOf(post));
+  const sending = 'POST *comments';
+  let sent = 0;
+  const release = async () => {
+    sent += 1;
+    await expect.poll(() => service.requests(sending)).toHaveLength(sent);
+    await service.release();
+  };
   await field(page).fill('첫째');
-  service.next('POST *', { hold: true });
+  service.next(sending, { hold: true });
   await button(page, '보내기').click();
   await expect(field(page)).toHaveValue('');
   await field(page).fill('둘째');
-  await service.release();
+  await release();
   await expect(page.locator('#comments').getByText('첫째')).toBeVisible();
   await expect(field(page)).toHaveValue('둘째');
-  service.next('POST *', { hold: true, status: 500 });
+  service.next(sending, { hold: true, status: 500 });
   await button(page, '보내기').click();
   await field(page).fill('셋째');
-  await service.release();
+  await release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
 
   // With an answer comes back whom it is for, if nothing is written to the next one yet.
@@ -239,18 +246,18 @@ test('the next comment can be written while one is on its way, which comes back 
   };
   await replies.nth(1).click();
   await expect(await line(1)).toBeVisible();
-  service.next('POST *', { hold: true, status: 500 });
+  service.next(sending, { hold: true, status: 500 });
   await button(page, '보내기').click();
   await replies.nth(2).click();
   await expect(await line(2)).toBeVisible();
-  await service.release();
+  await release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
   await expect(await line(1)).toBeVisible();
-  service.next('POST *', { hold: true, status: 500 });
+  service.next(sending, { hold: true, status: 500 });
   await button(page, '보내기').click();
   await button(page, '닫기').last().click();
   await expect(await line(1)).toBeHidden();
-  await service.release();
+  await release();
   await expect(await line(1)).toBeVisible();
 });
 
