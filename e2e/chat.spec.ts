@@ -15,8 +15,8 @@ const BUYER = 1;
 const ROOM = 1;
 
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
-const sellerOf = (service: Service) =>
-  [...roomOf(service).members].find((id) => id !== BUYER) as number;
+const sellerOf = (service: Service, room = roomOf(service)) =>
+  [...room.members].find((id) => id !== BUYER) as number;
 const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
 const said = (service: Service, count: number) =>
   roomOf(service)
@@ -157,6 +157,41 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   }
   await page.getByRole('button', { name: '최근 메시지로 이동' }).click();
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
+});
+
+test('the list of chats stands still under whoever looks further down', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { rooms: all } = service.world;
+  const [old, ...others] = all.filter(
+    ({ members, messages }) => members.has(BUYER) && messages.length > 0,
+  ) as [Room, ...Room[]];
+  const speak = (room: Room, message: string) =>
+    say(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service, room) });
+  for (const [index, room] of others.slice(0, 15).entries()) speak(room, `${index}번째`);
+  const chat = (text = '') => page.getByRole('button', { name: new RegExp(`, ${text}`) });
+  await app.openAs(BUYER);
+  await press(page, '메시지', 'tab');
+  const place = async (text: string) => (await chat(text).boundingBox())?.y;
+  await expect(chat('14번째')).toBeInViewport();
+  const top = await place('14번째');
+  await chat('2번째').scrollIntoViewIfNeeded();
+  const before = await place('2번째');
+
+  const tab = control(page, /안 읽은 메시지/, 'tab');
+  const unread = async () => (await tab.getAttribute('aria-label')) ?? '';
+  const known = await unread();
+  speak(old, '아직 있나요?');
+  await expect.poll(unread).not.toBe(known);
+  expect(await place('2번째')).toBe(before);
+
+  // At the top, the latest show at once.
+  await tab.click();
+  await expect.poll(() => place('아직 있나요')).toBe(top);
+  speak(others[3] as Room, '저도 궁금해요');
+  await expect.poll(() => place('저도 궁금해요')).toBe(top);
 });
 
 test('the ages of chats go on with the clock', async ({ app, page, service }) => {

@@ -174,9 +174,10 @@ export const products: Routes = {
   'PUT /v3/stores/products/:productId': (call) => {
     const product = own(call);
     const { price, ...form } = written(call, product);
+    const wasOrdered = product.stock === 0;
     Object.assign(product, form, leftOf(product, form));
     setPrice(call, product, price);
-    offerLeft(call.world, product);
+    if (wasOrdered) offerLeft(call.world, product);
     noteShown(product);
     showRoomsAbout(call.world, product);
     return call.see.product(product);

@@ -1,11 +1,13 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import type { ReactElement } from 'react';
+import { type ReactElement, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ChatRoom } from '@/records';
 import { asHighAsList, ListState } from '@/ui/list/ListState';
 import { Refreshable } from '@/ui/list/Refreshable';
 import { useListTop } from '@/ui/list/useListTop';
 import type { useRooms } from './useRooms';
+
+const ROW_HEIGHT = 84;
 
 type RoomListProps = ReturnType<typeof useRooms> & {
   emptyText: string;
@@ -25,7 +27,12 @@ export function RoomList({
   onScroll,
   paddingBottom,
 }: RoomListProps) {
-  const { list, keepOffset } = useListTop<LegendListRef>();
+  const { list, offset, keepOffset } = useListTop<LegendListRef>();
+  // What somebody looks at further down stays there when another chat moves to the top.
+  const [holdsPlace] = useState(() => ({
+    data: true,
+    shouldRestorePosition: (_: ChatRoom, index: number) => offset.current > ROW_HEIGHT && index > 0,
+  }));
   return (
     <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
       {(refreshControl) => (
@@ -34,8 +41,9 @@ export function RoomList({
           data={rooms}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => renderRoom(item)}
-          estimatedItemSize={84}
+          estimatedItemSize={ROW_HEIGHT}
           recycleItems
+          maintainVisibleContentPosition={holdsPlace}
           refreshControl={refreshControl}
           scrollEventThrottle={16}
           onScroll={(event) => {
