@@ -19,7 +19,7 @@ const titles: Record<string, string> = {
 
 /** One of every kind that the app's web view tells apart. */
 const links = (origin: string): Link[] => [
-  [`${APP_SCHEME}goods/12`, '앱에서 상품 보기'],
+  [`${APP_SCHEME}goods/30`, '앱에서 상품 보기'],
   [`${origin}/web/feed/12`, '게시글 보기'],
   [`${origin}/web/crew/3`, '크루 보기'],
   [

@@ -185,7 +185,7 @@ export function banners(origin: string): Record<string, Banner[]> {
         picture('poster', 0),
         camping.title.join(' '),
         camping.content,
-        `${APP_SCHEME}goods/12`,
+        `${APP_SCHEME}goods/30`,
       ),
     ],
     2: [
@@ -201,7 +201,7 @@ export function banners(origin: string): Record<string, Banner[]> {
         picture('cover_ride', 10),
         '라이더를 위한 중고 장터',
         '점검받은 자전거 모음',
-        `${APP_SCHEME}goods/11`,
+        `${APP_SCHEME}goods/40`,
       ),
       banner(
         27,

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { banners } from '../configuration';
 import { byId } from '../records';
 import type { Product } from '../types';
 import { seedWorld } from './seed';
@@ -52,4 +53,13 @@ it.each([
 it('ends no chat of a crew as another ends', () => {
   const ends = rooms.filter(({ crewChatId }) => crewChatId).map(({ messages }) => messages.at(-1));
   expect(isDouble(ends.map((last) => last?.message))).toBe(false);
+});
+
+it('advertises what can be bought', () => {
+  const links = Object.values(banners(''))
+    .flat()
+    .map(({ weblink = '' }) => weblink);
+  const ids = links.flatMap((link) => /goods\/(\d+)/.exec(link)?.[1] ?? []);
+  expect(ids.map((id) => byId(products, id).status)).toEqual(ids.map(() => 0));
+  expect(ids.length).toBeGreaterThan(0);
 });
