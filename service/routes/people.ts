@@ -50,7 +50,8 @@ function marked<Item extends Owned>(
 
 /** One's own lists hold all that their numbers count, those of others only what may be read. */
 const isListed = (call: Call) => (post: Post) =>
-  ownerId(call) === call.me.id || maySee(call.world, post, call.me);
+  !call.me.hiddenPosts.has(post.id) &&
+  (ownerId(call) === call.me.id || maySee(call.world, post, call.me));
 
 const posts =
   (isMeant: (post: Post, memberId: number) => boolean): Route =>
@@ -187,6 +188,7 @@ export const peopleRoutes: Routes = {
     const theirs = call.world.products.filter(
       (product) =>
         product.sellerId === ownerId(call) &&
+        !call.me.hiddenProducts.has(product.id) &&
         holds(product.title, keyword) &&
         (status !== '1' || product.status === 0),
     );
@@ -209,9 +211,7 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
     call.page(
-      marked(call, call.world.posts, ({ saves }) => saves)
-        .filter(isListed(call))
-        .filter(({ id }) => !call.me.hiddenPosts.has(id)),
+      marked(call, call.world.posts, ({ saves }) => saves).filter(isListed(call)),
       call.see.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {

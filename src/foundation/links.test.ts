@@ -6,6 +6,7 @@ it.each([
   ['정품입니다. 3.5kg, 010.1234.5678', []],
   ['상세는 www.gear.kr/tent?id=1 참고', ['https://www.gear.kr/tent?id=1']],
   ['gear.kr (http://a.kr/b?u=http://c.kr).', ['https://gear.kr', 'https://a.kr/b?u=http://c.kr']],
+  ['여기요 http://localhost:4100/s?link=a', ['https://localhost:4100/s?link=a']],
   [`행사: ${API_PATH_ORIGIN}/pages/event`, [`${API_PATH_ORIGIN}/pages/event`]],
   [
     '신청은https://gear.kr/a?b=3에서, 후기는 www.gear.kr로. https://a.kr/등산 참고',

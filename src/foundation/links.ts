@@ -8,7 +8,7 @@ let finder: LinkifyIt | undefined;
 /** Cuts a text at the web addresses in it, which people also write without "https://". */
 export function linkedParts(text: string): LinkedPart[] {
   // Far from every text that could hold one does.
-  if (!text.includes('.')) return [{ text }];
+  if (!/\.|:\/\//.test(text)) return [{ text }];
   finder ??= createFinder();
   const parts: LinkedPart[] = [];
   let end = 0;

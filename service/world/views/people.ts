@@ -51,7 +51,9 @@ export function peopleViews(world: World, me: Member) {
       const bought = world.orders.filter(({ buyerId }) => buyerId === id);
       const count = (orders: StoredOrder[], states: string) =>
         orders.filter(({ order_status }) => isAmong(states, order_status)).length;
-      const written = world.posts.filter((post) => post.writerId === id && maySee(world, post, me));
+      const written = world.posts.filter(
+        (post) => post.writerId === id && !me.hiddenPosts.has(post.id) && maySee(world, post, me),
+      );
       const rating = ratingOf(id);
       const record: UserInfo = {
         ...member.info,
@@ -71,7 +73,9 @@ export function peopleViews(world: World, me: Member) {
           (product) => product.likes.has(id) && showsProduct(world, product, member),
         ).length,
         board_count: written.length,
-        interacted_board_count: world.posts.filter((post) => tookPart(post, id)).length,
+        interacted_board_count: world.posts.filter(
+          (post) => tookPart(post, id) && !member.hiddenPosts.has(post.id),
+        ).length,
         liked_board_count: world.posts.filter(({ likes }) => likes.has(id)).length,
         interested_board_count: world.posts.filter(
           (post) =>

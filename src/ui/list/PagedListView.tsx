@@ -16,6 +16,7 @@ import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
+import { useHeldPlace } from './useHeldPlace';
 import { useInSight } from './useInSight';
 import { useListTop } from './useListTop';
 
@@ -54,6 +55,8 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     above?: number;
     /** The lower end leaves room for the phone's own bar, if nothing else is said. */
     padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
+    /** Rows may come above the first while somebody reads further down. */
+    holdsPlace?: boolean;
     /** For a screen that moves the list itself. */
     listTop?: ReturnType<typeof useListTop<LegendListRef>>;
   };
@@ -72,6 +75,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   ground,
   above: ownAbove,
   padding,
+  holdsPlace = false,
   listTop,
   emptyText,
   drawing,
@@ -82,6 +86,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
   const { list: ref, keepOffset, offset } = listTop ?? ownTop;
+  const place = useHeldPlace(offset);
   const scrollTo = useCallback(
     (y: number) => {
       // The list's own way knows only of its rows.
@@ -123,6 +128,7 @@ export const PagedListView = observer(function PagedListView<Item>({
           {...props}
           ref={ref}
           {...lines}
+          maintainVisibleContentPosition={holdsPlace ? place : undefined}
           numColumns={columns === 2 ? 2 : 1}
           refreshControl={refreshControl}
           onEndReached={list.loadMore}

@@ -1,13 +1,12 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ChatRoom } from '@/records';
 import { asHighAsList, ListState } from '@/ui/list/ListState';
 import { Refreshable } from '@/ui/list/Refreshable';
+import { useHeldPlace } from '@/ui/list/useHeldPlace';
 import { useListTop } from '@/ui/list/useListTop';
 import type { useRooms } from './useRooms';
-
-const ROW_HEIGHT = 84;
 
 type RoomListProps = ReturnType<typeof useRooms> & {
   emptyText: string;
@@ -28,11 +27,7 @@ export function RoomList({
   paddingBottom,
 }: RoomListProps) {
   const { list, offset, keepOffset } = useListTop<LegendListRef>();
-  // What somebody looks at further down stays there when another chat moves to the top.
-  const [holdsPlace] = useState(() => ({
-    data: true,
-    shouldRestorePosition: (_: ChatRoom, index: number) => offset.current > ROW_HEIGHT && index > 0,
-  }));
+  const place = useHeldPlace(offset);
   return (
     <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
       {(refreshControl) => (
@@ -41,9 +36,9 @@ export function RoomList({
           data={rooms}
           keyExtractor={({ id }) => String(id)}
           renderItem={({ item }) => renderRoom(item)}
-          estimatedItemSize={ROW_HEIGHT}
+          estimatedItemSize={84}
           recycleItems
-          maintainVisibleContentPosition={holdsPlace}
+          maintainVisibleContentPosition={place}
           refreshControl={refreshControl}
           scrollEventThrottle={16}
           onScroll={(event) => {

@@ -52,6 +52,7 @@ export const MessageDetailCrewChatPinnedScreen = observer(
     return (
       <ScrolledPage title={strings.pinned_message}>
         <PagedListView
+          holdsPlace
           list={messages}
           emptyText={strings.pinned_message_empty}
           drawing="mug"
