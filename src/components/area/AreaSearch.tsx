@@ -1,6 +1,6 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -101,13 +101,10 @@ const Found = observer(function Found({
     scrollToTop(false);
   }, [first, scrollToTop]);
 
-  const wanted = useRef<Area>(undefined);
   const choose = async (area: Area) => {
     setPicked(area);
-    wanted.current = area;
     const outcome = await pick(area);
-    // Whoever has pressed another one since waits for that.
-    if (outcome && area === wanted.current) onPicked(area, outcome);
+    if (outcome) onPicked(area, outcome);
   };
   return (
     <>

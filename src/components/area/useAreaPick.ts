@@ -47,9 +47,11 @@ export function useAreaPick(isInterest: boolean) {
       return undefined;
     }
   };
-  return (area: Area) => {
-    const outcome = pick(area);
-    last.current = outcome;
-    return outcome;
+  return async (area: Area): Promise<PickOutcome | undefined> => {
+    const mine = pick(area);
+    last.current = mine;
+    const outcome = await mine;
+    // Whoever has pressed another one since waits for that.
+    return last.current === mine ? outcome : undefined;
   };
 }

@@ -184,7 +184,6 @@ export const PhoneStep = observer(function PhoneStep({
               },
               keyboardType: 'number-pad',
               autoComplete: 'one-time-code',
-              maxLength: undefined,
               placeholder: strings.input_certification_placeholder,
               accessibilityLabel: strings.certification_number,
             }}

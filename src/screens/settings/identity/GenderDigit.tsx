@@ -39,7 +39,6 @@ export function GenderDigit({
         props={{
           ref,
           value,
-          maxLength: undefined,
           secureTextEntry: true,
           caretHidden: true,
           keyboardType: 'number-pad',
