@@ -392,6 +392,10 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect.poll(() => quantity.evaluate(selected)).toBe('1');
   await page.keyboard.type('3');
   await expect(quantity).toHaveValue('3');
+  await press(page, '하나 더하기');
+  await expect(quantity).toHaveValue('4');
+  await page.keyboard.type('5');
+  await expect(quantity).toHaveValue('5');
   await quantity.fill('');
   await press(page, '다음');
   await said(page, '상품 옵션을 선택해주세요');

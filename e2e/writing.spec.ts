@@ -1,11 +1,12 @@
 import { readFileSync } from 'node:fs';
 import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
+import type { Crew } from '../service/world/types';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap } from './lib/map';
-import { linkTo, press } from './lib/screen';
+import { linkTo, press, said } from './lib/screen';
 
 const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
@@ -112,18 +113,23 @@ test('a post for the members of a crew opens in that crew', async ({ app, page, 
   await press(page, '전체 게시글');
   await press(page, '크루 게시글', 'radio');
   await press(page, '크루 멤버만 공개', 'radio');
-  const crew = service.world.crews.find(({ members }) => members.has(1));
-  await press(page, crew?.title ?? '', 'radio');
+  const crew = service.world.crews.find(({ members }) => members.has(1)) as Crew;
+  await press(page, crew.title, 'radio');
   await app.picture('writing-crew');
   await press(page, '적용하기');
-  await expect(page.getByRole('button', { name: `크루 멤버만 공개 ${crew?.title}` })).toBeVisible();
+  await expect(page.getByRole('button', { name: `크루 멤버만 공개 ${crew.title}` })).toBeVisible();
   await fillIn(page, await photosOf(page, service, 1));
   await app.picture('writing-crew-filled');
+  app.mayFail();
+  crew.members.delete(1);
+  await press(page, '완료');
+  await said(page, '이 크루는 접근할 수 없습니다');
+  crew.members.add(1);
   await press(page, '완료');
   await isPublished(page);
   await app.picture('writing-crew-done');
   const [post] = written(service);
-  expect(post).toMatchObject({ crewId: crew?.id, is_private: true });
+  expect(post).toMatchObject({ crewId: crew.id, is_private: true });
 });
 
 test('ten photos and videos over a network that breaks off make one post', async ({

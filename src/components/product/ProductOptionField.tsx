@@ -6,6 +6,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { useSteppedAnew } from '@/ui/input/useTypedAnew';
 
 type ProductOptionFieldProps = {
   /** What is chosen of: a size. */
@@ -37,6 +38,7 @@ export function ProductOptionField({
   isError = false,
 }: ProductOptionFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const anew = useSteppedAnew(optionCount);
   const isNone = Number(optionCount.replaceAll(',', '')) <= 0;
   return (
     <View style={styles.row}>
@@ -51,7 +53,7 @@ export function ProductOptionField({
             size={20}
             label={`${optionValue} ${labels.decrease}`}
             style={styles.step}
-            onPress={onPressBtnMinus}
+            onPress={anew.step(onPressBtnMinus)}
           />
           <CustomTextInput
             fontWeight="bold"
@@ -65,7 +67,7 @@ export function ProductOptionField({
               keyboardType: 'number-pad',
               selectTextOnFocus: true,
               value: optionCount,
-              onChangeText,
+              onChangeText: (text) => onChangeText(anew.textOf(text)),
               onFocus: () => {
                 setIsFocused(true);
                 onFocus?.();
@@ -81,7 +83,7 @@ export function ProductOptionField({
             size={20}
             label={`${optionValue} ${labels.increase}`}
             style={styles.step}
-            onPress={onPressBtnPlus}
+            onPress={anew.step(onPressBtnPlus)}
           />
         </View>
         <IconButton

@@ -17,3 +17,19 @@ export function useTypedAnew(length: number) {
     },
   };
 }
+
+/** For a number between − and +: what is typed after them takes its place, as after a tap on it. */
+export function useSteppedAnew(shown: string) {
+  const isStepped = useRef(false);
+  return {
+    step: (run: () => void) => () => {
+      isStepped.current = true;
+      run();
+    },
+    textOf: (text: string): string => {
+      const isNew = isStepped.current;
+      isStepped.current = false;
+      return isNew ? typedInto(shown, text) : text;
+    },
+  };
+}

@@ -36,7 +36,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
   const screen = screens[isEditFeed ? 'edit' : 'new'];
   const categories = useStore().DataStore.feedCategoryList;
   const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
-  const { sending, publish } = usePublish(useCreated(reported));
+  const { sending, publish } = usePublish(form, useCreated(reported));
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
   const { question, leaveFreely } = useLeaveQuestion({
@@ -52,7 +52,7 @@ export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: 
       toast.show('fillRequiredField');
       return;
     }
-    const post = await publish(form);
+    const post = await publish();
     if (!post) return;
     if (!isEditFeed) return leaveFreely(() => openCreated(post, form));
     toast.show('feedEditCompleteMessage');

@@ -3,6 +3,7 @@ import { useStore } from '@/stores/root';
 import { mediaReferences, picksOf } from '@/ui/form/media/mediaList';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
+import type { FailureTexts } from '@/ui/toast/failureToast';
 import { type PostForm, toServer } from './postForm';
 import { type PostTarget, targetOf } from './postTarget';
 
@@ -28,10 +29,17 @@ const isOf =
     );
   };
 
+/** A crew may have sent the writer away meanwhile, or be gone. */
+const failuresOf = ({ isCrewFeed, postId }: PostForm): FailureTexts => {
+  if (!isCrewFeed) return {};
+  const isNew = postId === undefined;
+  return { refused: 'errorAccessFailCrew', gone: isNew ? 'errorNotfoundCrew' : undefined };
+};
+
 /** Uploads the photos and videos of a post, and then creates or edits it. */
-export function usePublish(created: (post: FeedData, form: PostForm) => void) {
+export function usePublish(form: PostForm, created: (post: FeedData, form: PostForm) => void) {
   const { AuthStore, DataStore, FeedStore } = useStore();
-  const sending = useSending('requestBoards');
+  const sending = useSending('requestBoards', () => failuresOf(form));
   const createOnce = useCreateOnce<Sent, FeedData>();
 
   const find = async (sent: Sent) => {
@@ -39,7 +47,7 @@ export function usePublish(created: (post: FeedData, form: PostForm) => void) {
     return id === undefined ? undefined : (await sent.target.latest(id)).find(isOf(sent));
   };
 
-  const publish = (form: PostForm) =>
+  const publish = () =>
     sending.send(async ({ uploadMedias, sendRecord }) => {
       const uploaded = await uploadMedias(picksOf(form.media), { until: 0.5 });
       const references = mediaReferences(form.media, uploaded);

@@ -10,6 +10,7 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { digitsOf } from '@/ui/form/numberText';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
+import { useSteppedAnew } from '@/ui/input/useTypedAnew';
 
 type QuantityFieldProps = {
   quantity: string;
@@ -23,7 +24,8 @@ const within = (count: number) => String(Math.min(MAX_PRODUCT_SALE_STOCK, Math.m
 /** How many pieces are bought. */
 export function QuantityField({ quantity, available, isOverStock, onChange }: QuantityFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const step = (by: number) => onChange(within(Number(quantity) + by));
+  const anew = useSteppedAnew(quantity);
+  const step = (by: number) => anew.step(() => onChange(within(Number(quantity) + by)));
   return (
     <View style={styles.field}>
       <View style={[styles.stepper, isOverStock && { borderColor: colors.$sunrise_red100 }]}>
@@ -32,7 +34,7 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
           size={24}
           label={labels.decrease}
           style={styles.step}
-          onPress={() => step(-1)}
+          onPress={step(-1)}
         />
         <CustomTextInput
           fontWeight="bold"
@@ -42,7 +44,8 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
             keyboardType: 'number-pad',
             selectTextOnFocus: true,
             value: quantity,
-            onChangeText: (text) => onChange(digitsOf(text, { max: MAX_PRODUCT_SALE_STOCK })),
+            onChangeText: (text) =>
+              onChange(digitsOf(anew.textOf(text), { max: MAX_PRODUCT_SALE_STOCK })),
             onFocus: () => setIsFocused(true),
             onBlur: () => {
               setIsFocused(false);
@@ -55,7 +58,7 @@ export function QuantityField({ quantity, available, isOverStock, onChange }: Qu
           size={24}
           label={labels.increase}
           style={styles.step}
-          onPress={() => step(1)}
+          onPress={step(1)}
         />
       </View>
       {isOverStock && (
