@@ -9,7 +9,13 @@ import { appConfig } from '../../../../service/world/configuration';
 import { units } from '../../../../service/world/texts/gear';
 import { isSubmittable, isUnsaved, missingFields, refusalOf } from './formRules';
 import { NO_UNIT } from './options/productOptions';
-import { fromServer, type ProductForm, productFormReducer, toServer } from './productForm';
+import {
+  applySuggestion,
+  fromServer,
+  type ProductForm,
+  productFormReducer,
+  toServer,
+} from './productForm';
 
 let service: Service;
 beforeAll(async () => {
@@ -83,6 +89,17 @@ test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
   ['a link without a video', { videoLink: 'example.com' }, 'invalidYoutubeUrl'],
 ])('a form with %s', (_, changes, refusal) => {
   expect(refusalOf({ ...filled, ...changes }, opened, activities)).toBe(refusal);
+});
+
+test.each([
+  ['', '텐트 판매합니다'],
+  ['세 번 썼어요\n', '세 번 썼어요\n\n텐트 판매합니다'],
+])('a suggested description leaves what was written: %j', (content, described) => {
+  const form = productFormReducer(
+    { ...filled, content, suggestion: '텐트 판매합니다' },
+    applySuggestion,
+  );
+  expect(form).toMatchObject({ content: described, suggestion: '' });
 });
 
 test('an edit is sent when something differs, and asks before that is lost', () => {

@@ -1,3 +1,4 @@
+import { MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION } from '@/foundation/config';
 import { cleanedText } from '@/foundation/text';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import type {
@@ -111,6 +112,16 @@ export function fromServer(
     suggestionState: product ? 'closed' : 'open',
   };
 }
+
+/** Takes the suggested description. What was written before stays, above it. */
+export const applySuggestion = ({ content, suggestion }: ProductForm): Partial<ProductForm> => ({
+  content: [content.trimEnd(), suggestion]
+    .filter(Boolean)
+    .join('\n\n')
+    .slice(0, MAX_LENGTH_INPUT_PRODUCT_DESCRIPTION),
+  suggestion: '',
+  suggestionState: 'applied',
+});
 
 const VENDOR_GRADE = 3;
 

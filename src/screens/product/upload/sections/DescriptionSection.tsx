@@ -9,7 +9,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { TextArea } from '@/ui/form/TextArea';
 import type { Unmark } from '../formRules';
-import type { ChangeForm } from '../productForm';
+import { applySuggestion, type ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 
 type DescriptionSectionProps = {
@@ -53,13 +53,7 @@ export const DescriptionSection = memo(function DescriptionSection({
               text={strings.cancel}
               onPress={() => change({ suggestion: '', suggestionState: 'closed' })}
             />
-            <Answer
-              text={strings.apply}
-              isMain
-              onPress={() =>
-                change({ content: suggestion, suggestion: '', suggestionState: 'applied' })
-              }
-            />
+            <Answer text={strings.apply} isMain onPress={() => change(applySuggestion)} />
           </View>
         </View>
       )}
