@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { API_PATH_ORIGIN } from './config';
-import { linkedParts } from './links';
+import { enteredLink, linkedParts } from './links';
 
 it.each([
   ['정품입니다. 3.5kg, 010.1234.5678', []],
@@ -17,4 +17,14 @@ it.each([
   const parts = linkedParts(text);
   expect(parts.flatMap(({ url }) => url ?? [])).toEqual(urls);
   expect(parts.map((part) => part.text).join('')).toBe(text);
+});
+
+it.each([
+  ['http://산.kr', 'http://산.kr'],
+  [' instagram.com/@bom ', 'instagram.com/@bom'],
+  ['bom.camp', 'bom.camp'],
+  ['블로그 blog.kr/bom', 'https://blog.kr/bom'],
+  ['인스타 @bom.camp', undefined],
+])('the link %j leads to %j', (entered, url) => {
+  expect(enteredLink(entered)).toBe(url);
 });

@@ -23,6 +23,12 @@ export function linkedParts(text: string): LinkedPart[] {
 export const firstLink = (text = ''): string | undefined =>
   linkedParts(text).find(({ url }) => url)?.url;
 
+/** Where a link leads that somebody has entered in a field of its own, if it leads anywhere. */
+export function enteredLink(text = ''): string | undefined {
+  const entered = text.trim();
+  return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
+}
+
 /**
  * Korean words are often written right after or before an address: "gear.kr에서". Blanks in their
  * place keep them out of it, and everything where it is.

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProfilePhotoButton } from '@/components/user/ProfilePhotoButton';
 import { colors } from '@/foundation/colors';
+import { enteredLink } from '@/foundation/links';
 import type { UserInfo } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { FoldedText } from '@/ui/basic/FoldedText';
@@ -24,6 +25,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
   const [open, setOpen] = useState<'picture' | 'link'>();
   const close = () => setOpen(undefined);
   const { nickname = '', area, image, weblink, description } = profileData ?? {};
+  const link = enteredLink(weblink);
   return (
     <View style={styles.head}>
       <View style={styles.person}>
@@ -51,12 +53,17 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
       />
       {weblink ? (
         <Pressable
-          accessibilityRole="link"
+          accessibilityRole={link ? 'link' : undefined}
+          disabled={!link}
           hitSlop={{ top: 13, bottom: 13 }}
           style={styles.link}
           onPress={() => setOpen('link')}
         >
-          <CustomText fontWeight="bold" style={styles.linkText} props={{ numberOfLines: 2 }}>
+          <CustomText
+            fontWeight="bold"
+            style={[styles.linkText, !link && { color: colors.$white }]}
+            props={{ numberOfLines: 2 }}
+          >
             {weblink}
           </CustomText>
         </Pressable>
@@ -75,7 +82,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
       {open === 'picture' && image?.url && (
         <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
       )}
-      {open === 'link' && weblink && <ModalWebView uri={weblink} onRequestClose={close} />}
+      {open === 'link' && link && <ModalWebView uri={link} onRequestClose={close} />}
     </View>
   );
 }
