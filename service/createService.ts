@@ -64,7 +64,8 @@ export async function createService({
   const control = createControl(Number(process.env.LATE ?? 0));
   const tokens = createTokens(clock);
   const sockets = createSockets();
-  const world = createWorld({ origin, clock, tokens, push: sockets.push, log, hasPartners });
+  const told = { push: sockets.push, hasPhone: sockets.hasPhone, log };
+  const world = createWorld({ origin, clock, tokens, hasPartners, ...told });
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
 

@@ -20,6 +20,8 @@ export function createSockets() {
   };
   return {
     push,
+    /** Whether somebody has been here as this member. */
+    hasPhone: (userId: number): boolean => open.has(userId),
     /** Frames wait until `release`, as when an answer is faster than the socket. */
     hold: () => {
       held ??= [];

@@ -19,14 +19,13 @@ const asBuyer = (url: string, payload: object = {}) =>
     payload,
   });
 
-it('a seller agrees to what somebody pays alone, and to its cancellation', async () => {
+async function buy() {
   const { world } = service;
   const product = world.products.find(
     ({ sellerId, status, stock }) => sellerId > 2 && status === 0 && stock === 1,
   );
   const products = [{ id: product?.id, quantity: 1 }];
   const draft = (await asBuyer('/v3/payments/temp-orders', { products })).json();
-  const path = `/v3/payments/orders/${draft.order_number}`;
   await asBuyer('/v3/payments/orders', {
     order_number: draft.order_number,
     payment_method_code: 'vbank',
@@ -37,6 +36,12 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
   });
   const order = world.orders.find(({ order_number }) => order_number === draft.order_number);
   expect(order?.order_status).toBe('ready');
+  return { order, product, draft };
+}
+
+it('a seller agrees to what somebody pays alone, and to its cancellation', async () => {
+  const { world } = service;
+  const { order, product, draft } = await buy();
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('approved');
   const room = world.rooms.find(({ productId }) => productId === product?.id);
@@ -45,12 +50,19 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
     writerId: product?.sellerId,
   });
 
-  const { payment_id } = draft;
-  await asBuyer(`${path}/cancel/request`, {
+  const { payment_id, order_number } = draft;
+  await asBuyer(`/v3/payments/orders/${order_number}/cancel/request`, {
     payment_id,
     cancel_reason_id: 1,
     cancel_reason_text: '',
   });
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('refund_pending');
+});
+
+it('a seller on another phone agrees for themselves', async () => {
+  const { order } = await buy();
+  service.world.hasPhone = (id) => id === order?.sellerId;
+  vi.advanceTimersByTime(60_000);
+  expect(order?.order_status).toBe('paid');
 });

@@ -16,11 +16,10 @@ const answers: [asked: RegExp, answer: string][] = [
   [/\?|까요|나요/, '잠시만요, 확인해 볼게요.'],
 ];
 
-/** Reads and answers for the other side of a trade, unless somebody is there who does. */
+/** Reads and answers for the other side of a trade. */
 export function answerFor(world: World, room: Room, writerId: number): void {
   const partnerId = [...room.members].find((id) => id !== writerId);
-  if (partnerId === undefined || room.crewChatId !== undefined || room.present.has(partnerId))
-    return;
+  if (partnerId === undefined || room.crewChatId !== undefined || world.hasPhone(partnerId)) return;
   const { id: asked = 0, message = '' } = room.messages.at(-1) ?? {};
   setTimeout(() => {
     const seen = { room_id: room.id, last_read_message_id: room.read.get(partnerId) ?? 0 };
@@ -48,6 +47,7 @@ function goOn(order: StoredOrder, time: number, act: () => void): void {
 
 /** The seller agrees to a sale and sends the goods off. */
 export function deliverFor(world: World, order: StoredOrder): void {
+  if (world.hasPhone(order.sellerId)) return;
   goOn(order, AGREEING_TIME, () => {
     moveOrder(world, order, 'approved');
     const product = world.products.find(({ id }) => id === order.productId);
@@ -71,5 +71,9 @@ export function depositFor(world: World, order: StoredOrder): void {
 
 /** The other side lets the order go. */
 export function cancelFor(world: World, order: StoredOrder): void {
-  goOn(order, AGREEING_TIME, () => acceptCancellation(world, order));
+  const { sellerId, buyerId, cancel } = order;
+  const partnerId = cancel?.cancel_user_id === sellerId ? buyerId : sellerId;
+  if (!world.hasPhone(partnerId)) {
+    goOn(order, AGREEING_TIME, () => acceptCancellation(world, order));
+  }
 }

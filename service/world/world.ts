@@ -16,8 +16,10 @@ export type Surroundings = {
   /** Sends a frame to every socket of a member. */
   push: (userId: number, frame: ServerFrame) => void;
   log: (line: string) => void;
-  /** Whoever is written to answers by itself. */
+  /** Whoever is written to answers by itself, */
   hasPartners: boolean;
+  /** unless somebody has been here as this member. */
+  hasPhone: (userId: number) => boolean;
 };
 
 /** Above all ids that the world starts with. */
