@@ -21,7 +21,7 @@ const order = (order_status: string, fields?: Partial<Order>): Order => ({
 
 describe('the name of a state', () => {
   it.each([
-    // state, in a chat, above an order, above a review
+    // state, in a chat, above an order, where no payment is shown
     ['pending', '판매중', '판매중', '판매중'],
     ['ready', '입금대기', '입금대기', '판매중'],
     ['approved', '결제완료', '결제완료', '판매중'],
@@ -34,8 +34,12 @@ describe('the name of a state', () => {
     ['completed', '거래 완료', '거래 완료', '거래 완료'],
     ['toString', '판매중', '판매중', '판매중'],
   ])('%s', (status, ...names) => {
-    const banners = ['chat', 'order', 'review'] as const;
+    const banners = ['chat', 'order', 'trade'] as const;
     expect(banners.map((banner) => strings[orderLabel(order(status), banner)])).toEqual(names);
+  });
+
+  it('tells above a review that the thing is sold', () => {
+    expect(orderLabel(order('settled'), 'review')).toBe('trade_complete');
   });
 
   it('needs an order number where no payment is shown', () => {

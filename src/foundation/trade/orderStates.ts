@@ -188,7 +188,9 @@ export function orderLabel(order: Ordered, banner: BannerType): StringKey {
   const state = orderState(order);
   if (banner === 'chat') return state.inChat;
   if (banner === 'payment' || banner === 'order') return state.inOrder;
-  return state.isByHand && order?.order_number ? state.inOrder : 'on_sale';
+  // A review is written of what has been sold, however it was paid.
+  const isNamed = state.isByHand || banner === 'review';
+  return isNamed && order?.order_number ? state.inOrder : 'on_sale';
 }
 
 export type OrderRole = 'buyer' | 'seller';
