@@ -8,7 +8,7 @@ import type { Activity } from '@/records';
 import { differs } from '@/ui/form/differs';
 import { imageIds, notUploaded } from '@/ui/form/media/mediaList';
 import type { ToastKey } from '@/ui/toast/toasts';
-import { NONE, type ProductForm, toServer } from './productForm';
+import { NONE, type ProductForm, toServer, totalStock } from './productForm';
 
 /** The chosen activity and category, as long as the market still has them. */
 export function chosenCategory(
@@ -35,8 +35,11 @@ export function missingFields(form: ProductForm, activities: readonly Activity[]
   return (Object.keys(isMissing) as MarkedField[]).filter((field) => isMissing[field]);
 }
 
+/** What is new has something to sell; later the last piece may be gone. */
+const hasStock = (form: ProductForm) => form.productId !== undefined || totalStock(form) > 0;
+
 const isWhole = (form: ProductForm, activities: readonly Activity[]) =>
-  missingFields(form, activities).length === 0;
+  missingFields(form, activities).length === 0 && hasStock(form);
 
 function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
   const won = Number(fee);

@@ -84,6 +84,7 @@ test.each<[string, Partial<ProductForm>, ReturnType<typeof refusalOf>]>([
   ['a price too low for safe payment', { price: '499' }, 'lowPriceCannotUseSafePayment'],
   ['a low price without it', { price: '499', isSecurePayment: false }, undefined],
   ['the lowest price', { price: '500' }, undefined],
+  ['nothing to sell', { stock: '0' }, 'fillRequiredField'],
   ['no fee', { feeType: 'individual' }, 'deliveryFeeRequiredInputGuide'],
   ['a fee too low', { feeType: 'individual', fee: '50' }, 'silent'],
   ['a link without a video', { videoLink: 'example.com' }, 'invalidYoutubeUrl'],
