@@ -40,6 +40,10 @@ it('takes a product away with its seller, but never my own', () => {
     canOpenProduct: false,
     button: undefined,
   });
+  expect(rulesOf(OTHER, order('approved'), gone)).toMatchObject({
+    label: 'payment_complete',
+    button: 'order',
+  });
   expect(rulesOf(ME, {}, gone)).toMatchObject({
     label: 'on_sale',
     canOpenProduct: true,

@@ -37,7 +37,8 @@ export function bannerRules(
   const isOpen = Boolean(orderState(order).isOpen);
   const isOwn = sameId(user?.id, userId);
   const isCutOff = Boolean(isDeactivateUser || isBlockedUser);
-  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff);
+  // Whoever has paid still needs the way to their order.
+  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !isOpen);
 
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
