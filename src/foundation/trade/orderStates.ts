@@ -186,11 +186,11 @@ export type BannerType =
 
 export function orderLabel(order: Ordered, banner: BannerType): StringKey {
   const state = orderState(order);
+  // Only what has been sold gets one, and not everything that leads there knows the order.
+  if (banner === 'review') return 'trade_complete';
   if (banner === 'chat') return state.inChat;
   if (banner === 'payment' || banner === 'order') return state.inOrder;
-  // A review is written of what has been sold, however it was paid.
-  const isNamed = state.isByHand || banner === 'review';
-  return isNamed && order?.order_number ? state.inOrder : 'on_sale';
+  return state.isByHand && order?.order_number ? state.inOrder : 'on_sale';
 }
 
 export type OrderRole = 'buyer' | 'seller';
