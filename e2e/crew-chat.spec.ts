@@ -54,6 +54,10 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   await press(page, '크루 가입하기');
   await said(page, '실패하였습니다');
   expect(crew?.members.has(1)).toBe(false);
+  // What is said meanwhile is told to members only.
+  await expect(page.getByText(last(service, FOREIGN)).last()).toBeAttached();
+  await write(other, '토요일 7시, 정문 앞이에요');
+  await expect.poll(() => last(service, FOREIGN)).toBe('토요일 7시, 정문 앞이에요');
   await press(page, '크루 가입하기');
   await passHint(page);
   expect(crew?.members.has(1)).toBe(true);
@@ -62,6 +66,7 @@ test('an outsider joins a crew from its chat, is welcomed, and talks along', asy
   const welcome = chatOf(service, FOREIGN).welcome_message ?? '';
   await write(page, '안녕하세요! 처음 왔어요');
   for (const phone of [page, other]) {
+    await expect(bubble(phone, '토요일 7시, 정문 앞이에요')).toBeVisible();
     await expect(bubble(phone, `${nameOf(service, 1)}님이 들어왔어요`)).toBeVisible();
     await expect(bubble(phone, welcome).last()).toBeVisible();
     await expect(bubble(phone, '안녕하세요! 처음 왔어요')).toBeVisible();

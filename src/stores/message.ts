@@ -239,6 +239,8 @@ export const MessageStore = types
         history.close(roomId);
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
+      /** From here on something may be missing in a room, until its newest page comes. */
+      noteMessageGap: (roomId: Id) => history.noteGap([roomId]),
       /** A message from the socket. */
       setMessageDetailChat: safely(deliveries.hear),
       removeMessageDetailChat: removeMessage,

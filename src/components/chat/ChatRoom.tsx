@@ -41,6 +41,8 @@ type ChatRoomProps = Pick<
   crewChatData?: Partial<CrewChatRoom>;
   /** A crew's room has to be entered first. Its messages may be read before. */
   isInRoom?: boolean;
+  /** The user enters it for the first time, and has heard nothing of it so far. */
+  isNewcomer?: boolean;
   /** The first messages have come, or the service gives none. */
   onFirstAnswer?: () => void;
   /** The room has gone, or is open to others only. */
@@ -55,6 +57,7 @@ export const ChatRoom = observer(function ChatRoom({
   crewTitle,
   crewChatData,
   isInRoom = true,
+  isNewcomer = false,
   onFirstAnswer,
   onRefused,
   ...field
@@ -62,7 +65,7 @@ export const ChatRoom = observer(function ChatRoom({
   const { roomId, roomType, isOwner } = field;
   const { AuthStore } = useStore();
   const toast = useToast();
-  const reading = useReading(roomId, isInRoom, onRefused);
+  const reading = useReading(roomId, { isInRoom, isNewcomer, onRefused });
   const [quoted, setQuoted] = useState<ChatMessage>();
   useNews('messageGone', (id) => setQuoted((last) => (last?.id === id ? undefined : last)));
   const [chosen, setChosen] = useState<ChatMessage>();

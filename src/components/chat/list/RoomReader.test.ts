@@ -59,6 +59,27 @@ it('keeps its place through a gap', async () => {
   expect(shown()).toEqual(said());
 });
 
+it('leaves nothing out between what was read before the entry and what is heard after it', async () => {
+  await reader.readNewest();
+  store.noteMessageGap(ROOM);
+  for (let each = 0; each < 40; each += 1) hear(`들어가기 전 ${each}`);
+  store.setMessageDetailChat(ROOM, { ...reader.messages[0], ...hear('들어왔어요') });
+  await reader.catchUp();
+  while (reader.past) await reader.readPast();
+  expect(shown()).toEqual(said());
+});
+
+it('catches up after a jump that came between and leads nowhere', async () => {
+  await reader.readNewest();
+  store.setWebSocketReadyState(3);
+  hear('끊긴 사이에');
+  const jump = reader.jumpTo(999_999);
+  store.setWebSocketReadyState(1);
+  await reader.catchUp();
+  await jump;
+  expect(shown()[0]).toBe(said()[0]);
+});
+
 it('jumps to an old message, and reads on from there to the present', async () => {
   await reader.readNewest();
   const old = said().at(-5) ?? -1;

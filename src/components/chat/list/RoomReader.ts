@@ -35,6 +35,8 @@ export class RoomReader {
   past = '';
   recent = '';
   private run = 0;
+  /** The newest messages are wanted, and haven't come yet. */
+  private isBehind = true;
   private readonly checks = ownRequests('getChatChatroomsRoomidMessagesMessageid');
   private readonly jumps = ownRequests('getChatMessageListById');
 
@@ -43,9 +45,17 @@ export class RoomReader {
     readonly roomId: Id,
     private readonly onFailure: (failure: Failure) => void,
   ) {
-    makeAutoObservable<this, 'store' | 'run' | 'checks' | 'jumps' | 'onFailure'>(
+    makeAutoObservable<this, 'store' | 'run' | 'isBehind' | 'checks' | 'jumps' | 'onFailure'>(
       this,
-      { roomId: false, store: false, run: false, checks: false, jumps: false, onFailure: false },
+      {
+        roomId: false,
+        store: false,
+        run: false,
+        isBehind: false,
+        checks: false,
+        jumps: false,
+        onFailure: false,
+      },
       { autoBind: true },
     );
   }
@@ -56,10 +66,12 @@ export class RoomReader {
 
   /** Also after each gap in what the socket tells: what was loaded stays, if the page reaches it. */
   readNewest(): Promise<boolean> {
+    this.isBehind = true;
     return this.begin('newest', async () => {
       const page = await this.page('past');
       return () => {
         if (!page) return;
+        this.isBehind = false;
         this.recent = '';
         const oldest = resultsOf(page).at(-1)?.id ?? 0;
         const isJoined = (this.messages.at(-1)?.id ?? 0) < oldest;
@@ -73,6 +85,7 @@ export class RoomReader {
    * read once more.
    */
   async catchUp(): Promise<void> {
+    this.isBehind = true;
     if (this.load === 'jump') return;
     if (!this.recent) await this.readNewest();
     else if (this.failed) await this.retry();
@@ -119,8 +132,8 @@ export class RoomReader {
         this.store.setMessageDetailChatList(roomId, messages, this.recent !== '');
       };
     });
-    // It has taken the place of the first page.
-    if (!hasJumped && !this.load && !this.hasAnswer) await this.readNewest();
+    // It has taken the place of the newest page.
+    if (!hasJumped && !this.load && this.isBehind) await this.catchUp();
     return hasJumped;
   }
 

@@ -16,12 +16,18 @@ const NEAR = PAGE_SIZE / 2;
 /** Rows are measured by then, so that a target stands where it was put. */
 const SETTLING_TIME = 400;
 
+type ReadingOptions = {
+  isInRoom: boolean;
+  isNewcomer: boolean;
+  onRefused?: (error: unknown) => void;
+};
+
 /**
  * The messages of a room, and where in them the reader stands. To be read in an observer. Whoever isn't
  * in the room yet may be refused without a word: the messages then come with the entry. For the others
  * `onRefused` can take the place of the toast.
  */
-export function useReading(roomId: Id, isInRoom: boolean, onRefused?: (error: unknown) => void) {
+export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: ReadingOptions) {
   const { AuthStore, MessageStore } = useStore();
   const myId = AuthStore.userInfo?.id;
   const toast = useToast();
@@ -49,9 +55,12 @@ export function useReading(roomId: Id, isInRoom: boolean, onRefused?: (error: un
   useEffect(() => {
     if (isOpen) reader.catchUp();
   }, [isOpen, reader]);
+  // What was said between the first page and the entry is missing.
   useEffect(() => {
-    if (isInRoom && reader.failed) reader.retry();
-  }, [isInRoom, reader]);
+    if (isNewcomer && !isInRoom) MessageStore.noteMessageGap(roomId);
+    else if (isNewcomer) reader.catchUp();
+    else if (isInRoom && reader.failed) reader.retry();
+  }, [isInRoom, isNewcomer, reader, roomId, MessageStore]);
 
   const sending = MessageStore.messageDetailSendingChatList[String(roomId)];
   const { messages } = reader;

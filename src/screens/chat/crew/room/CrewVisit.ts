@@ -34,6 +34,8 @@ export class CrewVisit {
   isInside = false;
   /** The user was no member of the crew when they asked to enter. */
   private isJoining = false;
+  /** The user wasn't in the room when they asked to enter: nobody has told them what was said there. */
+  isNewcomer = false;
   /** Another chat may stand on the same screen by now. */
   isOver = false;
   private readonly changes = createJournal<Chat>();
@@ -126,6 +128,7 @@ export class CrewVisit {
   async enter(): Promise<void> {
     const { crew, chatId, isOutsider } = this;
     this.isJoining ||= isOutsider;
+    this.isNewcomer ||= !this.chat?.is_crewchat_member;
     try {
       await this.entries.run(
         (config) => postCrewsCrewidCrewchatsCrewchatidEnter(crew.id, chatId, {}, config),

@@ -57,6 +57,7 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
             isOwner={chat?.is_owner}
             isOwnerOnly={chat?.is_owner_only}
             isInRoom={visit.isInside}
+            isNewcomer={visit.isNewcomer}
             onFirstAnswer={visit.tellMessages}
           />
         </View>
