@@ -1,17 +1,23 @@
 import type { Locator, Page } from '@playwright/test';
 import { input, rooms } from './lib/chats';
+import { photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
+import { linkTo, press } from './lib/screen';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 
-/** Twice at the same place, whatever lies there by then. */
-async function tapTwice(page: Page, control: Locator) {
+/** A finger over a control. It stays at the place, whatever lies there by then. */
+async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
   const box = await control.boundingBox();
   if (!box) throw new Error('Nothing to tap');
-  const place = [box.x + box.width / 2, box.y + box.height / 2] as const;
-  await page.touchscreen.tap(...place);
-  await page.touchscreen.tap(...place);
+  return () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+}
+
+async function tapTwice(page: Page, control: Locator) {
+  const tap = await fingerOver(page, control);
+  await tap();
+  await tap();
 }
 
 type Way = { tab: RegExp; control: (page: Page) => Locator; opened: (page: Page) => Locator };
@@ -59,3 +65,45 @@ for (const [name, { tab, control, opened }] of Object.entries(ways)) {
     }
   });
 }
+
+const buttons = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).locator('visible=true');
+
+test('whoever taps until a row has gone takes that one only', async ({ app, page, service }) => {
+  const me = service.world.member(1);
+  const post = service.world.posts.find(({ type }) => type === 1);
+  const [comment] = post?.comments ?? [];
+  if (!post || !comment) throw new Error('No comment');
+  post.comments = [1, 2, 3, 4].map((id) => ({ ...comment, id, writerId: 1, parent_id: undefined }));
+  me.blocks = new Set([2, 3, 4, 5]);
+
+  const takeAway = async (rows: Locator) => {
+    await expect(rows).toHaveCount(4);
+    const tap = await fingerOver(page, rows.nth(1));
+    service.next('DELETE *', { delay: 300 });
+    while ((await rows.count()) === 4) await tap();
+    await tap();
+    await rows.last().click();
+    await expect(rows).toHaveCount(2);
+  };
+  await app.openAs(1, linkTo(`feed/${post.id}`));
+  await takeAway(buttons(page, '삭제하기'));
+  await press(page, '뒤로');
+  await press(page, '마이', 'tab');
+  await press(page, '설정');
+  await press(page, '차단한 사용자');
+  await takeAway(buttons(page, / 해제$/));
+  expect(service.requests('DELETE *')).toHaveLength(4);
+});
+
+test('two quick taps take one photo away', async ({ app, page, service }) => {
+  await app.openAs(1, linkTo('feedupload'));
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '사진/영상');
+  await (await chooser).setFiles(await photosOf(page, service, 4));
+  const photos = buttons(page, /^사진 \d 삭제$/);
+  await expect(photos).toHaveCount(4);
+  await tapTwice(page, photos.nth(1));
+  await photos.last().click();
+  await expect(photos).toHaveCount(2);
+});

@@ -6,29 +6,33 @@ import type { CrewMember } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { RowButton } from '@/ui/basic/RowButton';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useLeaving } from '@/ui/list/useLeaving';
 import { ProfileThumbnail } from './ProfileThumbnail';
 
 type UserBlockedListItemProps = {
   data: Pick<CrewMember, 'id' | 'nickname' | 'image'>;
-  handlePressBtnRelease: (userId: number) => void;
+  handlePressBtnRelease: (userId: number) => Promise<void>;
 };
 
 /** Somebody who was blocked, and the way to release them. */
-export const UserBlockedListItem = ({ data, handlePressBtnRelease }: UserBlockedListItemProps) => (
-  <View style={styles.row}>
-    <View style={styles.picture}>
-      <ProfileThumbnail uri={getThumbnailUrl(data.image?.url, 100)} defaultThumbnailSize={28} />
+export function UserBlockedListItem({ data, handlePressBtnRelease }: UserBlockedListItemProps) {
+  const { leave, leavingStyle } = useLeaving(() => handlePressBtnRelease(data.id));
+  return (
+    <View style={[styles.row, leavingStyle]}>
+      <View style={styles.picture}>
+        <ProfileThumbnail uri={getThumbnailUrl(data.image?.url, 100)} defaultThumbnailSize={28} />
+      </View>
+      <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
+        {data.nickname}
+      </CustomText>
+      <RowButton
+        text={strings.release}
+        label={`${data.nickname ?? ''} ${strings.release}`}
+        onPress={leave}
+      />
     </View>
-    <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
-      {data.nickname}
-    </CustomText>
-    <RowButton
-      text={strings.release}
-      label={`${data.nickname ?? ''} ${strings.release}`}
-      onPress={() => handlePressBtnRelease(data.id)}
-    />
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 64, paddingHorizontal: 20 },

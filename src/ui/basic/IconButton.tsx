@@ -1,4 +1,6 @@
+import { useEffect, useRef } from 'react';
 import { Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { tellClosed } from '@/navigation/quickTaps';
 import { keepFocus } from '../input/keepFocus';
 import { Icon, type IconProps } from './Icon';
 import { Pressable } from './Pressable';
@@ -28,7 +30,14 @@ export function IconButton({
 }: IconButtonProps) {
   const { size = 24 } = icon;
   const around = Math.max(0, (TOUCH - size) / 2);
-  const instantPress = useInstantPress(onPress);
+  const wasPressed = useRef(false);
+  const press = () => {
+    wasPressed.current = true;
+    onPress();
+  };
+  const instantPress = useInstantPress(press);
+  // With its photo or word, as it may be: the second of two quick taps would take the next one, too.
+  useEffect(() => () => (wasPressed.current ? tellClosed() : undefined), []);
   return (
     <Pressable
       {...keepFocus}
@@ -37,7 +46,7 @@ export function IconButton({
       disabled={isDisabled}
       hitSlop={around}
       style={[{ width: size, height: size }, style]}
-      {...(isInstant ? instantPress : { onPress })}
+      {...(isInstant ? instantPress : { onPress: press })}
     >
       <Icon {...icon} size={size} />
       {/* Browsers know no hit slop. */}

@@ -14,6 +14,7 @@ import { LinkedText } from '@/ui/basic/LinkedText';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { useLeaving } from '@/ui/list/useLeaving';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { Image } from '@/ui/picture/Image';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
@@ -29,7 +30,7 @@ export type CommentActions = {
   /** The comment with a like that isn't answered yet. */
   shown: (comment: ShownComment) => ShownComment;
   answer: (comment: ShownComment, parentId: number) => void;
-  remove: (id: number) => void;
+  remove: (id: number) => Promise<void>;
   /** Its mark has faded. */
   seen: (id: number) => void;
   openProfile: (userId?: number) => void;
@@ -55,8 +56,9 @@ export const CommentRow = memo(function CommentRow({
   const age = useTimeAgo(created_at);
   const nickname = writer?.nickname ?? '';
   const side = isReply ? 24 : 32;
+  const { leave, leavingStyle } = useLeaving(() => actions.remove(id));
   return (
-    <View style={[styles.row, isReply && styles.reply]}>
+    <View style={[styles.row, isReply && styles.reply, leavingStyle]}>
       {comment.isNewComment && <Mark onEnd={() => actions.seen(id)} />}
       <Pressable
         accessible={false}
@@ -93,7 +95,7 @@ export const CommentRow = memo(function CommentRow({
           {isOwn && (
             <>
               <View style={styles.divider} />
-              <TextButton text={strings.to_delete} onPress={() => actions.remove(id)} />
+              <TextButton text={strings.to_delete} onPress={leave} />
             </>
           )}
         </View>

@@ -1,0 +1,25 @@
+import { useLayoutEffect, useState } from 'react';
+import { tellOpened } from '@/navigation/quickTaps';
+
+/** Milliseconds in which whoever sees the row go still can't stop the next tap at it. */
+const STOPPING = 500;
+const tellGone = () => tellOpened(STOPPING);
+
+const leavingStyle = { opacity: 0.4 };
+
+/**
+ * For a row that a press takes away without a question, once the service has answered. It pales at
+ * once, and a tap too many doesn't take the next row, too, which lies under the finger then.
+ * `takeAway` tells of its own failures.
+ */
+export function useLeaving(takeAway: () => Promise<void>) {
+  const [isLeaving, setIsLeaving] = useState(false);
+  useLayoutEffect(() => (isLeaving ? tellGone : undefined), [isLeaving]);
+  const leave = async () => {
+    if (isLeaving) return;
+    setIsLeaving(true);
+    await takeAway();
+    setIsLeaving(false);
+  };
+  return { leave, leavingStyle: isLeaving && leavingStyle };
+}
