@@ -42,6 +42,15 @@ describe('the name of a state', () => {
     expect(orderLabel(undefined, 'review')).toBe('trade_complete');
   });
 
+  it('hides from a chat how others pay', () => {
+    const others = (order_status: string) => orderLabel({ order_number: '', order_status }, 'chat');
+    expect(['paid', 'settled', 'refunded'].map(others)).toEqual([
+      'reserved',
+      'trade_complete',
+      'on_sale',
+    ]);
+  });
+
   it('needs an order number where no payment is shown', () => {
     expect(orderLabel({ order_number: '', order_status: 'reserved' }, 'trade')).toBe('on_sale');
     expect(orderLabel(undefined, 'chat')).toBe('on_sale');
