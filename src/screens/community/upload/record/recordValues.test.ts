@@ -50,6 +50,7 @@ describe('a distance', () => {
 test.each([
   ['12345', '10000'],
   ['3a50', '350'],
+  ['1,836.5 m', '1836'],
   ['-', ''],
 ])('an elevation of %j becomes %j', (text, typed) => expect(typedElevation(text)).toBe(typed));
 

@@ -44,8 +44,9 @@ export function settledDistance(text: string): string {
   return `${isTooFar(whole) ? MAX_ACTIVITY_RECORD_DISTANCE : whole || 0}.${decimals[0] ?? 0}`;
 }
 
+/** Whole metres, also of what a watch's app has copied. */
 export const typedElevation = (text: string): string =>
-  digitsOf(text, { max: MAX_ACTIVITY_RECORD_ALTITUDE });
+  digitsOf(text.replace(/\.\d+/, ''), { max: MAX_ACTIVITY_RECORD_ALTITUDE });
 
 const isNumber = (text: string) => !Number.isNaN(Number(text));
 
