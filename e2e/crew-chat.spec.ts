@@ -299,7 +299,14 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await press(page, '더보기');
   service.next('DELETE */notification', { status: 504, isDone: true });
   await press(page, '알림 끄기');
-  await control(page, '알림 켜기').waitFor();
+  await said(page, '크루채팅 알림이 해제되었어요');
+  // The last press counts, also while the first is still being sent.
+  service.next('POST */notification', { hold: true });
+  await press(page, '알림 켜기');
+  await press(page, '알림 끄기');
+  await expect.poll(() => chatOf(service, id).quiet.has(1)).toBe(false);
+  await service.release();
+  await expect.poll(() => chatOf(service, id).quiet.has(1)).toBe(true);
   service.next('POST */leave', { status: 500 });
   await press(page, '채팅방 나가기');
   await said(page, '실패하였습니다');

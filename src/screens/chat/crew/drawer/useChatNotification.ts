@@ -5,10 +5,16 @@ import {
 import type { CrewChatRoom } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
+import { createWishes } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-/** Whether a crew's chat tells of its messages: only where the user hears of crews at all. */
+const wishes = createWishes<number>();
+
+/**
+ * Whether a crew's chat tells of its messages: only where the user hears of crews at all. To be read in
+ * an observer.
+ */
 export function useChatNotification(
   { id = -1, crew, is_notification }: Partial<CrewChatRoom>,
   onChange: (isOn: boolean) => void,
@@ -20,19 +26,24 @@ export function useChatNotification(
   const isOn = is_notification === true && isHeard;
 
   const crewId = crew?.id ?? -1;
+  async function turn(isWished: boolean): Promise<boolean> {
+    const send = isWished
+      ? postCrewsCrewidCrewchatsCrewchatidNotification
+      : deleteCrewsCrewidCrewchatsCrewchatidNotification;
+    const answer = await requests.run((config) => send(crewId, id, config));
+    if (answer?.status !== 200 && answer?.status !== 204) return false;
+    onChange(isWished);
+    if (isWished && !isHeard) AuthStore.hearOfCrews();
+    return true;
+  }
   async function toggle(): Promise<void> {
-    const send = isOn
-      ? deleteCrewsCrewidCrewchatsCrewchatidNotification
-      : postCrewsCrewidCrewchatsCrewchatidNotification;
     try {
-      const answer = await requests.run((config) => send(crewId, id, config));
-      if (answer?.status !== 200 && answer?.status !== 204) return;
-      onChange(!isOn);
-      toast.show(isOn ? 'crewchatNotificationTurnoff' : 'crewchatNotificationTurnon');
-      if (!isOn && !isHeard) AuthStore.hearOfCrews();
+      const isTurnedOn = await wishes.toggle(id, isOn, turn);
+      if (isTurnedOn === undefined) return;
+      toast.show(isTurnedOn ? 'crewchatNotificationTurnon' : 'crewchatNotificationTurnoff');
     } catch (error) {
       failureToast(toast, error);
     }
   }
-  return { isOn, toggle };
+  return { isOn: wishes.over(id, isOn, (_, isWished) => isWished), toggle };
 }
