@@ -11,16 +11,22 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import type { MemberBlock } from '../page/useMemberBlock';
 
-type ProfileButtonProps = { member?: UserInfo; isMine: boolean };
+type ProfileButtonProps = { member?: UserInfo; isMine: boolean; block: MemberBlock };
 
-/** Edits one's own profile, or follows whose it is. */
+/** Edits one's own profile, or follows whose it is. Whoever is blocked has to be released first. */
 export const ProfileButton = observer(function ProfileButton({
   member,
   isMine,
+  block,
 }: ProfileButtonProps) {
   const follow = useFollow(member, { place: 'profile' });
-  const isFilled = !isMine && !follow.isOn;
+  const isFilled = !isMine && !block.isBlocked && !follow.isOn;
+  const followText = follow.isOn ? strings.following : strings.follow;
+  const other = block.isBlocked
+    ? { text: strings.unblock_user, act: block.toggle }
+    : { text: followText, act: follow.toggle };
   const edit = () => {
     trackEvent('profile_edit');
     openOrReturn(SCREEN_MODAL_PROFILE_EDIT);
@@ -30,11 +36,11 @@ export const ProfileButton = observer(function ProfileButton({
       accessibilityRole="button"
       disabled={!member}
       style={[styles.button, isFilled && styles.filled, !member && { opacity: 0 }]}
-      onPress={isMine ? edit : follow.toggle}
+      onPress={isMine ? edit : other.act}
     >
       {isFilled && <Icon name="personAdd" size={16} />}
       <CustomText fontWeight="bold" style={[styles.text, isFilled && { color: colors.$black }]}>
-        {isMine ? strings.profile_edit : follow.isOn ? strings.following : strings.follow}
+        {isMine ? strings.profile_edit : other.text}
       </CustomText>
     </Pressable>
   );

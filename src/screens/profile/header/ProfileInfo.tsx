@@ -10,6 +10,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
+import type { MemberBlock } from '../page/useMemberBlock';
 import { ProfileButton } from './ProfileButton';
 import { ProfileCounts } from './ProfileCounts';
 
@@ -17,11 +18,17 @@ type ProfileInfoProps = {
   isMyProfile: boolean;
   /** Nothing until somebody else's record is there. */
   profileData?: UserInfo;
+  block: MemberBlock;
   onPressActivities: () => void;
 };
 
 /** Who it is: the black head of a profile. */
-export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: ProfileInfoProps) {
+export function ProfileInfo({
+  isMyProfile,
+  profileData,
+  block,
+  onPressActivities,
+}: ProfileInfoProps) {
   const [open, setOpen] = useState<'picture' | 'link'>();
   const close = () => setOpen(undefined);
   const { nickname = '', area, image, weblink, description } = profileData ?? {};
@@ -78,7 +85,7 @@ export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: Pro
           />
         </View>
       ) : null}
-      <ProfileButton member={profileData} isMine={isMyProfile} />
+      <ProfileButton member={profileData} isMine={isMyProfile} block={block} />
       {open === 'picture' && image?.url && (
         <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
       )}
