@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
+import { photosOf } from './lib/files';
 import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press, turnApp } from './lib/screen';
@@ -300,7 +301,7 @@ test('whoever takes back the only comment of a long post stays below it, though 
   await expect(page.getByText(/^조회 /).last()).toBeInViewport();
 });
 
-test('a comment counts in the list, though its page was left before the answer', async ({
+test('a comment counts in the list, though its page was left while its photo was on its way', async ({
   app,
   page,
   service,
@@ -310,11 +311,14 @@ test('a comment counts in the list, though its page was left before the answer',
   const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
   await comments.click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, '사진 추가').click();
+  await (await chooser).setFiles(await photosOf(page, service, 1));
   await field(page).fill('먼저 나갈게요');
-  const sent = () => service.requests('POST *').filter(({ path }) => path.endsWith('/comments'));
-  service.next('POST *', { hold: true });
+  const uploads = () => service.requests('POST *media*');
+  service.next('POST *media*', { hold: true });
   await button(page, '보내기').click();
-  await expect.poll(sent).toHaveLength(1);
+  await expect.poll(uploads).toHaveLength(1);
   await back(page).click();
   await service.release();
   await expect(comments).toHaveAccessibleName(`댓글 ${count + 1}`);

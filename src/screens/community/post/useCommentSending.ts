@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { errorCode, isUnclear } from '@/api/errors';
 import { orFound } from '@/api/lostAnswer';
 import { PAGE_SIZE } from '@/api/paging';
@@ -50,9 +50,8 @@ export function useCommentSending(options: CommentSendingOptions) {
   const requests = useRequest(`post${kind.endpoints}Comments`, 'write');
   const lookUps = useRequest(`get${kind.endpoints}Comments`);
   const [isSending, setIsSending] = useState(false);
-  const current = useRef<ReturnType<typeof startSending>>(undefined);
+  const isUnderWay = useRef(false);
   const unanswered = useRef<Attempt>(undefined);
-  useEffect(() => () => current.current?.giveUp(), []);
 
   /** What got no answer may have arrived all the same. */
   const findArrived = async ({ draft, since, thread }: Attempt) => {
@@ -94,9 +93,10 @@ export function useCommentSending(options: CommentSendingOptions) {
   };
 
   const send = async (draft: Draft): Promise<Written | undefined> => {
-    if (current.current) return undefined;
-    const sending = startSending(requests, () => undefined);
-    current.current = sending;
+    if (isUnderWay.current) return undefined;
+    isUnderWay.current = true;
+    // It goes on when the page is left: the field was emptied as if it had been sent.
+    const { steps } = startSending(requests, () => undefined);
     setIsSending(true);
     const attempt = { draft, since: Date.now(), thread: currentThread() };
     try {
@@ -104,7 +104,7 @@ export function useCommentSending(options: CommentSendingOptions) {
       const arrived = last && isSameDraft(last.draft, draft) ? await findArrived(last) : undefined;
       const written = arrived
         ? { comment: arrived.data, parentId: draft.answered?.commentId }
-        : await write(attempt, sending.steps);
+        : await write(attempt, steps);
       if (arrived) onWritten(written);
       unanswered.current = undefined;
       // It may still say that the last attempt failed.
@@ -121,7 +121,7 @@ export function useCommentSending(options: CommentSendingOptions) {
       onFailure(error, draft.answered?.commentId);
       return undefined;
     } finally {
-      current.current = undefined;
+      isUnderWay.current = false;
       setIsSending(false);
     }
   };
