@@ -106,9 +106,9 @@ test('an edited record changes by what was confirmed alone', async ({ app, page,
   await expect(control(page, 'Hiking', 'radio')).toBeChecked();
   await expect(time(page)).toHaveAccessibleName('시간 03:05:09');
   const far = page.getByRole('radio').last();
-  await far.scrollIntoViewIfNeeded();
-  const place = await far.boundingBox();
   await far.click();
+  await expect(far).toBeChecked();
+  const place = await far.boundingBox();
 
   await time(page).click();
   await turn(page, '분', 20, '25분');

@@ -283,11 +283,11 @@ export const litres: Partial<Record<GearName, [least: number, most: number]>> = 
 
 /** From new to worn. */
 export const grades = [
-  { id: 3, name: '새상품' },
   { id: 1, name: '거의 새것' },
   { id: 2, name: '사용감 적음' },
   { id: 4, name: '사용감 있음' },
   { id: 5, name: '사용감 많음' },
+  { id: 3, name: '새상품' },
 ];
 /** Of everything that businesses sell. */
 export const NEW_GRADE = 3;

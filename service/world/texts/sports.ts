@@ -15,4 +15,5 @@ export const sports = [
     speed: [2, 3],
   },
   { name: '클라이밍', picture: 'rope', metrics: 'moving_time', speed: [0, 0] },
+  { name: '헬스', picture: 'heartsensor', metrics: 'moving_time', speed: [0, 0] },
 ] as const;
