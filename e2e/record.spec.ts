@@ -152,6 +152,9 @@ test('what is no number, or too large, is put right at once', async ({ app, page
     ['고도', '99999', '10000', '10000'],
   ];
   for (const [name, text, held, left] of typed) {
+    await field(page, name).focus();
+    // Only then is what stands there marked, and the first digit would go with it.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await field(page, name).fill('');
     await field(page, name).pressSequentially(text);
     await expect(field(page, name)).toHaveValue(held);
