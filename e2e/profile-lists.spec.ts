@@ -346,6 +346,7 @@ test("people are followed from another member's list, and one's own number has g
   await app.openAs(ME, linkTo('profile/2'));
   await press(page, /^팔로워 /);
   const others = page.locator('#follower_list').getByRole('button', { name: /\+ 팔로우$/ });
+  await expect(others.first()).toBeVisible();
   const names = await others.evaluateAll((buttons) =>
     buttons.map((button) => button.getAttribute('aria-label')?.split(',')[0] ?? ''),
   );

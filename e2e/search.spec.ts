@@ -213,6 +213,7 @@ test('what a search begins with comes, though a letter was typed and taken back 
 }) => {
   service.next('GET /searches/top-keywords', { hold: true });
   await app.openAs(1, linkTo('search'));
+  await expect.poll(() => service.requests('GET /searches/top-keywords')).toHaveLength(1);
   await field(page, FIELD).fill('ㄹ');
   await press(page, '입력 지우기');
   await said(page, '인기 검색어');

@@ -55,6 +55,8 @@ export function createControl(lateness = 0) {
   let held: { go: () => void; isSent: Promise<unknown> }[] = [];
 
   const release = async (order: 'first' | 'last' = 'first') => {
+    // What was to wait and is still on its way here has nobody who would let it go.
+    faults = faults.filter(({ fault }) => !fault.hold);
     const waiting = order === 'first' ? held : held.reverse();
     held = [];
     for (const { go, isSent } of waiting) {
