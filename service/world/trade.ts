@@ -109,7 +109,7 @@ export const productOf = ({ products, rooms }: World, { productId, buyerId }: St
 function takeGoods(world: World, order: StoredOrder, count: number): void {
   const product = world.products.find(({ id }) => id === order.productId);
   if (!product || count === 0) return;
-  product.stock -= count;
+  product.stock = Math.max(0, product.stock - count);
   for (const { id, quantity } of order.products[0]?.options ?? []) {
     const option = product.options?.find((each) => each.id === id);
     if (option?.is_stock_managed) option.stock = (option.stock ?? 0) - Math.sign(count) * quantity;
