@@ -282,16 +282,6 @@ test("somebody's products are sorted; the seller is followed, and then blocked",
   await said(page, `${nickname}님을 차단했어요`);
   await expect(page.getByTestId('home')).toBeInViewport();
   expect(service.world.member(ME).blocks.has(OTHER)).toBe(true);
-
-  await app.link(`duzuvarirared://profile/${OTHER}`);
-  const release = control(page, '계정 차단 해제하기');
-  await release.waitFor();
-  await press(page, '더보기');
-  await expect(control(page, '계정 차단하기')).toHaveCount(0);
-  await release.click();
-  await said(page, `${nickname}님 차단을 해제했어요`);
-  await press(page, '팔로우');
-  await expect(control(page, '팔로잉')).toBeVisible();
 });
 
 test('what one gives back to somebody is among what they sell again', async ({

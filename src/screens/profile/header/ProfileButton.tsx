@@ -11,22 +11,16 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import type { MemberBlock } from '../page/useMemberBlock';
 
-type ProfileButtonProps = { member?: UserInfo; isMine: boolean; block: MemberBlock };
+type ProfileButtonProps = { member?: UserInfo; isMine: boolean };
 
-/** Edits one's own profile, or follows whose it is. Whoever is blocked has to be released first. */
+/** Edits one's own profile, or follows whose it is. */
 export const ProfileButton = observer(function ProfileButton({
   member,
   isMine,
-  block,
 }: ProfileButtonProps) {
   const follow = useFollow(member, { place: 'profile' });
-  const isFilled = !isMine && !block.isBlocked && !follow.isOn;
-  const followText = follow.isOn ? strings.following : strings.follow;
-  const other = block.isBlocked
-    ? { text: strings.unblock_user, act: block.toggle }
-    : { text: followText, act: follow.toggle };
+  const isFilled = !isMine && !follow.isOn;
   const edit = () => {
     trackEvent('profile_edit');
     openOrReturn(SCREEN_MODAL_PROFILE_EDIT);
@@ -36,11 +30,11 @@ export const ProfileButton = observer(function ProfileButton({
       accessibilityRole="button"
       disabled={!member}
       style={[styles.button, isFilled && styles.filled, !member && { opacity: 0 }]}
-      onPress={isMine ? edit : other.act}
+      onPress={isMine ? edit : follow.toggle}
     >
       {isFilled && <Icon name="personAdd" size={16} />}
       <CustomText fontWeight="bold" style={[styles.text, isFilled && { color: colors.$black }]}>
-        {isMine ? strings.profile_edit : other.text}
+        {isMine ? strings.profile_edit : follow.isOn ? strings.following : strings.follow}
       </CustomText>
     </Pressable>
   );

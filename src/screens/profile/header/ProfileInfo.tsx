@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
-import type { MemberBlock } from '../page/useMemberBlock';
 import { ProfileButton } from './ProfileButton';
 import { ProfileCounts } from './ProfileCounts';
 
@@ -18,17 +17,11 @@ type ProfileInfoProps = {
   isMyProfile: boolean;
   /** Nothing until somebody else's record is there. */
   profileData?: UserInfo;
-  block: MemberBlock;
   onPressActivities: () => void;
 };
 
 /** Who it is: the black head of a profile. */
-export function ProfileInfo({
-  isMyProfile,
-  profileData,
-  block,
-  onPressActivities,
-}: ProfileInfoProps) {
+export function ProfileInfo({ isMyProfile, profileData, onPressActivities }: ProfileInfoProps) {
   const [open, setOpen] = useState<'picture' | 'link'>();
   const close = () => setOpen(undefined);
   const { nickname = '', area, image, weblink, description } = profileData ?? {};
@@ -85,7 +78,7 @@ export function ProfileInfo({
           />
         </View>
       ) : null}
-      <ProfileButton member={profileData} isMine={isMyProfile} block={block} />
+      <ProfileButton member={profileData} isMine={isMyProfile} />
       {open === 'picture' && image?.url && (
         <ModalImageViewer images={[{ uri: image.url }]} imageIndex={0} onRequestClose={close} />
       )}

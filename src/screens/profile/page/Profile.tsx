@@ -21,7 +21,6 @@ import { ProfileFrame } from './ProfileFrame';
 import { ProfileMenu } from './ProfileMenu';
 import { ProfileRows } from './ProfileRows';
 import type { ProfileTab } from './profileView';
-import { useMemberBlock } from './useMemberBlock';
 import { useProfileMember } from './useProfileMember';
 import { useProfileRows } from './useProfileRows';
 import { useProfileView } from './useProfileView';
@@ -60,7 +59,6 @@ export const Profile = observer(function Profile({
   );
   const rows = useProfileRows(profileId, isMine, records);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  const block = useMemberBlock(profileId, isMine, member);
   useViewReport(member, isMine);
   useLeaveWith('blocked', profileId);
 
@@ -78,7 +76,6 @@ export const Profile = observer(function Profile({
         <ProfileInfo
           isMyProfile={isMine}
           profileData={member}
-          block={block}
           onPressActivities={() => setView((last) => ({ ...last, tab: 'activity' }))}
         />
       }
@@ -90,12 +87,7 @@ export const Profile = observer(function Profile({
               style={isMyProfileScreen ? undefined : createRoom.button}
             />
           )}
-          <ProfileMenu
-            member={member}
-            block={block}
-            isOpen={isMenuOpen}
-            onDismiss={() => setIsMenuOpen(false)}
-          />
+          <ProfileMenu member={member} isOpen={isMenuOpen} onDismiss={() => setIsMenuOpen(false)} />
         </>
       }
     >
