@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
+import { useLoadedFonts } from '@/platform/window/loadedFonts';
 import { CustomText } from './CustomText';
 import { Icon } from './Icon';
 import { Pressable } from './Pressable';
@@ -17,7 +18,8 @@ type FoldedTextProps = {
 
 /** The first lines of a text, and a button for the rest if there is any. */
 export function FoldedText(props: FoldedTextProps) {
-  return <Foldable key={props.text} {...props} />;
+  const fonts = useLoadedFonts();
+  return <Foldable key={`${fonts} ${props.text}`} {...props} />;
 }
 
 function Foldable({ text, lines, style, arrowColor }: FoldedTextProps) {
