@@ -55,6 +55,22 @@ test('a sheet that is called back on its way down stays, and says nothing', asyn
   await expect(control(page, '수정하기')).toHaveCount(0);
 });
 
+test('a quick tap at what a rising sheet covers leaves it open', async ({ app, page }) => {
+  await page.clock.install();
+  await app.open('/?gallery=Sheet');
+  await control(page, '메뉴').click({ trial: true });
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
+  await control(page, '메뉴').click();
+  await page.clock.runFor(120);
+  const pressBeside = () => page.mouse.click(200, 40);
+  await pressBeside();
+  await page.clock.runFor(1_000);
+  await expect(control(page, '수정하기')).toBeInViewport({ ratio: 1 });
+  await pressBeside();
+  await page.clock.runFor(1_000);
+  await expect(control(page, '수정하기')).toHaveCount(0);
+});
+
 test('a second quick tap on a sheet that goes down chooses nothing', async ({ app, page }) => {
   await page.clock.install();
   await app.open('/?gallery=Upload');

@@ -74,7 +74,7 @@ export function SheetFrame({
 }: SheetFrameProps) {
   const { top } = useSafeAreaInsets();
   const motion = useMotion({ isVisible, onHidden: onClosed });
-  const { away, isDrawn, leave } = motion;
+  const { away, isDrawn, isShown, leave } = motion;
   const edge = useFootEdge();
   const { windowHeight, dragHandlers } = useSheetDrag(
     motion,
@@ -96,7 +96,11 @@ export function SheetFrame({
   const pressAway = canPressAway ? leave : undefined;
   const sheet = (
     <AboveKeyboard style={styles.place}>
-      <Animated.View style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}>
+      <Animated.View
+        // A tap that comes before the sheet is up was meant for what it covers.
+        pointerEvents={isShown ? 'auto' : 'none'}
+        style={[styles.backdrop, { opacity: Animated.subtract(1, away) }]}
+      >
         <Backdrop onPress={pressAway} />
       </Animated.View>
       <Animated.View

@@ -42,8 +42,8 @@ export function useSheetDrag(
       onPanResponderRelease: (_, { dy, vy }) => {
         ignoreClick();
         if (dy < -FAR || vy < -FAST) latest.current.onPulledUp?.();
-        if (dy <= 0 || !isWanted.current) return;
-        if (vy > FAST || dy > FAR) leave();
+        if (!isWanted.current) return;
+        if (dy > 0 && (vy > FAST || dy > FAR)) leave();
         else enter();
       },
       onPanResponderTerminate: () => {

@@ -100,5 +100,13 @@ export function useMotion({
     wasDrawn.current = phase !== 'hidden';
   }, [phase]);
 
-  return { away, time, isDrawn: phase !== 'hidden', isWanted, enter, leave };
+  return {
+    away,
+    time,
+    isDrawn: phase !== 'hidden',
+    isShown: phase === 'shown',
+    isWanted,
+    enter,
+    leave,
+  };
 }
