@@ -570,6 +570,23 @@ it("keeps a crew's own posts from others, and from a member whatever the blocked
   expect(notifications).toHaveLength(before);
 });
 
+it('adds up what the records show: a run has no altitude', async () => {
+  const total = async () => {
+    const path = 'GET /v3/accounts/users/1/activity-stats/total';
+    return (await as(1)<{ count: number; elevation: number }>(path)).body;
+  };
+  const before = await total();
+  for (const sport_type_id of [1, 2]) {
+    const activity_stats = { sport_type_id, distance: 5, elevation: 500 };
+    const post = { category_id: 1, content: '', medias: [], activity_stats };
+    expect((await as(1)('POST /v3/boards', post)).status).toBe(201);
+  }
+  expect(await total()).toMatchObject({
+    count: before.count + 2,
+    elevation: before.elevation + 500,
+  });
+});
+
 it('tells those whom it concerns what happens to posts and comments', async () => {
   const { world } = service;
   const [reader, friend] = [3, 4];

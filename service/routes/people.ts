@@ -5,6 +5,7 @@ import { notify } from '../world/news';
 import { areRelated, byId, mark } from '../world/records';
 import { areApart, maySee, showsProduct } from '../world/sight';
 import { showRoom } from '../world/talk';
+import { sports } from '../world/texts/sports';
 import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '../world/types';
 import { tookPart } from '../world/views/people';
 import { byLatest, numbers } from './products';
@@ -216,8 +217,11 @@ export const peopleRoutes: Routes = {
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {
     const stats = records(call).flatMap(({ activity_stats }) => activity_stats ?? []);
+    // A record keeps what was entered for another sport, but doesn't show it.
     const sum = (field: 'distance' | 'moving_time' | 'elevation') =>
-      stats.reduce((total, record) => total + (record[field] ?? 0), 0);
+      stats
+        .filter(({ sport_type_id: sport = 0 }) => sports[sport - 1]?.metrics.includes(field))
+        .reduce((total, record) => total + (record[field] ?? 0), 0);
     const distance = Math.round(sum('distance') * 100) / 100;
     const time = sum('moving_time');
     return {
