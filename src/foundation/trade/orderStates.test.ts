@@ -107,4 +107,11 @@ describe('what an order says', () => {
   ])('%s to user %i', (status, user, colors) => {
     expect(orderMessage(order(status), user).map(({ color }) => color)).toEqual(colors);
   });
+
+  it('asks for a review until it is written', () => {
+    const messages = [1, 2].map((review_status) =>
+      orderMessage(order('settled', { review_status }), BUYER),
+    );
+    expect(messages).toEqual([[{ text: expect.stringContaining('후기를 남겨주세요') }], []]);
+  });
 });

@@ -215,7 +215,8 @@ export function orderMessage(
 ): { text: string; color?: ColorToken }[] {
   const { message, tint, isTinted } = orderState(order);
   const key = message?.[orderRole(order, userId)];
-  if (!key) return [];
+  // Whoever has written the review isn't asked for it again.
+  if (!key || orderAction(order, userId) === 'viewReview') return [];
   const expiry = order.purchase?.vbank_account_expired_at;
   const deadline = `${getFullDate(expiry, 'date', true)} ${getAmPmTime(expiry)}`;
   return emphasisParts(texts()[key].replace('\n', ' '), deadline)
