@@ -791,7 +791,7 @@ const table = {
   refund_deposit_guide: '영업일 기준 최대 5일 이내 확인이 가능합니다',
   refund_info: '환불정보',
   refund_request_date: '환불요청일시',
-  refund_request_guide: '환불은 영업일 기준 최대 5일 이내 입금됩니다',
+  refund_request_guide: '거래가 취소되면 영업일 기준 최대 5일 이내 환불됩니다',
   refund_scheduled: '환불예정',
   refund_scheduled_refund_bank_account_guide:
     '구매가 취소 되었습니다 <>등록된 계좌로 결제 금액이 환불<> 처리됩니다',
