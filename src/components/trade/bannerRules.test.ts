@@ -57,6 +57,11 @@ it('calls what is being paid for on sale, after an earlier order was cancelled',
   expect(rulesOf(OTHER, product, { type: 'order' }).label).toBe('transaction_cancel');
 });
 
+it('tells above the chats about a product whether it is taken, however that is paid', () => {
+  const product = { status: 1, ...order('paid') } as const;
+  expect(rulesOf(ME, product, { type: 'message' }).label).toBe('reserved');
+});
+
 it.each([
   [undefined, true],
   [-1, true],

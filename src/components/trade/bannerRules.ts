@@ -1,7 +1,12 @@
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { sameId } from '@/foundation/sameId';
 import type { StringKey } from '@/foundation/strings';
-import { type BannerType, orderLabel, orderState } from '@/foundation/trade/orderStates';
+import {
+  type BannerType,
+  orderLabel,
+  orderState,
+  statusNames,
+} from '@/foundation/trade/orderStates';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
 import type { Order, ProductData, SellerData } from '@/records';
 
@@ -31,7 +36,7 @@ export function bannerRules(
   seller: Pick<SellerData, 'vendor'> | undefined,
   userId: number | undefined,
 ): BannerRules {
-  const { is_deleted, user, price = 0, stock = 0 } = productData;
+  const { is_deleted, user, price = 0, status, stock = 0 } = productData;
   const order = orderData ?? productData.order;
   const orderNumber = order?.order_number ?? '';
   const isOpen = Boolean(orderState(order).isOpen);
@@ -45,8 +50,8 @@ export function bannerRules(
   const payment = canPay ? 'pay' : 'cannotPay';
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
   // What is paid for is on sale, whatever has become of an earlier buyer's order.
-  const label =
-    type === 'payment' && productData.status === 0 ? 'on_sale' : orderLabel(order, type);
+  const isByStatus = type === 'message' || (type === 'payment' && status === 0);
+  const label = isByStatus && status !== undefined ? statusNames[status] : orderLabel(order, type);
   return {
     label: isRemoved ? 'deleted' : label,
     isRemoved,

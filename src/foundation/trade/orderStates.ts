@@ -184,14 +184,14 @@ export function orderState(order: Ordered): OrderState {
 export type BannerType =
   'chat' | 'message' | 'trade' | 'review' | 'paymentOption' | 'payment' | 'order';
 
-/** What a chat says of an order between others: theirs is how it is paid. */
-const taken = { 0: 'on_sale', 1: 'reserved', 2: 'trade_complete' } as const;
+/** How far a product is from being sold, which is all that others learn of an order. */
+export const statusNames = { 0: 'on_sale', 1: 'reserved', 2: 'trade_complete' } as const;
 
 export function orderLabel(order: Ordered, banner: BannerType): StringKey {
   const state = orderState(order);
   // Only what has been sold gets one, and not everything that leads there knows the order.
   if (banner === 'review') return 'trade_complete';
-  if (banner === 'chat') return order?.order_number ? state.inChat : taken[state.product];
+  if (banner === 'chat') return order?.order_number ? state.inChat : statusNames[state.product];
   if (banner === 'payment' || banner === 'order') return state.inOrder;
   return state.isByHand && order?.order_number ? state.inOrder : 'on_sale';
 }
