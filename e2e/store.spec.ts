@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { flick } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, press, said } from './lib/screen';
 
@@ -240,6 +241,26 @@ test('a product that comes again with the next page leaves no hole', async ({ ap
   await page.waitForTimeout(300);
   const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
   expect(await top('오른쪽 텐트')).toBe(await top('왼쪽 텐트'));
+});
+
+test('a finger that pushes on at the end brings the page that failed', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await app.openAs();
+  await openStore(page);
+  const store = page.locator('#store');
+  const height = () => store.evaluate((element) => element.scrollHeight);
+  const toEnd = () => store.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+  service.next(asked, { status: 500 });
+  await toEnd();
+  await said(page, '실패하였습니다');
+  const before = await height();
+  await toEnd();
+  await flick(page, [195, 500], [195, 300]);
+  await expect.poll(height).toBeGreaterThan(before);
 });
 
 test('the store stands as it was left when a product is closed', async ({ app, page }) => {

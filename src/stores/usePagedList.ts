@@ -68,6 +68,7 @@ export class PagedList<Item> {
   private readonly requests = ownRequests('PagedList');
   private stop = () => this.requests.cancel();
   private query: Query | null = null;
+  private lost: typeof this.waitsFor = undefined;
   /** The rows in the store are those of another query. */
   private isOutdated = false;
   private asked = new Set<string>();
@@ -136,6 +137,11 @@ export class PagedList<Item> {
   /** For the end of the list: does nothing while a page is on its way or after the last one. */
   loadMore = async (): Promise<void> => {
     if (this.next && !this.isLoading) await this.ask('more');
+  };
+
+  /** For whoever pushes on at the end, where only the failure of the next page has stopped the list. */
+  loadLost = (): void => {
+    if (this.lost === 'more') this.loadMore();
   };
 
   /** For what is done to all rows, also to those of later pages. Tells whether they have come. */
@@ -255,6 +261,7 @@ export class PagedList<Item> {
   }
 
   private end(failure?: unknown): void {
+    this.lost = failure ? this.waitsFor : undefined;
     this.waitsFor = undefined;
     this.failure = failure;
     if (failure) this.source.onFailure?.(failure);

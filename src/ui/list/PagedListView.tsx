@@ -133,6 +133,9 @@ export const PagedListView = observer(function PagedListView<Item>({
           refreshControl={refreshControl}
           onEndReached={list.loadMore}
           onEndReachedThreshold={1}
+          onTouchEnd={() => {
+            if (ref.current?.getState().isAtEnd) list.loadLost();
+          }}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           scrollEventThrottle={16}
