@@ -34,7 +34,8 @@ export const home: Routes = {
     const latest = viewed(call).slice(0, 5);
     const categories = new Set(latest.map((product) => product.categories?.[0]?.id));
     const alike = findProducts(call).filter(
-      (product) => categories.has(product.categories?.[0]?.id) && !me.viewed.includes(product.id),
+      ({ id, status, categories: [category] = [] }) =>
+        status === 0 && categories.has(category?.id) && !me.viewed.includes(id),
     );
     return page(alike, see.productRow);
   },

@@ -53,7 +53,9 @@ export const search: Routes = {
     return call.page(found, call.see.crewRow);
   },
   'GET /v3/searches/popular-unused-products': (call) => {
-    const unused = findProducts(call).filter(({ grade }) => grade?.name === '새상품');
+    const unused = findProducts(call).filter(
+      ({ grade, status }) => status === 0 && grade?.name === '새상품',
+    );
     return call.page(byLatest(unused, 'popular'), call.see.productRow);
   },
 
