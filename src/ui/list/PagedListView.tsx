@@ -51,7 +51,7 @@ export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
     footer?: ReactElement;
     /** Of its content, where what lies behind the list is seen only when that is pulled too far. */
     ground?: string;
-    /** Height of bars that lie over the list: 0 until it is known, and nothing is said there. */
+    /** Height of bars that lie over the list: 0 until it is known, and nothing is seen there. */
     above?: number;
     /** The lower end leaves room for the phone's own bar, if nothing else is said. */
     padding?: Pick<ViewStyle, 'paddingTop' | 'paddingBottom'>;
@@ -171,7 +171,7 @@ export const PagedListView = observer(function PagedListView<Item>({
               {footer}
             </>
           }
-          style={styles.list}
+          style={[styles.list, ownAbove === 0 && styles.unseen]}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && !isEmpty && styles.columns,
@@ -212,6 +212,7 @@ const keyOfItem = (item: unknown) => keyOfRow(item as { id: number });
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  unseen: { opacity: 0 },
   // A browser gets these as they are written, without React Native's short forms.
   columns: { paddingLeft: 15, paddingRight: 15 },
   more: { alignItems: 'center', paddingVertical: 20 },

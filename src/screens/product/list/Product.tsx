@@ -68,7 +68,7 @@ export const Product = observer(function Product({ type }: { type: 'tab' | 'deta
         emptyText={strings.product_list_area_empty}
         listTop={listTop}
         onRefresh={() => loadBrands(store)}
-        above={headerHeight + filterHeight}
+        above={headerHeight && filterHeight && headerHeight + filterHeight}
         padding={isTab ? roomForCreateButton : roomForKeywordButton}
         onScroll={rows.follow}
         onTouchStart={() => rows.begin(listTop.offset.current)}
