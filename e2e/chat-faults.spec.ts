@@ -37,6 +37,8 @@ test('a leap to either end loads what lies beyond it', async ({ app, page, servi
       await expect.poll(loaded, { timeout: 1_000 }).toBeGreaterThan(before);
     }).toPass();
     await expect(page.getByRole('log').getByRole('progressbar')).toHaveCount(0);
+    // Whoever reads on isn't taken along to what has come, and so to ever more.
+    if (to === 'foot') expect(loaded()).toBe(before + 1);
   };
 
   await app.openAs(ME, linkTo('message/5001?room_type=store'));

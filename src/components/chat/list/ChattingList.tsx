@@ -35,6 +35,7 @@ export const ChattingList = observer(function ChattingList({
       <MessageList
         ref={reading.list}
         rows={rows}
+        goesOn={reader.recent !== ''}
         renderRow={renderRow}
         onNearOldest={reader.readPast}
         onNearNewest={reader.readRecent}

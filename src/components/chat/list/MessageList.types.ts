@@ -19,6 +19,8 @@ export type MessageListProps = {
   ref: Ref<MessageListHandle>;
   /** The newest first. It is drawn at the foot. */
   rows: readonly ChatRow[];
+  /** Newer ones than these are still to be read. */
+  goesOn: boolean;
   renderRow: (row: ChatRow) => ReactElement;
   /** Half a height before the end on either side; often more than once. */
   onNearOldest: () => void;

@@ -12,6 +12,7 @@ import type { MessageListProps, ReadingPlace } from './MessageList.types';
 export function MessageList({
   ref,
   rows,
+  goesOn,
   renderRow,
   onNearOldest,
   onNearNewest,
@@ -58,7 +59,7 @@ export function MessageList({
       alignItemsAtEnd
       initialScrollAtEnd
       maintainVisibleContentPosition={holdsPlace}
-      maintainScrollAtEnd={followsGrowth}
+      maintainScrollAtEnd={!goesOn && followsGrowth}
       maintainScrollAtEndThreshold={0}
       onStartReached={onNearOldest}
       onStartReachedThreshold={0.5}
