@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { field, linkTo, openMenu, press } from './lib/screen';
+import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
 
 /** A number loses its separators when it is touched, and with them what was marked. */
@@ -103,6 +103,24 @@ async function openEdit(page: Page, product: Product) {
   await press(page, '게시물 수정하기');
   await expect(field(page, '상품명')).toHaveValue(product.title);
 }
+
+test('a proposed category comes without moving what is pressed next', async ({
+  app,
+  page,
+  service,
+}) => {
+  const proposal = 'POST /v3/recommendations/categories';
+  service.next(proposal, { hold: true });
+  await app.openAs(1, linkTo('secondupload'));
+  await isFormOpen(page);
+  await field(page, '상품명').fill(TITLE);
+  await expect.poll(() => service.requests(proposal)).toHaveLength(1);
+  const grade = page.getByText('상품상태').locator('visible=true').last();
+  const place = await grade.boundingBox();
+  await service.release();
+  await expect(control(page, '캠핑 > 텐트')).toBeVisible();
+  expect(await grade.boundingBox()).toEqual(place);
+});
 
 test('one photo and the price are edited, and everything else stays', async ({
   app,

@@ -162,7 +162,11 @@ export const ProductUpload = observer(function ProductUpload({
         />
       </View>
       {form.activityId === NONE && (
-        <CategoryChips categories={help.categories} isMissing={fields.isMarked('categoryId')} />
+        <CategoryChips
+          categories={help.categories}
+          areComing={form.title !== ''}
+          isMissing={fields.isMarked('categoryId')}
+        />
       )}
       <View ref={fields.keep('categoryId')}>
         <CategoryRow

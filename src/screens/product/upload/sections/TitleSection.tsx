@@ -45,14 +45,20 @@ export const TitleSection = memo(function TitleSection({
   );
 });
 
-type CategoryChipsProps = { categories: readonly RecommendedCategory[]; isMissing: boolean };
+type CategoryChipsProps = {
+  categories: readonly RecommendedCategory[];
+  /** There is a title to find them by. Their room is there before them, so that nothing moves later. */
+  areComing: boolean;
+  isMissing: boolean;
+};
 
 /** Categories that fit the title, to choose from with one press. */
 export const CategoryChips = memo(function CategoryChips({
   categories,
+  areComing,
   isMissing,
 }: CategoryChipsProps) {
-  if (categories.length === 0) return null;
+  if (categories.length === 0 && !areComing) return null;
   return (
     <View style={styles.proposals}>
       <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.chips}>
@@ -60,13 +66,15 @@ export const CategoryChips = memo(function CategoryChips({
           <CategoryListItem key={category.id} data={category} isOn={false} />
         ))}
       </SideScroll>
-      {isMissing && <CustomText style={styles.required}>{strings.required_category}</CustomText>}
+      {isMissing && categories.length > 0 && (
+        <CustomText style={styles.required}>{strings.required_category}</CustomText>
+      )}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  proposals: { gap: 8, paddingTop: 12 },
+  proposals: { gap: 8, minHeight: 50, paddingTop: 12 },
   chips: { gap: 8, paddingHorizontal: 20, paddingVertical: 2 },
   required: { ...typeScale.detail, paddingHorizontal: 20, color: colors.$sunrise_red100 },
 });
