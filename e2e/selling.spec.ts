@@ -185,6 +185,8 @@ test('a business corrects the title of a sold-out product and keeps its options'
   await app.openAs(seller?.id, linkTo(`goods/${product.id}`));
   await openEdit(page, product);
   await field(page, '상품명').fill('고친 이름');
+  await press(page, '개별 수량 입력');
+  await expect(page.getByRole('textbox', { name: / 수량$/ })).toHaveCount(0);
   await app.picture('editing-business');
   await press(page, '완료');
   await expect(page.getByRole('heading', { name: '고친 이름' }).last()).toBeVisible();

@@ -49,10 +49,12 @@ export const OptionBlock = memo(function OptionBlock({
 }: OptionBlockProps) {
   const [openTab, setOpenTab] = useState<number>();
   const [pendingUnitId, setPendingUnitId] = useState(NO_UNIT);
+  // Out of sight, the stocks still count: without them a business would sell no sizes any more.
+  const [isFolded, setIsFolded] = useState(false);
   const manage = (unitId: number) => {
     if (managedUnitId === NO_UNIT) change({ managedUnitId: unitId });
-    else if (managedUnitId === unitId) change({ managedUnitId: NO_UNIT });
-    else setPendingUnitId(unitId);
+    else if (managedUnitId !== unitId) setPendingUnitId(unitId);
+    setIsFolded(managedUnitId === unitId && !isFolded);
   };
   return (
     <>
@@ -66,7 +68,7 @@ export const OptionBlock = memo(function OptionBlock({
       )}
       {unitsOf(category, units).map((unit) => {
         const summary = unitSummary(options, unit);
-        const isManaged = unit.id === managedUnitId;
+        const isOpen = unit.id === managedUnitId && !isFolded;
         return (
           <View key={unit.id}>
             <PickRow
@@ -76,9 +78,9 @@ export const OptionBlock = memo(function OptionBlock({
               onPress={() => setOpenTab(unit.id)}
             />
             {isVendor && isSelected(unit) && summary !== '' && (
-              <Fold isOpen={isManaged} onPress={() => manage(unit.id)} />
+              <Fold isOpen={isOpen} onPress={() => manage(unit.id)} />
             )}
-            {isManaged && <Stocks unit={unit} options={options} change={change} />}
+            {isOpen && <Stocks unit={unit} options={options} change={change} />}
           </View>
         );
       })}
