@@ -80,6 +80,10 @@ export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status
 /** Where money for a member goes. */
 export const accountOf = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
 
+/** Other ways of paying take the money back by themselves. */
+export const isByTransfer = ({ payment_method_code }: Pick<StoredOrder, 'payment_method_code'>) =>
+  payment_method_code === 'vbank';
+
 /** The seller has said so: nobody has paid. */
 export const isByHand = ({ order_status }: Ordered) =>
   ['reserved', 'completed'].includes(order_status);

@@ -50,6 +50,8 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
     writerId: product?.sellerId,
   });
 
+  // What was transferred needs an account to go back to.
+  world.member(1).accounts = [];
   const { payment_id, order_number } = draft;
   await asBuyer(`/v3/payments/orders/${order_number}/cancel/request`, {
     payment_id,
@@ -58,6 +60,7 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
   });
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('refund_pending');
+  expect(room?.messages.at(-1)?.type).toMatch(/refund_bank_account_register_request$/);
 });
 
 it('a seller on another phone agrees for themselves', async () => {

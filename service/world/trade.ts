@@ -1,6 +1,15 @@
 import type { OrderStatus, SystemMessageType, Won } from '../../src/records';
 import { refuse } from '../core/answers';
-import { accountOf, amountsOf, argsOf, isByHand, keepsGoods, mayFollow, steps } from './orders';
+import {
+  accountOf,
+  amountsOf,
+  argsOf,
+  isByHand,
+  isByTransfer,
+  keepsGoods,
+  mayFollow,
+  steps,
+} from './orders';
 import { byId } from './records';
 import { areApart } from './sight';
 import { roomAbout, say, showRoomsAbout } from './talk';
@@ -127,7 +136,15 @@ export function takeBack(world: World, order: StoredOrder): void {
 
 /** Nothing comes back that wasn't paid. */
 export function acceptCancellation(world: World, order: StoredOrder, by?: number): void {
-  moveOrder(world, order, order.before === 'ready' ? 'cancel_unpaid' : 'refund_pending', { by });
+  if (order.before === 'ready') {
+    moveOrder(world, order, 'cancel_unpaid', { by });
+    return;
+  }
+  const isPayable = !isByTransfer(order) || hasAccount(world.member(order.buyerId));
+  const message = isPayable
+    ? undefined
+    : 'chat_system_message_order_refund_bank_account_register_request';
+  moveOrder(world, order, 'refund_pending', { by, message });
 }
 
 /** Brings an order to a state, with all that follows from it. It is no news to `by`, who did it. */
@@ -140,7 +157,7 @@ export function moveOrder(
   const tradeStatus = steps[status].product;
   const before = order.order_status;
   if (!mayFollow(before, status)) refuse(403, 25110);
-  const isPayout = status === 'settled' || status === 'refunded';
+  const isPayout = status === 'settled' || (status === 'refunded' && isByTransfer(order));
   const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
   const kept = keepsGoods(order) ? order.total_quantity : 0;

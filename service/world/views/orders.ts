@@ -1,5 +1,11 @@
-import type { Order, OrderStatus, OrderSummary, Review } from '../../../src/records';
-import { accountOf, buyerFee, isByHand, isComplete, sellerFee } from '../orders';
+import type {
+  BankAccountRecord,
+  Order,
+  OrderStatus,
+  OrderSummary,
+  Review,
+} from '../../../src/records';
+import { accountOf, buyerFee, isByHand, isByTransfer, isComplete, sellerFee } from '../orders';
 import { byId } from '../records';
 import type { Member, StoredOrder, StoredReview } from '../types';
 import type { World } from '../world';
@@ -50,7 +56,9 @@ export function orderViews(
       );
       const accountFor = (id: number, end: OrderStatus) =>
         (order.order_status === end && paidTo) || accountOf(byId(world.members, id));
-      const refund = accountFor(buyerId, 'refunded');
+      const refund: Partial<BankAccountRecord> | undefined = isByTransfer(order)
+        ? accountFor(buyerId, 'refunded')
+        : {};
       const settlement = accountFor(sellerId, 'settled');
       return {
         ...shown,
