@@ -60,6 +60,9 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(other.getByRole('button', { name: '예약중' })).toBeVisible();
   await expect(bubble(page, '판매자가 이 상품을 예약중으로 바꿨어요')).toBeVisible();
   await app.picture('chat-reserved');
+  // The next change waits for the answer to this one.
+  const changes = () => service.requests('POST /v3/stores/products/:id/reservation');
+  await expect.poll(() => changes().at(-1)?.status).toBe(200);
   // What the answer says is shown at once, though the socket is late.
   service.sockets.hold();
   await other.getByRole('button', { name: '예약중' }).click();

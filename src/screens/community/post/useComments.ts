@@ -1,5 +1,5 @@
 import { action, computed, makeObservable, observableRef } from 'mobx';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { errorCode } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
@@ -143,9 +143,12 @@ export function useComments(options: CommentsOptions) {
     // The list itself says so.
     onFailure: (error) => log('The comments did not load', error),
   });
-  // A message can lead back to the open page: what it is about is newer than the list.
+  // A message can lead back to the open page: what it is about is newer than the list, also than one
+  // that is still on its way.
+  const lastId = useRef(commentId);
   useEffect(() => {
-    if (commentId > 0 && (list.isLoaded || list.failure)) list.retry();
+    if (commentId > 0 && commentId !== lastId.current) list.retry();
+    lastId.current = commentId;
   }, [commentId, list]);
 
   const tellFailure = (error: unknown, id: number) => {
