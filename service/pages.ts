@@ -46,7 +46,10 @@ export const page = (title: string, content: string) => `<!doctype html>
 <meta property="og:description" content="쿠아렐, 아웃도어를 좋아하는 이웃들">
 <meta property="og:image" content="/pictures/mountain-3.JPEG">
 <style>
-  body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 sans-serif; color: #222;
+  /* Not every machine has Korean letters. */
+  @font-face { font-family: page; src: url(/fonts/Pretendard-Regular.subset.woff2); }
+  @font-face { font-family: page; src: url(/fonts/Pretendard-Bold.subset.woff2); font-weight: bold; }
+  body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 page, sans-serif; color: #222;
     word-break: keep-all; }
   h1 { font-size: 22px; }
   h2 { margin: 32px 0 0; font-size: 18px; }

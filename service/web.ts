@@ -13,6 +13,7 @@ import { drawPostcodes } from './postcodes';
 import { addMetro, metroPage } from './watch';
 
 const build = join(__dirname, '..', 'dist', 'web');
+const fonts = join(__dirname, '..', 'node_modules/pretendard/dist/web/static/woff2-subset');
 
 type Named = { Params: { name: string } };
 
@@ -71,6 +72,7 @@ export async function addWeb(
       .send(tile(params['*']) ?? refuse(404)),
   );
   await app.register(files, { root: join(__dirname, 'files'), prefix: '/files/' });
+  await app.register(files, { root: fonts, prefix: '/fonts/', decorateReply: false });
 
   if (metro) addMetro(app, metro);
   else if (existsSync(build)) {
