@@ -15,6 +15,7 @@ import {
   round,
 } from './stage';
 import { paintThing } from './things';
+import { write } from './words';
 
 type Scene = (stage: Stage) => void;
 
@@ -312,7 +313,7 @@ export const landscapes = {
     stage.fill(`M${x - 62} ${y}l10 -190q8 -42 52 -46q44 4 52 46l10 190z`, '#a9a59c');
     stage.fill(`M${x - 46} ${y}l8 -180q6 -34 38 -40v220z`, '#ffffff', 0.25);
     stage.add(
-      `<text x="${x}" y="${y - 124}" font-size="42" font-weight="700" text-anchor="middle" fill="#4c4740" font-family="sans-serif">정상</text>`,
+      write(['정상'], { x, y: y - 124, size: 42, weight: 700, anchor: 'middle', color: '#4c4740' }),
     );
     stage.line(`M${x - 26} ${y - 90}h52M${x - 18} ${y - 66}h36`, '#4c4740', 8, 0.7);
     paintPerson(stage, stage.x(0.38), top + 26, {

@@ -1,25 +1,43 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { type Font, parse } from 'opentype.js';
+
 type Lettering = {
   x: number;
   y: number;
   size: number;
-  weight?: number;
+  weight?: keyof typeof files;
   color?: string;
   /** From one line to the next. */
   line?: number;
   anchor?: 'start' | 'middle' | 'end';
 };
 
-const FONT = "Pretendard, 'Apple SD Gothic Neo', 'Noto Sans KR', 'Noto Sans CJK KR', sans-serif";
+const files = { 500: 'Medium', 600: 'SemiBold', 700: 'Bold', 800: 'ExtraBold' };
+const folder = join(__dirname, '../../../node_modules/pretendard/dist/public/static/alternative');
 
-const safe = (text: string) => text.replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'));
+const fonts = new Map<string, Font>();
+function fontOf(weight: keyof typeof files): Font {
+  const file = `Pretendard-${files[weight]}.ttf`;
+  const font = fonts.get(file) ?? parse(new Uint8Array(readFileSync(join(folder, file))).buffer);
+  fonts.set(file, font);
+  return font;
+}
 
-/** Lines of text, the first one's foot at `y`. */
+const before = { start: 0, middle: 0.5, end: 1 };
+
+/**
+ * Lines of text, the first one's foot at `y`. They are drawn as outlines: a picture brings no font along,
+ * and not every machine has Korean letters.
+ */
 export function write(
   lines: readonly string[],
   { x, y, size, weight = 500, color = '#2b2e33', line = size * 1.5, anchor = 'start' }: Lettering,
 ): string {
-  const texts = lines.map(
-    (text, index) => `<text x="${x}" y="${Math.round(y + index * line)}">${safe(text)}</text>`,
-  );
-  return `<g font-family="${FONT}" font-size="${size}" font-weight="${weight}" fill="${color}" text-anchor="${anchor}">${texts.join('')}</g>`;
+  const font = fontOf(weight);
+  const paths = lines.map((text, index) => {
+    const start = x - font.getAdvanceWidth(text, size) * before[anchor];
+    return font.getPath(text, start, Math.round(y + index * line), size).toPathData(1);
+  });
+  return `<path fill="${color}" d="${paths.join('')}"/>`;
 }
