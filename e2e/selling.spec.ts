@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
 import { type PickedFile, photosOf } from './lib/files';
+import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
@@ -376,7 +377,8 @@ test('the guide, the category, the options, the fee and the place are one press 
   await press(page, '솔기어', 'radio');
   await press(page, 'M', 'checkbox');
   await app.picture('selling-size');
-  await page.keyboard.press('Escape');
+  // Without a button, the sheet goes where a finger pulls it.
+  await touch(page, [[195, 600]], [[195, 800]]);
   await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
   await press(page, '배송비별도', 'radio');
   await enter(page, '배송비', '3500');

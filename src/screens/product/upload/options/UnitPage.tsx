@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_ADDITIONAL_INFO } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -7,6 +7,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormInput } from '@/ui/form/FormInput';
+import { SheetScroll } from '@/ui/sheet/SheetScroll';
 import {
   chosenOf,
   entryOf,
@@ -31,7 +32,7 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
     onChange((newest) => withTyped(newest, unit, value, optionId));
   const choices = unit.options ?? [];
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <SheetScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <CustomText fontWeight="bold" style={typeScale.section}>
         {`${unit.title ?? ''} ${isTyped(unit) ? strings.input : strings.select}`}
       </CustomText>
@@ -72,7 +73,7 @@ export function UnitPage({ unit, options, onChange }: UnitPageProps) {
           })}
         </View>
       )}
-    </ScrollView>
+    </SheetScroll>
   );
 }
 
