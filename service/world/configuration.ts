@@ -57,7 +57,6 @@ const bankNames: Record<string, string> = {
   '034': '광주은행',
   '037': '전북은행',
   '071': '우체국',
-  '045': '새마을금고',
 };
 const banks = Object.entries(bankNames)
   .map(([code, name]) => ({ code, name }))
