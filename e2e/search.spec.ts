@@ -197,7 +197,9 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await said(page, /이미 등록/);
   await press(page, '바람 막이 삭제');
   await expect(control(page, '바람 막이 삭제')).toHaveCount(0);
-  expect(me.keywords.map(({ keyword }) => keyword)).toEqual(['랜턴', '텐트', '등산화']);
+  await expect
+    .poll(() => me.keywords.map(({ keyword }) => keyword))
+    .toEqual(['랜턴', '텐트', '등산화']);
 
   await app.open();
   await press(page, '쿠아렐에서 검색하세요!', 'link');

@@ -211,17 +211,23 @@ export function banners(origin: string): Record<string, Banner[]> {
       ),
     ],
     3: [
-      banner(30, picture('lantern', 13), '안전결제가 처음이라면', '5분이면 알 수 있어요', event),
+      banner(
+        30,
+        picture('cover_starcamp', 10),
+        '안전결제가 처음이라면',
+        '5분이면 알 수 있어요',
+        event,
+      ),
       banner(
         33,
-        picture('cover_crew', 20),
+        picture('cover_forestpath', 20),
         '같이 걸을 사람을 찾나요?',
         '동네 크루를 둘러보세요',
         `${APP_SCHEME}crew/3`,
       ),
       banner(
         36,
-        picture('bigpack', 20),
+        picture('cover_campsite', 20),
         '잠든 장비를 깨워 주세요',
         '사진 한 장이면 팔 수 있어요',
         `${APP_SCHEME}secondupload`,

@@ -249,7 +249,7 @@ export const units = [
     title: '색상',
     symbol: undefined,
     input_type: 2,
-    options: choices(paints.map(({ name }) => name).join(' ')),
+    options: choices([...paints.map(({ name }) => name), '검정', '흰색'].join(' ')),
   },
 ];
 
