@@ -279,6 +279,10 @@ test('however a payment ends, money moves once or not at all', async ({ app, pag
   await press(page, '닫기');
   await said(page, '결제가 완료되었습니다');
   expect(ordersOf(service, product)).toMatchObject([{ order_status: 'paid' }]);
+  // It has only told how it ended, and keeps nothing waiting.
+  await app.link('duzuvarirared://crew/3');
+  await said(page, service.world.crews.find(({ id }) => id === 3)?.title ?? '');
+  await expect(page.getByText('결제가 완료되었습니다')).toBeHidden();
 });
 
 test('what was sold or became dearer meanwhile is not paid for', async ({ app, page, service }) => {

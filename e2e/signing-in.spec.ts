@@ -309,6 +309,14 @@ test('a link waits for the sign-in, and the first launch explains the permission
   await expect(notice).toBeHidden();
 });
 
+test('a link that comes while somebody signs in waits, too', async ({ app, page, service }) => {
+  await app.open();
+  await askForCode(page, phoneOf(service, 1));
+  await app.link('duzuvarirared://goods/12');
+  await confirmCode(page, service.code(Number(phoneOf(service, 1))));
+  await expect(page.getByRole('heading', { name: '판매자 정보', exact: true })).toBeVisible();
+});
+
 test('the first launch explains the permissions before a banner greets', async ({
   app,
   page,

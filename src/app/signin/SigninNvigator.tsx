@@ -1,10 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import {
   SCREEN_SIGNIN,
   SCREEN_SIGNIN_PHONE_VERIFICATION,
   type SigninParams,
 } from '@/foundation/routes';
+import { onLink } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { SigninScreen } from './SigninScreen';
 
@@ -13,6 +15,8 @@ const Stack = createNativeStackNavigator<SigninParams>();
 /** The way in for whoever is not signed in. */
 export const SigninNvigator = observer(function SigninNvigator() {
   const { DataStore } = useStore();
+  // It waits for the sign-in, as the one that starts the app does.
+  useEffect(() => onLink(DataStore.setDeferredDeeplink), [DataStore]);
   return (
     <Stack.Navigator
       initialRouteName={SCREEN_SIGNIN}

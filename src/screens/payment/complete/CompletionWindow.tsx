@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { useScreenBlur } from '@/navigation/handle';
 import { leave } from '@/navigation/moves';
+import { useYielding } from '@/navigation/staying';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
@@ -32,6 +33,7 @@ export function CompletionWindow({ body, foot, onRequestClose }: CompletionWindo
   };
   const close = () => closeAnd(() => leave(PURCHASE_SCREENS));
   useScreenBlur(() => setIsVisible(false));
+  useYielding(close);
   return (
     <FullScreenModal
       isVisible={isVisible}
