@@ -184,7 +184,7 @@ export function banners(origin: string): Record<string, Banner[]> {
         picture('poster', 0),
         camping.title.join(' '),
         camping.content,
-        `${APP_SCHEME}goods/30`,
+        `${APP_SCHEME}secondlist?activity=1`,
       ),
     ],
     2: [
@@ -200,14 +200,14 @@ export function banners(origin: string): Record<string, Banner[]> {
         picture('cover_ride', 10),
         '라이더를 위한 중고 장터',
         '점검받은 자전거 모음',
-        `${APP_SCHEME}goods/40`,
+        `${APP_SCHEME}secondlist?activity=3`,
       ),
       banner(
         27,
         picture('cover_crew', 10),
         '새로운 크루를 만나보세요',
         '처음이어도 괜찮아요',
-        `${APP_SCHEME}crew/3`,
+        `${APP_SCHEME}crewlist`,
       ),
     ],
     3: [
@@ -216,14 +216,14 @@ export function banners(origin: string): Record<string, Banner[]> {
         picture('cover_starcamp', 10),
         '안전결제가 처음이라면',
         '5분이면 알 수 있어요',
-        event,
+        `${origin}/pages/faq`,
       ),
       banner(
         33,
         picture('cover_forestpath', 20),
         '같이 걸을 사람을 찾나요?',
         '동네 크루를 둘러보세요',
-        `${APP_SCHEME}crew/3`,
+        `${APP_SCHEME}crewlist`,
       ),
       banner(
         36,

@@ -59,7 +59,8 @@ it('advertises what can be bought', () => {
   const links = Object.values(banners(''))
     .flat()
     .map(({ weblink = '' }) => weblink);
-  const ids = links.flatMap((link) => /goods\/(\d+)/.exec(link)?.[1] ?? []);
-  expect(ids.map((id) => byId(products, id).status)).toEqual(ids.map(() => 0));
-  expect(ids.length).toBeGreaterThan(0);
+  const ids = links.flatMap((link) => /activity=(\d+)/.exec(link)?.[1] ?? []);
+  const isSold = (id: string) =>
+    products.some(({ activity, status }) => activity?.id === Number(id) && status === 0);
+  expect(ids.map(isSold)).toEqual([true, true]);
 });
