@@ -68,6 +68,7 @@ export class PagedList<Item> {
   private readonly requests = ownRequests('PagedList');
   private stop = () => this.requests.cancel();
   private query: Query | null = null;
+  /** What the last request was for, if it has failed. */
   private lost: typeof this.waitsFor = undefined;
   /** The rows in the store are those of another query. */
   private isOutdated = false;

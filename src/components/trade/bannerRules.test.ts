@@ -44,6 +44,7 @@ it('takes a product away with its seller, but never my own', () => {
     label: 'payment_complete',
     button: 'order',
   });
+  expect(rulesOf(OTHER, order('approved', ''), gone).label).toBe('deleted');
   expect(rulesOf(ME, {}, gone)).toMatchObject({
     label: 'on_sale',
     canOpenProduct: true,

@@ -42,8 +42,9 @@ export function bannerRules(
   const isOpen = Boolean(orderState(order).isOpen);
   const isOwn = sameId(user?.id, userId);
   const isCutOff = Boolean(isDeactivateUser || isBlockedUser);
-  // Whoever has paid still needs the way to their order.
-  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !isOpen);
+  // Whoever has paid still needs the way to their order. Of the orders of others nobody knows a number.
+  const hasPaid = isOpen && orderNumber !== '';
+  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !hasPaid);
 
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
