@@ -154,6 +154,25 @@ test('a preview that comes late pushes the newest message up, not out of sight',
   await expect(preview).toBeInViewport({ ratio: 1 });
 });
 
+test('a shared product shows its name, and its page leads to it in the app', async ({
+  app,
+  page,
+  service,
+}) => {
+  const [product] = service.world.products;
+  const address = `${service.origin}/web/goods/${product?.id}`;
+  await app.openAs(1, linkOf(service, LONG));
+  await passHint(page);
+  await write(page, address);
+  await page.getByRole('link', { name: product?.title }).click();
+  const web = page.frameLocator('iframe');
+  await expect(web.getByRole('heading')).toHaveText(product?.title ?? '');
+  await app.picture('shared-page');
+  await web.getByRole('link', { name: '앱에서 보기' }).click();
+  await expect(page.getByRole('heading', { name: product?.title })).toBeInViewport();
+  await expect(page.locator('iframe')).toHaveCount(0);
+});
+
 test('what the owner decides shows on all phones at once', async ({
   app,
   browser,

@@ -83,7 +83,7 @@ export async function createService({
   addMedias(app, world, note);
   addSocket(app, world, sockets, control);
   app.get('/remote-config', () => remote);
-  await addWeb(app, origin, () => values, metro);
+  await addWeb(app, world, () => values, metro);
 
   const service = {
     app,

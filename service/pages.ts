@@ -37,14 +37,18 @@ const links = (origin: string): Link[] => [
 export const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** `tell` hands a text to the app: to the web view on a phone, to the page around it in a browser. */
-export const page = (title: string, content: string) => `<!doctype html>
+export const page = (
+  title: string,
+  content: string,
+  image = '/pictures/mountain-3.JPEG',
+) => `<!doctype html>
 <html lang="ko">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${safe(title)}</title>
 <meta property="og:title" content="${safe(title)}">
 <meta property="og:description" content="쿠아렐, 아웃도어를 좋아하는 이웃들">
-<meta property="og:image" content="/pictures/mountain-3.JPEG">
+<meta property="og:image" content="${image}">
 <style>
   /* Not every machine has Korean letters. */
   @font-face { font-family: page; src: url(/fonts/Pretendard-Regular.subset.woff2); }

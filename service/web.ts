@@ -10,7 +10,9 @@ import { drawTile } from './map/drawTile';
 import { drawNotice, drawPage, missingPage } from './pages';
 import { drawPicture } from './pictures/draw';
 import { drawPostcodes } from './postcodes';
+import { drawShared } from './shared';
 import { addMetro, metroPage } from './watch';
+import type { World } from './world/world';
 
 const build = join(__dirname, '..', 'dist', 'web');
 const fonts = join(__dirname, '..', 'node_modules/pretendard/dist/web/static/woff2-subset');
@@ -34,10 +36,11 @@ const tile = remember(500, (name) => {
 /** Whatever a browser or a web view asks for: pages, pictures, and the browser version of the app. */
 export async function addWeb(
   app: FastifyInstance,
-  origin: string,
+  world: World,
   values: () => BuildValues,
   metro?: string,
 ): Promise<void> {
+  const { origin } = world;
   const send = (reply: FastifyReply, page?: string) =>
     reply
       .code(page ? 200 : 404)
@@ -51,10 +54,7 @@ export async function addWeb(
   app.get<Named>('/web/notice/:name', ({ params }, reply) =>
     send(reply, drawNotice(Number(params.name), origin)),
   );
-  // What was shared opens in the app.
-  app.get('/web/*', ({ url }, reply) =>
-    reply.redirect(`/?link=${encodeURIComponent(origin + url)}`),
-  );
+  app.get('/web/*', ({ url }, reply) => send(reply, drawShared(world, url.slice('/web/'.length))));
   app.get<{ Querystring: { link?: string } }>('/s', ({ query }, reply) =>
     reply.redirect(query.link ?? '/'),
   );

@@ -66,6 +66,16 @@ export function addMedias(
   /** A resized copy is the same file: the app made it small before it sent it. */
   app.get<{ Params: { name: string } }>('/uploads/:name', (request, reply) => {
     const file = files.get(request.params.name.replace(/_\d+(?=\.\w+$)/, ''));
-    return file ? reply.type(file.type).send(file.data) : refuse(404);
+    if (!file) return refuse(404);
+    reply.type(file.type).header('accept-ranges', 'bytes');
+    // Whoever moves a film on asks for the rest of it.
+    const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+    const { length } = file.data;
+    if (from === undefined || Number(from) >= length) return reply.send(file.data);
+    const end = Math.min(Number(to || length), length - 1);
+    return reply
+      .status(206)
+      .header('content-range', `bytes ${from}-${end}/${length}`)
+      .send(file.data.subarray(Number(from), end + 1));
   });
 }

@@ -47,9 +47,9 @@ async function end(
 }
 
 it('uploads photos and videos, tells how far it is, and hands over the ids in order', async () => {
-  const film = { kind: 'video', mime: 'video/mp4', thumbnail: pick('still').uri } as const;
+  const clip = { kind: 'video', mime: 'video/mp4', thumbnail: pick('still').uri } as const;
   const steps: number[] = [];
-  const files = [pick('summit'), pick('climb', film), pick('camp')];
+  const files = [pick('summit'), pick('climb', clip), pick('camp')];
 
   const [first = {}, ...others] = await end(uploadMedia, files, (loaded) => steps.push(loaded));
 
@@ -59,6 +59,10 @@ it('uploads photos and videos, tells how far it is, and hands over the ids in or
   const pictures = await Promise.all(images.map(({ id }) => stored(`${id}.JPEG`)));
   expect(pictures).toEqual(['summit', 'still', 'camp']);
   expect(await Promise.all(videos.map(({ id }) => stored(`${id}.mp4`)))).toEqual(['climb']);
+  // A player asks for a piece of the film when it is moved on.
+  const film = `${service.origin}/uploads/${videos[0]?.id}.mp4`;
+  const piece = await fetch(film, { headers: { range: 'bytes=1-3' } });
+  expect([piece.status, await piece.text()]).toEqual([206, 'lim']);
   const [request] = service.requests('POST /v3/medias');
   expect(steps.at(-1)).toBe(Number(request?.headers['content-length']));
   expect(request?.isCancelled).toBeUndefined();
