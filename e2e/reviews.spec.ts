@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import type { StoredOrder } from '../service/world/types';
+import type { StoredOrder, StoredReview } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { linkTo, press, said } from './lib/screen';
@@ -75,6 +75,15 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
     medias: [{ media_type: 0 }, { media_type: 1 }, { media_type: 0 }],
   });
 
+  // The seller has written one, too, and still reads the buyer's.
+  world.reviews.push({
+    ...(review() as StoredReview),
+    id: world.newId(),
+    rating: 1,
+    content: '연락이 늦었어요',
+    reviewerId: order.sellerId,
+    revieweeId: BUYER,
+  });
   const seller = await otherPhone(browser, service, order.sellerId, chat);
   const read = async (stars: string, count: number) => {
     await press(seller, '후기 확인하기');

@@ -11,7 +11,7 @@ import type { Call, Route, Routes } from '../core/call';
 import { koreanTime } from '../core/clock';
 import { appConfig } from '../world/configuration';
 import { mediasOf } from '../world/media';
-import { amountsOf, buyerFee } from '../world/orders';
+import { amountsOf, argsOf, buyerFee } from '../world/orders';
 import { cancelFor, deliverFor, depositFor } from '../world/partner';
 import { byId, remove } from '../world/records';
 import { areApart } from '../world/sight';
@@ -301,6 +301,7 @@ export const payments: Routes = {
       type: 'chat_system_message_review_product_created',
       writerId: me.id,
       review: see.review(review),
+      args: argsOf(world.members, order),
     });
     return created(see.review(review));
   },

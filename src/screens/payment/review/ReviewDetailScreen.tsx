@@ -49,7 +49,9 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
   const [isFocused, setIsFocused] = useState(false);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const leaveReview = useEvent(() => leaveFreely());
-  const { product, review, order, state, load } = useReview({ ...given, orderNumber }, leaveReview);
+  // By its order the service finds the user's own review, never the other side's.
+  const opened = { ...given, orderNumber: isMyReview ? orderNumber : undefined };
+  const { product, review, order, state, load } = useReview(opened, leaveReview);
   const change = (changed: Partial<ReviewForm>) => setChanges((last) => ({ ...last, ...changed }));
 
   const isWritten = Boolean(review?.id || (isAwaited && state !== 'known'));

@@ -2,7 +2,14 @@ import { expect, it } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Media, Order } from '@/records';
 import { withoutMedium, withPicks } from '@/ui/form/media/mediaList';
-import { canSubmit, counterpartOf, formOf, ratingAfterTap, reviewBody } from './reviewForm';
+import {
+  canSubmit,
+  counterpartOf,
+  formOf,
+  isSeller,
+  ratingAfterTap,
+  reviewBody,
+} from './reviewForm';
 
 it.each([
   [0, [3, 3, 3], [3, 2.5, 3]],
@@ -75,4 +82,6 @@ it('a seller finds the buyer in the order when the product knows none', () => {
   expect(counterpartOf(seller)).toBeUndefined();
   expect(counterpartOf({ ...seller, order })?.id).toBe(2);
   expect(counterpartOf({ ...seller, order, userId: 2 })?.id).toBe(1);
+  // Rows of orders don't name the product's owner either.
+  expect(isSeller({ ...seller, product: { id: 1 }, order })).toBe(true);
 });

@@ -46,7 +46,8 @@ export type Reviewed = {
   userId?: number;
 };
 
-export const isSeller = ({ product, userId }: Reviewed) => sameId(product?.user?.id, userId);
+export const isSeller = ({ product, order, userId }: Reviewed) =>
+  sameId((product?.user ?? order?.seller)?.id, userId);
 
 /** Whom the review is about, or who wrote it. */
 export function counterpartOf(reviewed: Reviewed): { id: number; nickname: string } | undefined {
