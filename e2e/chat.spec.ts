@@ -253,6 +253,8 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
 test('everything that a trade can bring is told', async ({ app, page, service }) => {
   const talk = service.world.rooms.find(({ id }) => id === 5_000) as Room;
   const seller = [...talk.members].find((id) => id !== BUYER) as number;
+  // Nothing draws the first message of the day.
+  say(service.world, talk, { type: 'chat_system_message_order_cancelled' });
   say(service.world, talk, { type: 'chat_message', message: '또 뵈어요', writerId: seller });
   await app.openAs(BUYER);
   await messages(page).click();
@@ -261,6 +263,8 @@ test('everything that a trade can bring is told', async ({ app, page, service })
     .first()
     .click();
   await expect(bubble(page, '또 뵈어요')).toBeInViewport();
+  const today = new Intl.DateTimeFormat('ko', { dateStyle: 'full', timeZone: 'Asia/Seoul' });
+  await expect(bubble(page, today.format(service.clock.now()))).toBeInViewport();
   await app.picture('chat-trade');
   const warning = page.getByRole('alert').first();
   await page.getByRole('log').hover();

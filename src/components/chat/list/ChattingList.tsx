@@ -11,6 +11,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { LoadFailure } from '@/ui/list/ListState';
 import { useChat } from '../chatContext';
+import { DayDivider } from '../rows/DayDivider';
 import { rowTypes } from '../rows/rowTypes';
 import type { ChatRow } from './chatRows';
 import { MessageList } from './MessageList';
@@ -77,7 +78,7 @@ export const ChattingList = observer(function ChattingList({
 
 function MessageRow({ row }: { row: ChatRow }) {
   const Row = row.kind && rowTypes[row.kind];
-  return Row ? <Row row={row} /> : null;
+  return Row ? <Row row={row} /> : <DayDivider row={row} />;
 }
 
 /** Above others, in place of messages that didn't come. */

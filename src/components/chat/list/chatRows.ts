@@ -60,7 +60,10 @@ const isSameDay = (one: ChatEntry, other: ChatEntry) => dayOf(one) === dayOf(oth
 const isSameMinute = (one: ChatEntry, other?: ChatEntry) =>
   other !== undefined && minuteOf(one) === minuteOf(other);
 
-export const startsDay = ({ message, older }: ChatRow) => !older || !isSameDay(message, older);
+/** What isn't drawn may be the first of a day, too, on which something else was said. */
+export const startsDay = ({ message, kind, newer, older }: ChatRow) =>
+  (!older || !isSameDay(message, older)) &&
+  (kind !== undefined || (newer !== undefined && isSameDay(message, newer)));
 
 const isBubble = (message?: ChatEntry) =>
   message?.type === 'chat_message' || message?.type === 'chat_image';
