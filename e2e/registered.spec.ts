@@ -95,6 +95,21 @@ test('an address stands once, though its answer is lost, and also when its form 
   expect(addresses.length - before).toBe(2);
 });
 
+test('whoever is shown no accounts, though nothing has failed, can add the first one', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  service.next('GET *bank-accounts', { status: 403, body: { code: 25307 }, times: 2 });
+  await app.openAs(1);
+  await press(page, '마이', 'tab');
+  await press(page, '설정');
+  await press(page, '계좌 관리');
+  await press(page, '등록된 계좌가 없습니다');
+  await expect(field(page, '계좌번호')).toBeVisible();
+});
+
 test('a seller has the money of a sale paid to another account', async ({ app, page, service }) => {
   const order = service.world.orders.find(
     ({ sellerId, order_status }) => sellerId === 1 && order_status === 'paid',

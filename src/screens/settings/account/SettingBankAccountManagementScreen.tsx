@@ -11,8 +11,8 @@ import { useOnceEach } from '@/foundation/useOnceEach';
 import { openAccountForm } from '@/navigation/accountForm';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
-import type { BankAccountRecord } from '@/records';
-import { inTurn } from '@/stores/requests';
+import type { BankAccountRecord, CursorPage } from '@/records';
+import { type Answer, inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { Alert, type AlertType } from '@/ui/alert/Alert';
@@ -24,9 +24,18 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { CardPage } from '../CardPage';
 import { BankAccountListItem } from './BankAccountListItem';
 
-/** What a refused load has to say: that it was refused, or nothing. */
+/** These are told as a refusal; other failures of the load as failures. */
 const REFUSED = [25301, 25302, 25303, 25308];
+/** With this one the service shows nothing, and nothing has failed: the accounts stay as known. */
 const QUIET = 25307;
+
+const refusalOf = (error: unknown) => (errorStatus(error) === 403 ? errorCode(error) : undefined);
+
+const orAsKnown = (answer: Answer<CursorPage<BankAccountRecord>>) =>
+  answer.catch((error) => {
+    if (refusalOf(error) === QUIET) return { status: 200, data: { results: [] } };
+    throw error;
+  });
 
 /** The user's bank accounts: to manage, or to choose the one that an order's money goes to. */
 export const SettingBankAccountManagementScreen = observer(
@@ -41,11 +50,9 @@ export const SettingBankAccountManagementScreen = observer(
     const [asking, setAsking] = useState<{ alertType: AlertType; act?: () => void }>();
     const list = usePagedList({
       items: () => UserStore.myBankAccountList,
-      load: (query) => UserStore.getPaymentsBankAccountsAsync(query),
+      load: (query) => orAsKnown(UserStore.getPaymentsBankAccountsAsync(query)),
       onFailure: (error) => {
-        const code = errorStatus(error) === 403 ? errorCode(error) : undefined;
-        if (code === QUIET) return;
-        const isRefused = code !== undefined && REFUSED.includes(code);
+        const isRefused = REFUSED.includes(refusalOf(error) ?? 0);
         failureToast(toast, error, { refused: isRefused ? 'errorAccessFail' : undefined });
       },
     });
