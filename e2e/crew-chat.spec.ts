@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import type { Crew, CrewChat, Room } from '../service/world/types';
 import { bubble, hold, input, otherPhone, passHint, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -309,7 +309,7 @@ test('a member of the crew is let in by itself, and out though the answer is los
   await passHint(page);
   // What was refused before is read now.
   await expect(latest()).toBeInViewport();
-  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+  await unsaid(page, '실패하였습니다');
   await expect.poll(() => room.present.has(1)).toBe(true);
   service.sockets.close();
   await expect.poll(() => room.present.has(1)).toBe(false);

@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
 import { type PickedFile, photosOf } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said } from './lib/screen';
+import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
 /** The first member's own crew. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
@@ -315,5 +315,9 @@ test('the owner sends members away, lets people back in, and invites others', as
   await failed;
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(control(page, `${nickname} 전송됨`)).toBeVisible();
-  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+  await unsaid(page, '실패하였습니다');
+  await press(page, '뒤로');
+  await press(page, '차단한 크루 멤버');
+  await expect(control(page, /다시 시도하기/)).toBeVisible();
+  await unsaid(page, '실패하였습니다');
 });

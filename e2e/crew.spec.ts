@@ -6,7 +6,17 @@ import { otherPhone } from './lib/chats';
 import { photosOf } from './lib/files';
 import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said, scrollTo, turnApp } from './lib/screen';
+import {
+  control,
+  field,
+  linkTo,
+  openMenu,
+  press,
+  said,
+  scrollTo,
+  turnApp,
+  unsaid,
+} from './lib/screen';
 
 /** The first member's own crew, and one whose members they don't know. */
 const [OWN, FOREIGN] = [1, 33];
@@ -339,7 +349,7 @@ test('what is for members shows to whoever joins, and no more once they are out'
   await expect.poll(() => service.requests(boards).length).toBe(3);
   // The others stay, and nothing is said of it.
   await expect(card(page, open)).toBeVisible();
-  await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+  await unsaid(page, '실패하였습니다');
 });
 
 test('a crew is joined once though the answer was lost; a bad moment closes nothing', async ({

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, openMenu, press, said, turnApp } from './lib/screen';
+import { linkTo, openMenu, press, said, turnApp, unsaid } from './lib/screen';
 
 const ME = 1;
 
@@ -329,7 +329,7 @@ test('a product that was deleted meanwhile says so to whoever keeps it or asks f
     products.splice(products.indexOf(product), 1);
     await press(page, name);
     await said(page, '존재하지 않는 게시물입니다');
-    await expect(page.getByText('실패하였습니다')).toHaveCount(0);
+    await unsaid(page, '실패하였습니다');
     await expect(title(page, product)).toHaveCount(0);
   }
 });

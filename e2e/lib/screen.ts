@@ -24,6 +24,10 @@ export const said = (page: Page, text: Name) =>
     page.getByText(text).and(page.locator(':not(textarea)')).locator('visible=true').last(),
   ).toBeVisible();
 
+/** No toast says so at this moment: to wait for that would be to wait until it has gone. */
+export const unsaid = async (page: Page, text: Name) =>
+  expect(await page.getByText(text).count()).toBe(0);
+
 /** What the header of a page offers. Rows below may have a button of the same name. */
 export const openMenu = (page: Page) =>
   page.getByRole('button', { name: '더보기', exact: true }).locator('visible=true').first().click();

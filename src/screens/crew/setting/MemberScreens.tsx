@@ -20,6 +20,7 @@ import { mergeById, removeById } from '@/stores/merge';
 import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
+import { useListFailure } from '@/ui/list/useListFailure';
 import { useListRefusal } from '@/ui/list/useListRefusal';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 
@@ -70,6 +71,7 @@ export const CrewSettingMemberBlockedScreen = observer(function CrewSettingMembe
     {
       name: 'getCrewsCrewidBlockedMembers',
       read: (config) => getCrewsCrewidBlockedMembers(crewId, config),
+      onFailure: useListFailure(),
     },
     { page: 1 },
   );
