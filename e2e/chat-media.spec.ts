@@ -331,7 +331,8 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   await expect(page.getByText('최근 3개월 이내 등록된 피해사례가 있습니다')).toBeVisible();
   await expect(look).toBeDisabled();
   await app.picture('fraud-found');
-  service.next(search, { status: 403, body: { code: 50001 } });
+  // Nine more on the same day.
+  service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
   // Whoever looks up another number types it over the last one.
   await account.click();
   const selected = (input: HTMLElement) => input.ownerDocument.getSelection()?.toString();

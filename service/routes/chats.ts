@@ -46,6 +46,17 @@ function setPinned(call: Call, isPinned: boolean): void {
 /** Numbers that the look-up among reported frauds knows. */
 const isReported = (digits: string) => digits.endsWith('0000');
 
+const MAX_LOOK_UPS = 10;
+
+/** What members look up by themselves is counted for a day; chats go on being watched. */
+function countLookUp({ world, me }: Call): void {
+  const now = world.clock.now();
+  const { lookUps = [] } = me;
+  me.lookUps = lookUps.filter((time) => now - time < 24 * 3_600_000);
+  if (me.lookUps.length >= MAX_LOOK_UPS) refuse(403, 50001);
+  me.lookUps.push(now);
+}
+
 export const chats: Routes = {
   'GET /v3/chats/chatrooms': (call) => call.page(roomsOf(call), call.see.room),
   'GET /v3/chats/chatrooms/:roomId': (call) => ({ data: call.see.room(roomOf(call)) }),
@@ -119,10 +130,12 @@ export const chats: Routes = {
   },
 
   /** A chat whose texts hold a reported number is warned, but only whoever asked. */
-  'POST /v3/fraud/search': ({ world, me, sent }) => {
+  'POST /v3/fraud/search': (call) => {
+    const { world, me, sent } = call;
     const search = sent<FraudSearch>('keyword');
     const is_fraud = isReported(search.keyword);
-    if (is_fraud && 'room_id' in search) {
+    if (!('room_id' in search)) countLookUp(call);
+    else if (is_fraud) {
       world.push(me.id, {
         id: world.newId(),
         type: 'chat_system_message_fraud_detection',

@@ -40,6 +40,8 @@ export type Member = {
   addresses: DeliveryAddressRecord[];
   accounts: BankAccountRecord[];
   pulledUpAt?: string;
+  /** When the member has looked for frauds, within the last day. */
+  lookUps?: number[];
   /** How an Apple account is known. */
   snsid?: string;
   isWithdrawn?: boolean;
