@@ -54,6 +54,10 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await expect(bubble(other, '오늘 저녁에 볼 수 있을까요?')).toBeVisible();
   await write(other, '네, 7시에 봬요');
   await expect(bubble(page, '네, 7시에 봬요')).toBeVisible();
+  // A number that was reported warns whoever gets it.
+  await write(other, '110-1234-0000');
+  await expect(page.getByRole('alert')).toContainText('거래를 중단해주세요');
+  await expect(other.getByRole('alert')).toHaveCount(0);
 
   await other.getByRole('button', { name: '판매중' }).click();
   await other.getByRole('radio', { name: '예약중' }).click();

@@ -129,19 +129,16 @@ export const chats: Routes = {
     return call.page(found.reverse(), show(call));
   },
 
-  /** A chat whose texts hold a reported number is warned, but only whoever asked. */
+  /** Whoever is sent a reported number in a chat is warned, and nobody else. */
   'POST /v3/fraud/search': (call) => {
     const { world, me, sent } = call;
     const search = sent<FraudSearch>('keyword');
     const is_fraud = isReported(search.keyword);
     if (!('room_id' in search)) countLookUp(call);
     else if (is_fraud) {
-      world.push(me.id, {
-        id: world.newId(),
-        type: 'chat_system_message_fraud_detection',
-        chatroom_id: Number(search.room_id),
-        created_at: world.now(),
-      });
+      const room = byId(world.rooms, search.room_id);
+      const partnerId = [...room.members].find((id) => id !== me.id);
+      say(world, room, { type: 'chat_system_message_fraud_detection', onlyFor: partnerId });
     }
     return { is_fraud };
   },

@@ -29,6 +29,7 @@ export function chatViews(
     ): ChatMessage => ({
       ...message,
       room_id: room.id,
+      ...(message.type === 'chat_system_message_fraud_detection' && { chatroom_id: room.id }),
       user: writerId === undefined ? undefined : summary(writerId),
       unread_count: [...room.members].filter((id) => (room.read.get(id) ?? 0) < message.id).length,
       parent_message: parentId === undefined ? undefined : quoted(room, parentId),
