@@ -27,7 +27,7 @@ export function seedWorld(origin: string, now: number) {
   const { orders, reviews } = seedTrades(chance, members, products);
   const nextTalk = createTalks();
   const { rooms, crewChats } = seedRooms(chance, members, products, crews, orders, nextTalk);
-  rooms.push(...seedTalks(chance, members, products, orders, origin));
+  rooms.push(...seedTalks(chance, members, products, { orders, reviews }, origin));
   makeUnusual(posts, members, origin, now);
 
   seedCrewLife(later, crews, newcomers, { rooms, crewChats }, nextTalk, origin);

@@ -1,7 +1,7 @@
 import type { ProductData, SystemMessageType } from '../../../src/records';
 import { argsOf } from '../orders';
 import { tradeTalks } from '../texts/talk';
-import type { Member, Product, Room, StoredOrder } from '../types';
+import type { Member, Product, Room, StoredOrder, StoredReview } from '../types';
 import { type Chance, DAY } from './chance';
 import { DEMO_ID } from './members';
 import { createScribe, inTurn, type Words } from './messages';
@@ -21,7 +21,7 @@ export function seedTalks(
   chance: Chance,
   members: Member[],
   products: Product[],
-  orders: StoredOrder[],
+  { orders, reviews }: { orders: StoredOrder[]; reviews: StoredReview[] },
   origin: string,
 ): Room[] {
   const rooms: Room[] = [];
@@ -38,7 +38,9 @@ export function seedTalks(
   const order = orders.find(({ buyerId }) => buyerId === DEMO_ID);
   if (order) {
     const people = [order.buyerId, order.sellerId];
-    open(order.productId, people, chance.now - 40 * DAY, story(chance, members, order, origin));
+    const written = reviews.filter(({ orderNumber }) => orderNumber === order.order_number);
+    const words = story(chance, members, order, written, origin);
+    open(order.productId, people, chance.now - 40 * DAY, words);
   }
   const [first, second] = products.filter(({ sellerId }) => sellerId !== DEMO_ID).slice(-2);
   for (const [product, count] of [
@@ -58,7 +60,13 @@ export function seedTalks(
 }
 
 /** From the first question to the settlement, with a detour through each thing that can go wrong. */
-function story(chance: Chance, members: Member[], order: StoredOrder, origin: string): Words[] {
+function story(
+  chance: Chance,
+  members: Member[],
+  order: StoredOrder,
+  reviews: StoredReview[],
+  origin: string,
+): Words[] {
   const { buyerId: buyer, sellerId: seller } = order;
   const asker = { cancel_user_id: buyer, cancel_reason_id: 1, cancel_reason_text: '' };
   const args = argsOf(members, { ...order, cancel: asker });
@@ -108,7 +116,8 @@ function story(chance: Chance, members: Member[], order: StoredOrder, origin: st
     ...(['review_product_created', 'review_product_received'] as const).map((step, index) => {
       const by = index === 0 ? buyer : seller;
       const reviewer = { id: by, nickname: nameOf(by) };
-      return { ...money(step), by, review: { id: index + 1, rating: 5, reviewer } };
+      const { id = 1, rating = 5 } = reviews.find(({ reviewerId }) => reviewerId === by) ?? {};
+      return { ...money(step), by, review: { id, rating, reviewer } };
     }),
   ];
 }
