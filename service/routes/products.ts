@@ -12,7 +12,7 @@ import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
 import { draftByHand, moveOrder, offerLeft, priceReserved, takeBack } from '../world/trade';
-import type { Product } from '../world/types';
+import type { Post, Product } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
 const MAX_PULL_UPS = 15;
@@ -230,11 +230,16 @@ export const products: Routes = {
     );
     return page(byLatest(alike, 'popular'), see.productRow);
   },
-  'GET /v3/stores/products/:productId/related-boards': ({ world, me, see, page }) =>
-    page(
-      world.posts.filter((post) => !post.is_private && showsPost(world, post, me)).reverse(),
-      see.post,
-    ),
+  /** What crews write who do what it is for. */
+  'GET /v3/stores/products/:productId/related-boards': (call) => {
+    const { world, me, see, page } = call;
+    const { activity } = find(call);
+    const alike = world.crews.filter((crew) => crew.activity?.id === activity?.id);
+    const crewIds = new Set(alike.map(({ id }) => id));
+    const isAlike = (post: Post) =>
+      crewIds.has(post.crewId ?? -1) && !post.is_private && showsPost(world, post, me);
+    return page(world.posts.filter(isAlike).reverse(), see.post);
+  },
 
   'POST /v3/stores/products/:productId/reservation': (call) => {
     const { world, sent, see } = call;
