@@ -34,6 +34,9 @@ export function getK(count: Count): string {
   return unit ? `${Number((value / size).toFixed(1))}${unit}` : String(value);
 }
 
+/** For a rating. A half goes up: 4.35 is 4.4. */
+export const oneDecimal = (value: number): string => (Math.round(value * 10) / 10).toFixed(1);
+
 /** "999,999원", and from a million on "100만원". */
 export function getProductPrice(price?: number): string {
   const won = Number(price) || 0;

@@ -1,3 +1,4 @@
+import { oneDecimal } from '@/foundation/format/number';
 import { SCREEN_MY_PROFILE_REVIEW, SCREEN_PROFILE_REVIEW } from '@/foundation/routes';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn, push } from '@/navigation/moves';
@@ -9,9 +10,6 @@ export function ratingOf(member?: UserInfo) {
   const rating = count > 0 ? (member?.average_review_rating ?? 0) : 0;
   return { count, rating, text: oneDecimal(rating) };
 }
-
-/** A half goes up: 4.25 is 4.3. */
-const oneDecimal = (value: number) => (Math.round(value * 10) / 10).toFixed(1);
 
 export function openReviews(member: UserInfo, isMine: boolean): void {
   const type = isMine ? 'my' : 'yours';

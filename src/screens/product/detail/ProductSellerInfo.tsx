@@ -5,7 +5,7 @@ import { FollowButton } from '@/components/user/FollowButton';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { shownPerson } from '@/components/user/useFollow';
 import { colors } from '@/foundation/colors';
-import { getK } from '@/foundation/format/number';
+import { getK, oneDecimal } from '@/foundation/format/number';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
@@ -84,7 +84,7 @@ export const ProductSellerInfo = observer(function ProductSellerInfo({
                     color={reviewScore > 0 ? colors.$sunrise_orange_50 : colors.$gray50}
                   />
                   <CustomText style={typeScale.detail}>
-                    {reviewScore.toFixed(1)}
+                    {oneDecimal(reviewScore)}
                     <CustomText style={styles.detail}>{`(${reviewCount})`}</CustomText>
                   </CustomText>
                 </View>
