@@ -182,6 +182,16 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await said(page, '거래정보');
   expect(order.delivery_address?.name).toBe('회사');
 
+  // A correction of the address that the order has goes into the order as well.
+  await press(page, /변경$/);
+  await expect(page.getByRole('radio', { name: /^회사/ })).toBeChecked();
+  await press(page, '회사 변경');
+  await field(page, '상세주소').fill('8층 왼쪽');
+  await press(page, '등록하기');
+  await expect(page.getByText(/8층 왼쪽/).locator('visible=true')).toBeVisible();
+  await said(page, '거래정보');
+  expect(order.delivery_address?.detailed_address).toBe('8층 왼쪽');
+
   // The seller is quicker than the buyer's next change.
   await press(page, /변경$/);
   service.moveOrder(order.order_number, 'approved');

@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { errorCode, errorStatus } from '@/api/errors';
 import { putPaymentsOrdersOrdernumberDeliveryAddress } from '@/api/payments';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
@@ -12,6 +13,7 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { useOnceEach } from '@/foundation/useOnceEach';
 import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
@@ -25,6 +27,7 @@ import { Notice, Question } from '@/ui/alert/Question';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { CardPage } from '../CardPage';
+import { isSameAddress } from './addressForm';
 
 /** The order has gone on, and its parcel with it. */
 const TOO_LATE = [25701, 25702];
@@ -41,6 +44,8 @@ export const SettingDeliveryAddressManagementScreen = observer(
     const leaveThis = useLeaveThis();
     const orderChange = useRequest('putPaymentsOrdersOrdernumberDeliveryAddress', 'write');
     const wanted = useRef<DeliveryAddressRecord>(undefined);
+    const edited = useRef<DeliveryAddressRecord>(undefined);
+    const isFocused = useIsFocused();
     const [marked, setMarked] = useState(deliveryAddress);
     const [leaving, setLeaving] = useState<DeliveryAddressRecord>();
     const [isFull, setIsFull] = useState(false);
@@ -101,6 +106,22 @@ export const SettingDeliveryAddressManagementScreen = observer(
       }
     };
 
+    const edit = (address: DeliveryAddressRecord) => {
+      edited.current = address;
+      push(SCREEN_MODAL_DELIVERY_ADDRESS_EDIT, { deliveryAddress: address });
+    };
+    // An order keeps its address as it was: whoever corrects that one means the order, too.
+    const takeCorrection = useEvent(() => {
+      const before = edited.current;
+      edited.current = undefined;
+      if (!orderNumber || !before || !sameId(before.id, marked?.id)) return;
+      const now = list.items.find(({ id }) => sameId(id, before.id));
+      if (now && !isSameAddress(now, before)) choose(now);
+    });
+    useEffect(() => {
+      if (isFocused) takeCorrection();
+    }, [isFocused]);
+
     return (
       <CardPage
         title={strings.delivery_address_management}
@@ -116,9 +137,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
             isSelectDefaultDeliveryAddress={isChoosing}
             isTempSelected={isChoosing && sameId(address.id, marked?.id)}
             handlePressBtnDefault={() => choose(address)}
-            handlePressBtnEdit={() =>
-              push(SCREEN_MODAL_DELIVERY_ADDRESS_EDIT, { deliveryAddress: address })
-            }
+            handlePressBtnEdit={() => edit(address)}
             handlePressBtnDelete={() => setLeaving(address)}
           />
         ))}
