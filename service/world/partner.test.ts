@@ -69,3 +69,13 @@ it('a seller on another phone agrees for themselves', async () => {
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('paid');
 });
+
+it('whoever is written to answers, also when the service warns them of what they read', async () => {
+  const room = service.world.rooms.find(({ id }) => id === 1);
+  const message = '010-1234-0000';
+  await asBuyer('/api/v1/chatrooms/1/messages', { message_type: 'chat_message', message });
+  await asBuyer('/v3/fraud/search', { keyword: '01012340000', room_id: 1 });
+  expect(room?.messages.at(-1)?.type).toContain('fraud');
+  vi.advanceTimersByTime(60_000);
+  expect(room?.messages.at(-1)).toMatchObject({ type: 'chat_message', message: '네, 좋아요!' });
+});

@@ -20,7 +20,9 @@ const answers: [asked: RegExp, answer: string][] = [
 export function answerFor(world: World, room: Room, writerId: number): void {
   const partnerId = [...room.members].find((id) => id !== writerId);
   if (partnerId === undefined || room.crewChatId !== undefined || world.hasPhone(partnerId)) return;
-  const { id: asked = 0, message = '' } = room.messages.at(-1) ?? {};
+  // What the service tells them in between is no answer.
+  const lastSaid = () => room.messages.findLast((said) => said.writerId !== undefined);
+  const { id: asked = 0, message = '' } = lastSaid() ?? {};
   setTimeout(() => {
     const seen = { room_id: room.id, last_read_message_id: room.read.get(partnerId) ?? 0 };
     room.read.set(partnerId, asked);
@@ -28,7 +30,7 @@ export function answerFor(world: World, room: Room, writerId: number): void {
   }, READING_TIME);
   setTimeout(() => {
     // Only the last of several messages in a row is answered.
-    if (room.messages.at(-1)?.id !== asked) return;
+    if (lastSaid()?.id !== asked) return;
     const [, answer = '네, 좋아요!'] = answers.find(([words]) => words.test(message)) ?? [];
     say(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
   }, READING_TIME + TYPING_TIME);
