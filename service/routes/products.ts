@@ -6,6 +6,7 @@ import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../worl
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
 import { isByHand, isComplete, isRunning } from '../world/orders';
+import { answerFor } from '../world/partner';
 import { byId, mark, remove } from '../world/records';
 import { showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
@@ -309,9 +310,11 @@ export const products: Routes = {
     data: call.see.room(roomOf(call, find(call))),
   }),
   'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
+    const { world, me } = call;
     const room = roomOf(call, find(call));
     const { message } = byId(quickMessages, call.params.quickmessageId);
-    say(call.world, room, { type: 'chat_message', message, writerId: call.me.id });
+    say(world, room, { type: 'chat_message', message, writerId: me.id });
+    if (world.hasPartners) answerFor(world, room, me.id);
     return { room_id: room.id };
   },
 

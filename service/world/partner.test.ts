@@ -70,6 +70,15 @@ it('a seller on another phone agrees for themselves', async () => {
   expect(order?.order_status).toBe('paid');
 });
 
+it('whoever is asked with one touch answers', async () => {
+  const { products, rooms } = service.world;
+  const product = products.find(({ sellerId, status }) => sellerId > 2 && status === 0);
+  await asBuyer(`/v3/stores/products/${product?.id}/quick-message/1`);
+  vi.advanceTimersByTime(60_000);
+  const room = rooms.find(({ productId, members }) => productId === product?.id && members.has(1));
+  expect(room?.messages.at(-1)?.writerId).toBe(product?.sellerId);
+});
+
 it('whoever is written to answers, also when the service warns them of what they read', async () => {
   const room = service.world.rooms.find(({ id }) => id === 1);
   const message = '010-1234-0000';

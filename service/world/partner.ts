@@ -7,6 +7,7 @@ const READING_TIME = 1_200;
 const TYPING_TIME = 2_500;
 
 const answers: [asked: RegExp, answer: string][] = [
+  [/아직/, '네, 아직 있어요!'],
   [/네고|깎|할인/, '조금은 가능해요. 얼마 생각하세요?'],
   [/직거래|만나|어디/, '성수역 3번 출구 어떠세요?'],
   [/택배|배송/, '네, 결제되면 내일 오전에 보낼게요!'],
