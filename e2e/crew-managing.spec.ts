@@ -208,19 +208,25 @@ test('a crew changes on its card at once, and leaves the list when it is deleted
   // The newest stands first.
   crew.created_at = service.world.now();
   const [, second] = crew.images;
+  crew.images.push({ id: 1, url: `${service.origin}/pictures/tent-120.JPEG` });
   await app.openAs();
   await press(page, '커뮤니티', 'tab');
   await press(page, '크루', 'tab');
   await card(page, crew.title ?? '').click();
+  // The name stands on the first photo.
+  await control(page, '사진 1/3').hover();
+  await page.mouse.wheel(390, 0);
+  await expect(title(page, crew.title ?? '')).not.toBeInViewport();
   await openMenu(page);
   await press(page, '수정하기');
   await expect(field(page, '크루명')).toHaveValue(crew.title ?? '');
   // As pasted from somewhere else.
   await field(page, '크루명').fill('성수\n밤 산책\n');
   await press(page, '사진 2');
+  await press(page, '사진 3 삭제');
   await chooseActivity(page, '등산');
   await press(page, '완료');
-  await expect(title(page, '성수밤 산책')).toBeVisible();
+  await expect(title(page, '성수밤 산책')).toBeInViewport();
   expect(crew).toMatchObject({ title: '성수밤 산책', activity: { name: '등산' } });
   expect(crew.images[0]).toEqual(second);
 

@@ -69,11 +69,11 @@ export function Pages({
   const goTo = (slot: number, animated = false) =>
     scroll.current?.scrollTo({ x: slot * pageWidth, animated });
   useAfterRefresh(isRefreshing, () => goTo(extra));
-  // Another width, such as a turned phone's, leaves the page where it is.
+  // Another width, such as a turned phone's, leaves the page where it is, and so does another number.
   // biome-ignore lint/correctness/useExhaustiveDependencies: fingers do the rest
   useLayoutEffect(() => {
-    if (current + extra > 0) goTo(current + extra);
-  }, [pageWidth, extra]);
+    if (current + extra > 0 || movedAt.current > 0) goTo(current + extra);
+  }, [pageWidth, extra, count]);
 
   const [reached, setReached] = useState<readonly number[]>(spaceAfter > 0 ? [0, 1] : [0]);
   const reach = (place: number) => {

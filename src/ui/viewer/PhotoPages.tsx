@@ -31,11 +31,12 @@ export function PhotoPages({
   renderOver,
   children,
 }: PhotoPagesProps) {
-  const [index, setIndex] = useState(0);
+  const count = images.length;
+  const [{ current, of }, setPlace] = useState({ current: 0, of: count });
+  // Some have come or gone: the cover is shown again.
+  if (of !== count) setPlace({ current: 0, of: count });
   const [isOpen, setIsOpen] = useState(false);
   const progress = useAnimatedValue(0);
-  const count = images.length;
-  const current = Math.min(index, count - 1);
   const track = width - 40;
   const done = progress.interpolate({
     inputRange: [0, Math.max(1, count - 1)],
@@ -48,7 +49,7 @@ export function PhotoPages({
         count={count}
         pageWidth={width}
         current={current}
-        onChange={setIndex}
+        onChange={(page) => setPlace({ current: page, of: count })}
         onMove={(place) => progress.setValue(place)}
         renderPage={(page) => (
           <View style={{ width, height }}>
