@@ -62,6 +62,11 @@ test('a filter of the store loads its list once', async ({ app, page, service })
 
   await press(page, '전 지역');
   await page.getByRole('radio').nth(1).click();
+  // The keyboard stays on the page that is shown: for another one, a browser moves the sheet aside.
+  for (let step = 0; step < 12; step += 1) {
+    await page.keyboard.press('Tab');
+    await expect(control(page, '지역', 'tab')).toBeInViewport({ ratio: 1 });
+  }
   await press(page, '카테고리', 'tab');
   await press(page, '텐트', 'checkbox');
   await apply(page);

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useReducer, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { TabView } from 'react-native-tab-view';
+
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -13,6 +13,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
+import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
 import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { type FilterTab, tabsOf, tabTitle } from '../filterKinds';
 import { filterReports, reportFilter } from '../filterReports';
@@ -66,7 +67,7 @@ export const FilteringOption = observer(function FilteringOption({
   const routes = tabsOf(screen, productBrand).map((key) => ({ key }));
   return (
     <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
-      <TabView
+      <SwipedTabs
         navigationState={{ index, routes }}
         onIndexChange={setIndex}
         initialLayout={{ width: Math.ceil(phone.width) }}

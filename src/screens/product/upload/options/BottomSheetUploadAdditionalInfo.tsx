@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
-import { TabView } from 'react-native-tab-view';
+
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -11,6 +11,7 @@ import { TextTab } from '@/ui/basic/TextTab';
 import { TabStripScroll } from '@/ui/list/TabStripScroll';
 import { useTabStrip } from '@/ui/list/useTabStrip';
 import { GestureSheet, type GestureSheetProps, type SheetHandle } from '@/ui/sheet/GestureSheet';
+import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
 import { useKeyboard } from '@/ui/window/useKeyboard';
 import { type ProductOptions, unitsOf } from './productOptions';
 import { UnitPage } from './UnitPage';
@@ -90,7 +91,7 @@ export const BottomSheetUploadAdditionalInfo = observer(function BottomSheetUplo
   };
   return (
     <GestureSheet ref={sheet} height="86%" {...sheetProps}>
-      <TabView
+      <SwipedTabs
         lazy
         navigationState={{ index, routes: tabs.map(({ id }) => ({ key: String(id) })) }}
         onIndexChange={goTo}
