@@ -20,11 +20,15 @@ export type IconProps = {
 
 const STROKE = 1.6;
 
+/** In black, the tick of what isn't chosen would look like that of what is. */
+const usualColor = (name: IconName) =>
+  name === 'unselected' ? colors.$gray80_dark : colors.$black;
+
 /** One of the app's icons. It says nothing to a screen reader: the control around it has the name. */
 export const Icon = memo(function Icon({
   name,
   size = 24,
-  color = colors.$black,
+  color = usualColor(name),
   behind = colors.$white,
   hasShadow = false,
   style,

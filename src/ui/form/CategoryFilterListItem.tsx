@@ -68,9 +68,7 @@ export function CategoryFilterListItem({
           behind={isFilled ? colors.$active : colors.$white}
         />
       )}
-      {isUseIcon && !isOn && isMultiSelect && (
-        <Icon name="unselected" size={20} color={colors.$gray80_dark} />
-      )}
+      {isUseIcon && !isOn && isMultiSelect && <Icon name="unselected" size={20} />}
     </Pressable>
   );
 }

@@ -54,11 +54,7 @@ export const LocationTab = observer(function LocationTab({
                 </CustomText>
               )}
             </CustomText>
-            <Icon
-              name={isOn ? 'selected' : 'unselected'}
-              size={28}
-              color={isOn ? colors.$active : colors.$gray80_dark}
-            />
+            <Icon name={isOn ? 'selected' : 'unselected'} size={28} />
           </Pressable>
         );
       })}
