@@ -60,7 +60,8 @@ it('a seller agrees to what somebody pays alone, and to its cancellation', async
   });
   vi.advanceTimersByTime(60_000);
   expect(order?.order_status).toBe('refund_pending');
-  expect(room?.messages.at(-1)?.type).toMatch(/refund_bank_account_register_request$/);
+  const type = expect.stringMatching(/refund_bank_account_register_request$/);
+  expect(room?.messages.at(-1)).toMatchObject({ type, onlyFor: 1 });
 });
 
 it('a seller on another phone agrees for themselves', async () => {

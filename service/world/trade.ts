@@ -134,6 +134,9 @@ export function takeBack(world: World, order: StoredOrder): void {
   world.orders = world.orders.filter((other) => other !== order);
 }
 
+/** Asks the buyer for an account to which the money can go back. */
+const ACCOUNT_WANTED = 'chat_system_message_order_refund_bank_account_register_request';
+
 /** Nothing comes back that wasn't paid. */
 export function acceptCancellation(world: World, order: StoredOrder, by?: number): void {
   if (order.before === 'ready') {
@@ -141,9 +144,7 @@ export function acceptCancellation(world: World, order: StoredOrder, by?: number
     return;
   }
   const isPayable = !isByTransfer(order) || hasAccount(world.member(order.buyerId));
-  const message = isPayable
-    ? undefined
-    : 'chat_system_message_order_refund_bank_account_register_request';
+  const message = isPayable ? undefined : ACCOUNT_WANTED;
   moveOrder(world, order, 'refund_pending', { by, message });
 }
 
@@ -195,16 +196,20 @@ export function moveOrder(
       ? [{ id, nickname, image, reservation_status }]
       : [];
   }
-  const tell = (type: SystemMessageType) =>
+  const { isForSeller } = steps[status];
+  const tell = (type: SystemMessageType, onlyFor = isForSeller ? order.sellerId : undefined) =>
     say(world, roomAbout(world, product, order.buyerId), {
       type,
       message: steps[status].text ?? '',
       product: { status: product.status },
       args: argsOf(world.members, order),
       by,
-      onlyFor: steps[status].isForSeller ? order.sellerId : undefined,
+      onlyFor,
     });
-  if (message) tell(message);
+  if (message === ACCOUNT_WANTED) {
+    tell('chat_system_message_order_refund', order.sellerId);
+    tell(message, order.buyerId);
+  } else if (message) tell(message);
   if (status === 'approved' && order.delivery_address && !goesOn) {
     tell('chat_system_message_order_delivery_address');
   }
