@@ -321,6 +321,15 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await press(page, '확인');
   await expect(page.getByRole('button', { name: '사진 추가 2/10' })).toBeVisible();
 
+  const stock = field(page, '판매수량');
+  await enter(page, '판매수량', '0');
+  await enter(page, '상품명', TITLE);
+  await expect(stock).not.toBeInViewport();
+  await press(page, '등록하기');
+  await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
+  await expect(stock).toBeInViewport({ ratio: 1 });
+  await enter(page, '판매수량', '1');
+
   const one = { data: { result: [{ image_id: 1 }] } };
   service.next('POST /v1/images', { status: 201, body: one });
   await press(page, '등록하기');

@@ -120,12 +120,16 @@ export const ProductUpload = observer(function ProductUpload({
   const asksOptions = category && DataStore.abTestTypeUploadOption === 0;
   const isSum = managedUnitId !== NO_UNIT;
   const stock = (
-    <StockSection
-      stock={isSum ? String(totalStock(form)) : form.stock}
-      isSum={isSum}
-      isVendor={isVendor}
-      change={change}
-    />
+    <View ref={fields.keep('stock')}>
+      <StockSection
+        stock={isSum ? String(totalStock(form)) : form.stock}
+        isSum={isSum}
+        isVendor={isVendor}
+        isMissing={fields.isMarked('stock')}
+        unmark={fields.unmark}
+        change={change}
+      />
+    </View>
   );
   const video = (
     <View ref={fields.keep('videoLink')}>

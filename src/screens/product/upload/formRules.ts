@@ -20,7 +20,7 @@ export function chosenCategory(
 }
 
 /** Fields that say so when they are left empty. */
-export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content';
+export type MarkedField = 'photos' | 'title' | 'categoryId' | 'price' | 'content' | 'stock';
 export type Unmark = (field: MarkedField) => void;
 
 /** In the order in which they stand on the screen. */
@@ -31,15 +31,14 @@ export function missingFields(form: ProductForm, activities: readonly Activity[]
     categoryId: !chosenCategory(form, activities).category,
     content: !removeSpace(form.content) && !form.suggestion,
     price: !form.price,
+    // What is new has something to sell; later the last piece may be gone.
+    stock: form.productId === undefined && totalStock(form) === 0,
   };
   return (Object.keys(isMissing) as MarkedField[]).filter((field) => isMissing[field]);
 }
 
-/** What is new has something to sell; later the last piece may be gone. */
-const hasStock = (form: ProductForm) => form.productId !== undefined || totalStock(form) > 0;
-
 const isWhole = (form: ProductForm, activities: readonly Activity[]) =>
-  missingFields(form, activities).length === 0 && hasStock(form);
+  missingFields(form, activities).length === 0;
 
 function isFeeAllowed({ feeType, fee }: ProductForm): boolean {
   const won = Number(fee);

@@ -62,6 +62,8 @@ type StockSectionProps = {
   isVendor: boolean;
   /** The sum of what each option has. */
   isSum: boolean;
+  isMissing: boolean;
+  unmark: Unmark;
   change: ChangeForm;
 };
 
@@ -69,17 +71,21 @@ export const StockSection = memo(function StockSection({
   stock,
   isVendor,
   isSum,
+  isMissing,
+  unmark,
   change,
 }: StockSectionProps) {
   return (
     <AmountRow
       label={isVendor ? strings.total_sales_quantity : strings.sales_quantity}
       isRequired
+      isError={isMissing}
       value={stock || '0'}
       unit={fillText(strings.count)}
       max={MAX_PRODUCT_SALE_STOCK}
       isDisabled={isSum}
       onChange={(digits) => change({ stock: digits })}
+      onFocus={() => unmark('stock')}
     />
   );
 });
