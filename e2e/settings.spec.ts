@@ -53,6 +53,8 @@ test('a notice with pictures leads to the page that it names', async ({ app, pag
   await notice.getByRole('button', { name: '자세히 보기' }).click();
   await control(page, '닫기').click({ trial: true });
   const event = page.frameLocator('iframe').last();
+  // It takes presses once all of it has come.
+  await expect(page.locator('iframe').last()).toHaveCSS('pointer-events', 'auto');
   await event.getByRole('link', { name: '산행에 어울리는 장비 보기' }).click();
   await expect(control(page, /^채팅/)).toBeVisible();
 
@@ -146,6 +148,8 @@ test('whoever leaves for good says why, and the live socket hears it', async ({
   service.next('POST *withdrawal', { status: 500 });
   await press(page, '네, 탈퇴할게요');
   await said(page, '실패하였습니다');
+  // The socket tells of the user's own crews, which end with them, before the answer comes.
+  service.next('POST *withdrawal', { delay: 500 });
   await press(page, '제출하기');
   await press(page, '네, 탈퇴할게요');
   await expect(control(page, '전화번호로 시작하기')).toBeVisible();

@@ -13,7 +13,7 @@ import { log } from '@/platform/log';
 import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
-import { type Answer, endSession, requestFamily } from './requests';
+import { type Answer, endSession, inTurn, requestFamily } from './requests';
 import { eachByItself, sisters } from './sisters';
 
 /** Code of an account that is blocked from the service but stays signed in. */
@@ -88,7 +88,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           // The account may be gone all the same: then nobody answers for it, and the session ends.
           onError: async (error) => {
             if (!isUnclear(error)) return;
-            await self.renewUserInfo().catch(() => undefined);
+            await inTurn(() => self.getAccountsUsersMeAsync()).answer.catch(() => undefined);
           },
         });
       },

@@ -131,6 +131,12 @@ export const AuthTokens = UserAccount.props({
     };
   })
   .actions((self) => ({
-    /** After something that the service counts, as a load that is under way may not know of it. */
-    renewUserInfo: (): Answer => inTurn(() => self.getAccountsUsersMeAsync()).answer,
+    /**
+     * After something that the service counts, as a load that is under way may not know of it. Whoever
+     * is leaving for good has no record any more: the refusal would end the session before its time.
+     */
+    async renewUserInfo(): Answer {
+      if (sisters(self).AuthStore.isLoadingSignOut) return undefined;
+      return inTurn(() => self.getAccountsUsersMeAsync()).answer;
+    },
   }));
