@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
-
 import { BrandList } from '@/components/filter/sheet/BrandList';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
