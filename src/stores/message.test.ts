@@ -550,6 +550,18 @@ describe('sending', () => {
     expect(texts()).toEqual(['네', '네']);
   });
 
+  it('goes on waiting though the same was written again and only the socket has told of that', async () => {
+    service.next(SEND, { status: 500 });
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    service.next(SEND, { delay: 80, drop: true });
+    write('네');
+    await vi.waitFor(() => expect(states()).toEqual(['네 failed']), 10_000);
+    expect(shown()[0]).toBe(said()[0]);
+    await openRoomOnScreen();
+    expect(states()).toEqual(['네 failed']);
+  });
+
   it('keeps the order of texts, and lets them pass by photos and videos', async () => {
     service.next(SEND, { delay: 120 });
     write('하나');

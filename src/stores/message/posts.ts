@@ -45,7 +45,8 @@ export function createPosts() {
     end(id: string, answer?: ChatMessage): ChatMessage | undefined {
       const echo = posts.get(id)?.echo;
       posts.delete(id);
-      if (answer) answered.add(answer.id);
+      const own = answer ?? echo;
+      if (own) answered.add(own.id);
       return echo;
     },
     /** The newest message that was known before a lost one; nothing when it isn't lost. */
