@@ -99,6 +99,39 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(written).toBeVisible();
 });
 
+test('a comment counts once, though the post knows it before its writer hears that it was written', async ({
+  app,
+  page,
+  service,
+}) => {
+  const post = found(service.world.posts.find(({ type }) => type === 1));
+  post.comments = [];
+  await app.openAs(ME, pageOf(post));
+  const count = page.getByRole('link', { name: /^댓글 / });
+  const loads = () => service.requests('GET /v3/boards/:id').filter(({ status }) => status === 200);
+  const afterwards = async (method: string, act: () => Promise<unknown>) => {
+    service.next(`${method} /v3/boards/:id/comments*`, { hold: true });
+    await act();
+    const asked = () => service.requests(`${method} /v3/boards/:id/comments*`);
+    await expect.poll(asked).toHaveLength(1);
+    const { length } = loads();
+    await turnApp(page, 'hidden');
+    await turnApp(page, 'visible');
+    await expect.poll(loads).toHaveLength(length + 1);
+    await service.release();
+  };
+  await field(page).fill('지금 막 다녀왔어요');
+  await afterwards('POST', () => button(page, '보내기').click());
+  await expect(page.locator('#comments').getByText('지금 막 다녀왔어요')).toBeVisible();
+  await expect(count).toHaveAccessibleName('댓글 1');
+  await field(page).fill('또 가고 싶네요');
+  await button(page, '보내기').click();
+  await expect(count).toHaveAccessibleName('댓글 2');
+  await afterwards('DELETE', () => button(page, '삭제하기').last().click());
+  await expect(page.getByText('댓글이 삭제되었습니다')).toBeVisible();
+  await expect(count).toHaveAccessibleName('댓글 1');
+});
+
 test('what others have said meanwhile shows to whoever comes back to the post', async ({
   app,
   page,

@@ -77,8 +77,8 @@ export const PostPage = observer(function PostPage(props: Props) {
   const sending = useCommentSending({
     kind,
     currentThread: () => comments.holder.thread,
-    onWritten: ({ comment, parentId, imageId }) => {
-      page.changeCommentCount(1);
+    onWritten: ({ comment, parentId, imageId }, sentAt) => {
+      page.changeCommentCount(1, sentAt);
       const type = parentId === undefined ? 'comment' : 'recomment';
       kind.reportComment({ type, id: comment?.id ?? -1, imageId }, page.post);
     },

@@ -23,7 +23,7 @@ export type Answered = { commentId: number; comment: string; user?: UserSummary 
 export type Draft = { text: string; picks: MediaPick[]; answered?: Answered };
 export type Written = { comment: Comment; parentId?: number; imageId?: number };
 
-type Attempt = { draft: Draft; since: number; thread: Thread };
+type Attempt = { draft: Draft; sentAt: number; thread: Thread };
 
 const isSameDraft = (one: Draft, other: Draft) =>
   one.text === other.text &&
@@ -34,7 +34,7 @@ type CommentSendingOptions = {
   kind: PostKind;
   currentThread: () => Thread;
   /** Hears of each comment that was written, also when the page was left meanwhile. */
-  onWritten: (written: Written) => void;
+  onWritten: (written: Written, sentAt: number) => void;
   /** Something was refused, and the user was told. */
   onFailure: (error: unknown, answeredId?: number) => void;
 };
@@ -54,7 +54,7 @@ export function useCommentSending(options: CommentSendingOptions) {
   const unanswered = useRef<Attempt>(undefined);
 
   /** What got no answer may have arrived all the same. */
-  const findArrived = async ({ draft, since, thread }: Attempt) => {
+  const findArrived = async ({ draft, sentAt, thread }: Attempt) => {
     const params = { page_size: PAGE_SIZE, parent_id: draft.answered?.commentId };
     const answer = await lookUps.run((config) => kind.readComments({ ...config, params }));
     const data = answer?.data.results.find(
@@ -62,7 +62,7 @@ export function useCommentSending(options: CommentSendingOptions) {
         sameId(writer?.id, AuthStore.userInfo?.id) &&
         content === draft.text &&
         !isHeld(thread, id) &&
-        Date.parse(String(created_at)) > since - CLOCK_DIFFERENCE,
+        Date.parse(String(created_at)) > sentAt - CLOCK_DIFFERENCE,
     );
     return data && { status: 201, data };
   };
@@ -84,10 +84,14 @@ export function useCommentSending(options: CommentSendingOptions) {
       }),
     };
     const written = { parentId: answered?.commentId, imageId: images[0]?.id };
+    attempt.sentAt = Date.now();
     const comment = await sendRecord(
       (cancelToken) =>
         orFound(kind.writeComment(body)({ cancelToken }), () => findArrived(attempt)),
-      { expects: 201, afterwards: [(comment) => onWritten({ ...written, comment })] },
+      {
+        expects: 201,
+        afterwards: [(comment) => onWritten({ ...written, comment }, attempt.sentAt)],
+      },
     );
     return { ...written, comment };
   };
@@ -98,14 +102,14 @@ export function useCommentSending(options: CommentSendingOptions) {
     // It goes on when the page is left: the field was emptied as if it had been sent.
     const { steps } = startSending(requests, () => undefined);
     setIsSending(true);
-    const attempt = { draft, since: Date.now(), thread: currentThread() };
+    const attempt = { draft, sentAt: Date.now(), thread: currentThread() };
     try {
       const { current: last } = unanswered;
       const arrived = last && isSameDraft(last.draft, draft) ? await findArrived(last) : undefined;
       const written = arrived
         ? { comment: arrived.data, parentId: draft.answered?.commentId }
         : await write(attempt, steps);
-      if (arrived) onWritten(written);
+      if (last && arrived) onWritten(written, last.sentAt);
       unanswered.current = undefined;
       // It may still say that the last attempt failed.
       toast.hideAll();

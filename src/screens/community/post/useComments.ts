@@ -97,8 +97,8 @@ type CommentsOptions = {
   /** What somebody has come for: a comment, or a reply with its comment. */
   commentId?: number;
   parentId?: number;
-  /** So many comments more or less. */
-  onCount: (by: number) => void;
+  /** So many comments more or less, and when the service was told. */
+  onCount: (by: number, sentAt: number) => void;
   /** Something about a comment was refused, and the user was told. */
   onFailure: (error: unknown, commentId: number) => void;
 };
@@ -182,10 +182,11 @@ export function useComments(options: CommentsOptions) {
     await holder.likes.toggle(id, Boolean(is_like), send).catch((error) => tellFailure(error, id));
   };
   const remove = async (id: number): Promise<boolean> => {
+    const sentAt = Date.now();
     try {
       const answer = await removals.run(kind.removeComment(id), { key: id, expects: 204 });
       if (answer?.status !== 204) return false;
-      onCount(-1 - repliesTo(holder.thread, id));
+      onCount(-1 - repliesTo(holder.thread, id), sentAt);
       take({ type: 'removed', id });
       toast.show('deletedComments');
       return true;

@@ -42,6 +42,7 @@ export function usePostPage(
   useLeaveWith('blocked', post?.writer?.id);
   const posts = useRequest(`get${kind.endpoints}`);
   const category = useRef(postData?.category?.name);
+  const loadedAt = useRef(0);
   const reportExit = useEvent(() => kind.reportExit(category.current));
   useEffect(() => () => reportExit(), []);
 
@@ -53,6 +54,7 @@ export function usePostPage(
       if (answer?.status !== 200) return;
       const found = kind.named(answer.data);
       setPost(found);
+      loadedAt.current = Date.now();
       setState('loaded');
       category.current = found.category?.name;
       if (state !== 'loaded') kind.reportView(found, entryPoint);
@@ -88,11 +90,14 @@ export function usePostPage(
     if (isOutOfReach(error)) load();
   });
 
-  const changeCommentCount = useEvent((by: number) => {
-    if (post) {
+  /** A post that was asked for since the comment was sent may count it, or not: the service knows. */
+  const changeCommentCount = useEvent((by: number, sentAt: number) => {
+    const isKnown = loadedAt.current > sentAt;
+    if (post && !isKnown) {
       const comment_count = counted(post.comment_count, by);
       FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
     }
+    if (isKnown || posts.isLoading) load();
     announceMade(store, 'comment');
   });
   return {
