@@ -356,6 +356,16 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   moveOrder(world, order, 'settle_pending');
   const { body } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(body).toMatchObject({ status: 0, stock: 1, order: null });
+
+  // Or there is another one.
+  await seller(`POST /v3/stores/products/${product.id}/reservation`, { status: 2, user_id: 1 });
+  expect(product).toMatchObject({ status: 2, stock: 0 });
+  await seller(`GET /v3/stores/products/${product.id}`);
+  const { body: edited } = await seller<ProductData>(`PUT /v3/stores/products/${product.id}`, {
+    ...form,
+    stock: 1,
+  });
+  expect(edited).toMatchObject({ status: 0, stock: 1, order: null });
 });
 
 it('takes what a seller changes of the stock and the price, and nothing else', async () => {

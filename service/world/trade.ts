@@ -6,6 +6,7 @@ import {
   argsOf,
   isByHand,
   isByTransfer,
+  isComplete,
   keepsGoods,
   mayFollow,
   steps,
@@ -75,10 +76,13 @@ export function priceReserved(world: World, product: Product): void {
   }
 }
 
-/** The last piece was ordered, and its seller has found more. */
+/** The last piece was ordered or sold, and its seller has found more. */
 export function offerLeft({ orders }: World, product: Product): void {
-  const isKept = orders.some((order) => order.productId === product.id && isByHand(order));
-  if (product.status !== 1 || product.stock === 0 || isKept) return;
+  const placed = orders.filter(({ productId }) => productId === product.id);
+  const isKept = product.status === 1 && placed.some(isByHand);
+  if (product.status === 0 || product.stock === 0 || isKept) return;
+  const last = placed.at(-1);
+  if (last && isComplete(last)) last.isOver = true;
   Object.assign(product, { status: 0, under_reservations: [] });
 }
 

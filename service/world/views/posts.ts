@@ -3,7 +3,10 @@ import type { Member, Post, PostComment } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
 
-const WEEK = 7 * 24 * 3_600_000;
+const HOUR = 3_600_000;
+/** Weeks begin on Monday, Korean time, as in the sums on a profile. */
+const weekOf = ({ created_at }: Post) =>
+  Math.floor((Date.parse(created_at) + 9 * HOUR + 3 * 24 * HOUR) / (7 * 24 * HOUR));
 
 export function postViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
@@ -37,13 +40,14 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
       const { type, crew_board_id, ...shown } = views.post(post);
       return { ...shown, id: crew_board_id ?? post.id };
     },
-    /** A post on its own page, with how often its writer was out in the week that ends with it. */
-    postPage: (shown: FeedData, { writerId, created_at }: Post): FeedData => {
-      const end = Date.parse(created_at);
-      const records = world.posts.filter((post) => {
-        const before = end - Date.parse(post.created_at);
-        return post.writerId === writerId && post.activity_stats && before >= 0 && before < WEEK;
-      });
+    /** A post on its own page, with how often its writer was out in that week. */
+    postPage: (shown: FeedData, post: Post): FeedData => {
+      const records = world.posts.filter(
+        (other) =>
+          other.writerId === post.writerId &&
+          other.activity_stats &&
+          weekOf(other) === weekOf(post),
+      );
       return { ...shown, activity_stats_count_of_week: records.length };
     },
     comment: (post: Post, { writerId, mentions, likes, ...comment }: PostComment): Comment => ({
