@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
 import { bubble, enter, messages, otherPhone, rooms, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, press } from './lib/screen';
+import { control, press, turnApp } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -92,6 +92,37 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   say(service.world, third, { type: 'chat_message', message: '저도 궁금해요', writerId });
   await expect(list.first()).toHaveAccessibleName(/저도 궁금해요/);
   await app.picture('chat-rooms');
+});
+
+test('what is said while the chat is out of sight stays unread until it is seen', async ({
+  app,
+  page,
+  service,
+}) => {
+  const room = roomOf(service);
+  const isThere = () => room.present.has(BUYER);
+  const isRead = () => room.read.get(BUYER) === room.messages.at(-1)?.id;
+  const expectUnread = async (message: string) => {
+    await expect.poll(isThere).toBe(false);
+    say(service.world, room, { type: 'chat_message', message, writerId: sellerOf(service) });
+    expect(isRead()).toBe(false);
+  };
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await expect.poll(isThere).toBe(true);
+
+  await turnApp(page, 'hidden');
+  await expectUnread('아직 필요하세요?');
+  await turnApp(page, 'visible');
+  await expect(bubble(page, '아직 필요하세요?')).toBeInViewport();
+  await expect.poll(isRead).toBe(true);
+
+  const { title = '' } = service.world.products.find(({ id }) => id === room.productId) ?? {};
+  await page.getByRole('link', { name: title }).first().click();
+  await expectUnread('보고 계세요?');
+  await press(page, '뒤로');
+  await expect(bubble(page, '보고 계세요?')).toBeInViewport();
+  await expect.poll(isRead).toBe(true);
 });
 
 test('twenty seconds without network lose, double and mix up nothing', async ({

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import type { RoomId } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
@@ -9,12 +10,15 @@ const frames = {
 } as const;
 
 /**
- * Tells the service that the user is in a room: what is said there counts as read. It listens only to
- * those whom it has let in, so it is told after that, and again whenever the socket opens.
+ * Tells the service that the user looks at a room: what is said there counts as read, and nobody is
+ * told of it. It listens only to those whom it has let in, so it is told after that, and again
+ * whenever the socket opens.
  */
 export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: boolean): void {
-  const { AuthStore, MessageStore } = useStore();
-  const isPresent = isInRoom && MessageStore.webSocketReadyState === 1;
+  const { AuthStore, DataStore, MessageStore } = useStore();
+  // What comes while another page lies above, or another app, is still to be read.
+  const isSeen = useIsFocused() && DataStore.appStateVisible !== 'background';
+  const isPresent = isInRoom && isSeen && MessageStore.webSocketReadyState === 1;
   const userId = String(AuthStore.userInfo?.id ?? -1);
   useEffect(() => {
     if (!isPresent) return;
