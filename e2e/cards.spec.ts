@@ -139,6 +139,15 @@ test('of all videos one plays, and goes on after it was seen large', async ({ ap
   await page.getByRole('button', { name: '닫기' }).click();
   await expect(page.getByRole('button', { name: '닫기' })).toHaveCount(0);
   await expect.poll(most).toBe(1);
+
+  // Below a photo of another post nothing plays on unseen.
+  const photo = list.getByRole('button', { name: '사진 1/10' });
+  await photo.evaluate((element) => element.scrollIntoView({ block: 'start' }));
+  await expect.poll(most).toBe(1);
+  await photo.click();
+  await expect(page.locator('video[src]')).toHaveCount(0);
+  await page.getByRole('button', { name: '닫기' }).click();
+  await expect.poll(most).toBe(1);
 });
 
 test('two fingers push the pictures of a post together and pull them apart', async ({

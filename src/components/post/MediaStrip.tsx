@@ -35,7 +35,7 @@ export function MediaStrip({ post, isViewable = true }: MediaStripProps) {
         key={round}
         post={post}
         medias={medias}
-        isViewable={isViewable && opened === undefined}
+        isViewable={isViewable}
         onTouch={touch}
         onOpen={(media) => {
           touch();

@@ -34,7 +34,7 @@ export function FullScreenModal({
   const motion = useMotion({ isVisible, isAnimated, isLeftToViews: true, onShown, onHidden });
   if (!motion.isDrawn) return null;
   return (
-    <Window {...windowProps} onRequestClose={() => onRequestClose?.()}>
+    <Window {...windowProps} isWhole={!hasBackdrop} onRequestClose={() => onRequestClose?.()}>
       {hasBackdrop && (
         <MovingView {...{ motion, isVisible }} way="fade" style={StyleSheet.absoluteFill}>
           <Backdrop onPress={onPressBackdrop} />

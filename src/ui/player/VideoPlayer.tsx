@@ -7,6 +7,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { Loader } from '../basic/Loader';
 import { Image } from '../picture/Image';
+import { isCovered, useLayer } from '../window/layers';
 import { usePlayback } from './usePlayback';
 import { usePlayReport } from './usePlayReport';
 import { VideoControls } from './VideoControls';
@@ -75,7 +76,8 @@ export const VideoPlayer = observer(function VideoPlayer({
 }: VideoPlayerProps) {
   const { DataStore, MediaStore } = useStore();
   const isFocused = useIsFocused();
-  const isSeen = isFocused && DataStore.appStateVisible === 'active';
+  const layer = useLayer();
+  const isSeen = isFocused && DataStore.appStateVisible === 'active' && !isCovered(layer);
   const address = isSeen ? videoUrl : '';
 
   const video = useRef<VideoHandle>(null);

@@ -15,6 +15,8 @@ export type WindowProps = {
   onRequestClose: () => void;
   presentationStyle?: ModalProps['presentationStyle'];
   isUnderStatusBar?: boolean;
+  /** Its content fills the screen. */
+  isWhole?: boolean;
 };
 
 const opaque = ['pageSheet', 'formSheet'];
@@ -29,8 +31,9 @@ export const Window = observer(function Window({
   onRequestClose,
   presentationStyle = 'overFullScreen',
   isUnderStatusBar = true,
+  isWhole,
 }: WindowProps) {
-  const layer = useNewLayer();
+  const layer = useNewLayer(isWhole);
   return (
     <SystemWindow
       visible={!hasToWait(layer)}

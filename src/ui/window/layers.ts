@@ -3,8 +3,8 @@ import { createContext, useContext, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { tellClosed, tellOpened } from '@/navigation/quickTaps';
 
-/** A window, or the app itself: only that one has nothing below. */
-export type Layer = { order: number; below?: Layer };
+/** A window, or the app itself: only that one has nothing below. Nothing is seen behind a whole one. */
+export type Layer = { order: number; below?: Layer; isWhole?: boolean };
 
 export const LayerContext = createContext<Layer | undefined>(undefined);
 export const useLayer = () => useContext(LayerContext);
@@ -12,9 +12,9 @@ export const useLayer = () => useContext(LayerContext);
 const open = observable.array<Layer>([], { deep: false });
 let count = 0;
 
-export function createLayer(below?: Layer): Layer {
+export function createLayer(below?: Layer, isWhole = false): Layer {
   count += 1;
-  return { order: count, below };
+  return { order: count, below, isWhole };
 }
 
 /** Answers the way to close it again. */
@@ -28,10 +28,10 @@ export function openLayer(layer: Layer): () => void {
 }
 
 /** A layer that is open as long as the component is there. */
-export function useNewLayer(): Layer {
+export function useNewLayer(isWhole?: boolean): Layer {
   const below = useLayer();
   // Numbered while drawing, from the outside in: effects run from the inside out.
-  const [layer] = useState(() => createLayer(below));
+  const [layer] = useState(() => createLayer(below, isWhole));
   useEffect(() => openLayer(layer), [layer]);
   return layer;
 }
@@ -46,6 +46,10 @@ export function hasToWait(layer: Layer, system: string = Platform.OS): boolean {
     (other) => other.below && other.order < layer.order && !isIn(layer.below, other),
   );
 }
+
+/** Whether a window fills the screen above this one. */
+export const isCovered = (layer?: Layer): boolean =>
+  open.some((other) => other.isWhole && other.order > (layer?.order ?? 0) && !isIn(layer, other));
 
 /** The topmost of those that can be seen. */
 export function topLayer(system?: string): Layer | undefined {

@@ -29,7 +29,6 @@ type PostBodyProps = {
 /** The post itself, above its comments. */
 export const PostBody = observer(function PostBody({ page, onComments, onLayout }: PostBodyProps) {
   const [link, setLink] = useState('');
-  const [isMapOpen, setIsMapOpen] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
   const { post, crew, kind, isOwn } = page;
   if (!post) return null;
@@ -59,10 +58,10 @@ export const PostBody = observer(function PostBody({ page, onComments, onLayout 
           <Icon name="share" size={20} />
         </Pressable>
       )}
-      <MediaStrip post={post} isViewable={link === '' && !isMapOpen && !isSharing} />
+      <MediaStrip post={post} />
       {location && (
         <View style={styles.inner}>
-          <LocationMap location={location} toggleIsVisibleModalMapView={setIsMapOpen} />
+          <LocationMap location={location} />
         </View>
       )}
       {video_link ? (
