@@ -59,11 +59,11 @@ export function draftOrder(
   };
 }
 
-/** One piece, agreed on by hand. */
+/** One piece, agreed on by hand: no payment protects either of the two. */
 export function draftByHand(world: World, product: Product, buyerId: number): StoredOrder {
   const { price: total_price } = product;
   const line = { quantity: 1, total_price, total_delivery_fee: 0, options: [] };
-  return draftOrder(world, product, buyerId, line);
+  return draftOrder(world, { ...product, is_secure_payment: false }, buyerId, line);
 }
 
 /** Whom a product is reserved for pays no more than others. */

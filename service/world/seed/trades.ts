@@ -27,13 +27,14 @@ export function makeOrder(
   { id, status, time }: Trade,
 ): StoredOrder {
   const later = (share: number) => koreanTime(time + share * (DAY / 3));
-  const { title, price, images, is_secure_payment } = product;
+  const { title, price, images } = product;
   const delivery_method = id % 2 ? 0 : 1;
   const sums = {
     total_price: price,
     total_delivery_fee: delivery_method ? (product.delivery_fee ?? 0) : 0,
   };
   const isSafe = status !== 'reserved' && status !== 'completed';
+  const is_secure_payment = isSafe && product.is_secure_payment;
   const { product: tradeStatus = 0 } = steps[status];
   if (product.stock === 1) {
     product.status = tradeStatus;
