@@ -136,6 +136,9 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
   await press(page, '등록하기');
   await page.getByRole('radio', { name: /^토스뱅크/ }).click();
   await app.picture('accounts');
-  await press(page, '선택한 계좌로 적용하기');
+  service.next('POST *default', { hold: true });
+  await control(page, '선택한 계좌로 적용하기').dblclick();
+  await service.release();
   await expect(page.getByRole('button', { name: /^정산계좌 토스뱅크/ })).toBeVisible();
+  expect(service.requests('POST *default')).toHaveLength(1);
 });

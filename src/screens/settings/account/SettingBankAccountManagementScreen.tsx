@@ -67,7 +67,7 @@ export const SettingBankAccountManagementScreen = observer(
       if (isFull) setAsking({ alertType: 'bankAccountMaxRegisterCount' });
       else openAccountForm(AuthStore.userInfo);
     };
-    const makeDefault = async (account: BankAccountRecord) => {
+    const makeDefault = useOnceEach(async (account: BankAccountRecord) => {
       try {
         // The list may still be loading, and would have it refused.
         const response = await inTurn(() =>
@@ -79,7 +79,7 @@ export const SettingBankAccountManagementScreen = observer(
       } catch (error) {
         failureToast(toast, error, { refused: 'errorAccessFail' });
       }
-    };
+    });
     const remove = useOnceEach(async ({ id }: BankAccountRecord) => {
       try {
         const response = await inTurn(() =>
