@@ -44,6 +44,13 @@ function orderOf({ world, params, me }: Call): StoredOrder {
   return [order.buyerId, order.sellerId].includes(me.id) ? order : refuse(403, 25101);
 }
 
+/** The same where money is moved: whoever asks names the payment. */
+function paymentOf(call: Call): StoredOrder {
+  const order = orderOf(call);
+  const { payment_id } = call.sent<{ payment_id: string }>('payment_id');
+  return payment_id === order.payment_id ? order : refuse(404, 25104);
+}
+
 /** What a purchase comes to: the chosen options, or so many of the product. */
 function bill({ world, sent }: Call) {
   const { products, delivery_method } = sent<{
@@ -72,13 +79,6 @@ function bill({ world, sent }: Call) {
 }
 const withId = ({ options = [] }: Product) =>
   options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
-
-/** The same where money is moved: whoever asks names the payment. */
-function paymentOf(call: Call): StoredOrder {
-  const order = orderOf(call);
-  const { payment_id } = call.sent<{ payment_id: string }>('payment_id');
-  return payment_id === order.payment_id ? order : refuse(404, 25104);
-}
 
 /** One of the two parties, in the right state, brings the order on. */
 const step =
@@ -207,8 +207,6 @@ export const payments: Routes = {
         vbank_account_number: `000${order.id}12345`,
         vbank_account_expired_at: koreanTime(world.clock.now() + DAY),
       };
-    }
-    if (payment_method_code === 'vbank') {
       moveOrder(world, order, 'ready');
       if (world.hasPartners) depositFor(world, order);
     }
