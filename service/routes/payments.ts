@@ -107,8 +107,11 @@ function addressFor({ me }: Call, id: number | undefined) {
   return { ...chosen };
 }
 
-/** The default account is the only one; the first becomes it by itself. */
-function keepDefault(accounts: BankAccountRecord[], chosen = accounts[0]) {
+/** One account alone is the default: the chosen one, else the last default, else the first. */
+function keepDefault(
+  accounts: BankAccountRecord[],
+  chosen = accounts.find(({ is_default }) => is_default) ?? accounts[0],
+) {
   for (const account of accounts) account.is_default = account === chosen;
   return { results: accounts };
 }
@@ -141,13 +144,12 @@ export const payments: Routes = {
     const body = call.sent<BankAccountBody>('bank_account_number', 'bank_code');
     if (account.is_default && !body.is_default) refuse(403, 25305);
     Object.assign(account, body, { bank_name: bankNamed(body.bank_code) });
-    const { accounts } = call.me;
-    return keepDefault(accounts, body.is_default ? account : defaultOf(accounts));
+    return keepDefault(call.me.accounts, body.is_default ? account : undefined);
   },
   'DELETE /v3/payments/bank-accounts/:bankAccountId': (call) => {
     const { accounts } = call.me;
     remove(accounts, accountOf(call));
-    return keepDefault(accounts, defaultOf(accounts));
+    return keepDefault(accounts);
   },
   'POST /v3/payments/bank-accounts/:bankAccountId/default': (call) =>
     keepDefault(call.me.accounts, accountOf(call)),
@@ -311,6 +313,3 @@ export const payments: Routes = {
     return created(call.see.review(Object.assign(review, changed)));
   },
 };
-
-const defaultOf = (accounts: BankAccountRecord[]) =>
-  accounts.find(({ is_default }) => is_default) ?? accounts[0];
