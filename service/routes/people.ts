@@ -8,7 +8,7 @@ import { showRoom } from '../world/talk';
 import { sports } from '../world/texts/sports';
 import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '../world/types';
 import { tookPart } from '../world/views/people';
-import { byLatest, numbers } from './products';
+import { numbers, sorted } from './products';
 
 /** Whose list or page it is. Whoever has left the service has none. */
 export function owner({ world, params }: Call): Member {
@@ -193,7 +193,7 @@ export const peopleRoutes: Routes = {
         holds(product.title, keyword) &&
         (status !== '1' || product.status === 0),
     );
-    return call.page(byLatest(theirs, sort), call.see.productRow);
+    return call.page(sorted(theirs, sort), call.see.productRow);
   },
   'GET /v3/accounts/users/:userId/liked-products': (call) => {
     const { keyword = '' } = call.query;

@@ -21,19 +21,19 @@ const DAYS_BETWEEN_PULL_UPS = 3;
 
 export const numbers = (text = '') => text.split(',').filter(Boolean).map(Number);
 
-const orders: Record<string, (one: Product, other: Product) => number> = {
+const latest = (one: Product, other: Product) =>
+  other.registered_at.localeCompare(one.registered_at);
+
+/** Any other word means the latest first. */
+const sortings: Record<string, (one: Product, other: Product) => number> = {
   popular: (one, other) => other.likes.size - one.likes.size,
   recommendation: (one, other) => other.view_count - one.view_count,
   lower_price: (one, other) => one.price - other.price,
   higher_price: (one, other) => other.price - one.price,
 };
 
-/** In the order that a list asks for, else the latest first. */
-export function byLatest(products: Product[], sort = ''): Product[] {
-  const latest = (one: Product, other: Product) =>
-    other.registered_at.localeCompare(one.registered_at);
-  return products.sort(orders[sort] ?? latest);
-}
+export const sorted = (products: Product[], sort = ''): Product[] =>
+  products.sort(sortings[sort] ?? latest);
 
 /** A search for boots finds those that are called by their model alone. */
 const isLookedFor = ({ title, categories = [], activity }: Product, keyword?: string) =>
@@ -54,7 +54,7 @@ export function findProducts({ world, me, query }: Call): Product[] {
     (!query.grade_id || product.grade?.id === Number(query.grade_id)) &&
     (!query.is_vendor || query.is_vendor === String(isFromVendor(product))) &&
     isLookedFor(product, query.keyword);
-  return byLatest(world.products.filter(isMeant), query.sort);
+  return sorted(world.products.filter(isMeant), query.sort);
 }
 
 const find = ({ world, params }: Call) => byId(world.products, params.productId);
@@ -217,7 +217,7 @@ export const products: Routes = {
         other.categories?.[0]?.id === categories?.[0]?.id &&
         (query.vendor_only !== 'true' || world.member(other.sellerId).info.vendor),
     );
-    return page(byLatest(alike), see.productRow);
+    return page(sorted(alike), see.productRow);
   },
   'GET /v3/stores/products/:productId/recommended-products': (call) => {
     const { world, me, see, page } = call;
@@ -229,7 +229,7 @@ export const products: Routes = {
         other.activity?.id === activity?.id &&
         other.status === 0,
     );
-    return page(byLatest(alike, 'popular'), see.productRow);
+    return page(sorted(alike, 'popular'), see.productRow);
   },
   /** What crews write who do what it is for. */
   'GET /v3/stores/products/:productId/related-boards': (call) => {

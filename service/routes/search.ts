@@ -3,7 +3,7 @@ import { holds } from '../core/text';
 import type { Member } from '../world/types';
 import { findPosts } from './boards';
 import { findCrews } from './crews';
-import { byLatest, findProducts } from './products';
+import { findProducts, sorted } from './products';
 
 const popular = '텐트 등산화 자전거 러닝화 침낭 서프보드 랜턴 배낭 낚싯대 스노보드'.split(' ');
 
@@ -56,7 +56,7 @@ export const search: Routes = {
     const unused = findProducts(call).filter(
       ({ grade, status }) => status === 0 && grade?.name === '새상품',
     );
-    return call.page(byLatest(unused, 'popular'), call.see.productRow);
+    return call.page(sorted(unused, 'popular'), call.see.productRow);
   },
 
   'POST /searches/click': () => ({}),
