@@ -67,7 +67,7 @@ export function seedCrewLife(
     const { members, ownerId, activity } = byId(crews, crewId);
     const people = [...members].filter(inside);
     const texts = nextTalk(activity?.name, plan.length);
-    const words = inTurn(texts, texts.length, people.slice(0, 30));
+    const words = inTurn(texts, people.slice(0, 30));
     const messages = writeDown([opening(title), ...words], now - daysAgo * DAY);
     const [id, roomId] = [FIRST.chat + index, FIRST.room + index];
     rooms.push({

@@ -18,8 +18,12 @@ export function createScribe(firstMessage: number, gap: number) {
     });
 }
 
-/** So many texts, one after the other and from the start again, by writers who take turns. */
-export const inTurn = (texts: readonly string[], count: number, writers: number[]): Words[] =>
+/** Texts by writers who take turns. Where more are asked for, they begin again. */
+export const inTurn = (
+  texts: readonly string[],
+  writers: number[],
+  count = texts.length,
+): Words[] =>
   Array.from({ length: count }, (_, index) => ({
     message: texts[index % texts.length],
     by: writers[index % writers.length],

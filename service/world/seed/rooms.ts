@@ -1,11 +1,10 @@
-import { koreanTime } from '../../core/clock';
 import { argsOf, steps } from '../orders';
 import { byId } from '../records';
 import { tradeTalks } from '../texts/talk';
 import type { Crew, CrewChat, Member, Message, Product, Room, StoredOrder } from '../types';
 import type { Chance } from './chance';
 import { DEMO_ID } from './members';
-import type { NextTalk } from './messages';
+import { createScribe, inTurn, type NextTalk } from './messages';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -29,18 +28,7 @@ export function seedRooms(
   nextTalk: NextTalk,
 ) {
   const { now } = chance;
-  let lastMessage = 0;
-  const talk = (texts: string[], writers: number[], end: number) =>
-    texts.map((message, index): Message => {
-      lastMessage += 1;
-      return {
-        id: lastMessage,
-        type: 'chat_message',
-        message,
-        writerId: writers[index % writers.length],
-        created_at: koreanTime(end - (texts.length - index) * 7 * MINUTE),
-      };
-    });
+  const writeDown = createScribe(0, 7);
   /** Everybody has read all but the last `unread` messages, which are new to the first member. */
   const readBy = (ids: Iterable<number>, messages: Message[], unread: number) =>
     new Map(
@@ -60,11 +48,11 @@ export function seedRooms(
       { length: index === 0 ? LONG_TALK / 4 : 1 },
       (_, turn) => tradeTalks[(index + turn) % tradeTalks.length] ?? [],
     ).flat();
-    const messages = talk(texts, [buyerId, sellerId], end);
-    const { message: type, text = '' } = order ? steps[toldState(order)] : {};
+    const messages = writeDown(inTurn(texts, [buyerId, sellerId]), end);
+    const { message: type, text: message = '' } = order ? steps[toldState(order)] : {};
     if (order && type) {
-      const [notice] = talk([text], [], end + MINUTE);
-      if (notice) messages.push({ ...notice, type, args: argsOf(members, order) });
+      const args = argsOf(members, order);
+      messages.push(...writeDown([{ type, message, args }], end + MINUTE));
     }
     const both = new Set([buyerId, sellerId]);
     return {
@@ -97,7 +85,7 @@ export function seedRooms(
     const crew = byId(crews, crewId);
     const inside = [...new Set([crew.ownerId, ...crew.members])].slice(0, 30);
     const texts = nextTalk(crew.activity?.name, id === 1 ? LONG_TALK : 0);
-    const messages = talk(texts, inside, now - id * 3 * HOUR);
+    const messages = writeDown(inTurn(texts, inside), now - id * 3 * HOUR);
     rooms.push({
       id: roomId,
       crewChatId: id,

@@ -49,12 +49,12 @@ export function seedTalks(
   ] as const) {
     if (!product) continue;
     const people = [DEMO_ID, product.sellerId];
-    open(product.id, people, chance.now - 50 * DAY, inTurn(texts, count, people));
+    open(product.id, people, chance.now - 50 * DAY, inTurn(texts, people, count));
   }
   const own = products.findLast(({ sellerId, status }) => sellerId === DEMO_ID && status === 0);
   for (let buyer = 2; own && buyer < 2 + BUYERS; buyer += 1) {
     const end = chance.now - 60 * DAY - buyer * HOUR;
-    open(own.id, [buyer, DEMO_ID], end, inTurn(texts, 2 + (buyer % 4), [buyer, DEMO_ID]));
+    open(own.id, [buyer, DEMO_ID], end, inTurn(texts, [buyer, DEMO_ID], 2 + (buyer % 4)));
   }
   return rooms;
 }
