@@ -1,6 +1,5 @@
 import type { Notification, NotificationType } from '../../src/records';
 import { holds } from '../core/text';
-import { byId } from './records';
 import type { Member, Post, PostComment, Product } from './types';
 import { createViews } from './views/createViews';
 import type { World } from './world';
@@ -18,7 +17,7 @@ const isSame = (news: News, by: Member, told: Told = {}) =>
 
 /** Adds an entry to a member's notifications, unless it is the doing of the member or of somebody blocked. */
 export function notify(world: World, userId: number, by: Member, news: News): void {
-  const reader = byId(world.members, userId);
+  const reader = world.member(userId);
   if (reader === by || reader.blocks.has(by.id)) return;
   // Whoever takes a like back and gives it again has said one thing.
   reader.notifications = reader.notifications.filter(

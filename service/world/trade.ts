@@ -188,7 +188,7 @@ export function moveOrder(
 
   const product = productOf(world, order);
   if (!product) return order;
-  const isOneOfMany = byId(world.members, order.sellerId).info.vendor;
+  const isOneOfMany = world.member(order.sellerId).info.vendor;
   // Where only money moves, somebody else may have the product by now.
   const hasMoved = isByHand(order) || steps[before].product !== tradeStatus;
   if (tradeStatus !== undefined && hasMoved && !isOneOfMany && !order.isOver) {

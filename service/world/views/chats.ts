@@ -1,5 +1,4 @@
 import type { ChatMessage, ChatRoom, QuotedMessage } from '../../../src/records';
-import { byId } from '../records';
 import { isFor } from '../sight';
 import type { Member, Message, Room } from '../types';
 import type { World } from '../world';
@@ -49,7 +48,7 @@ export function chatViews(
         room_type: isTrade ? 'store' : 'crew',
         users: [...room.members].slice(0, 10).map((id) => ({
           ...summary(id),
-          is_withdrawal: Boolean(byId(world.members, id).isWithdrawn),
+          is_withdrawal: Boolean(world.member(id).isWithdrawn),
         })),
         // What its seller is as a business only the product itself tells.
         product: trade && { ...trade, user: summary(product.sellerId) },

@@ -6,7 +6,6 @@ import type {
   Review,
 } from '../../../src/records';
 import { accountOf, buyerFee, isByHand, isByTransfer, isComplete, sellerFee } from '../orders';
-import { byId } from '../records';
 import type { Member, StoredOrder, StoredReview } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
@@ -25,7 +24,7 @@ export function orderViews(
       const { reviewerId, revieweeId, productId, orderNumber, ...shown } = review;
       const product = world.products.find(({ id }) => id === productId);
       const order = world.orders.find(({ order_number }) => order_number === orderNumber);
-      const reviewer = byId(world.members, reviewerId);
+      const reviewer = world.member(reviewerId);
       return {
         ...shown,
         reviewer: { ...summary(reviewerId), area: reviewer.info.area },
@@ -55,7 +54,7 @@ export function orderViews(
         ({ orderNumber, reviewerId }) => orderNumber === order.order_number && reviewerId === me.id,
       );
       const accountFor = (id: number, end: OrderStatus) =>
-        (order.order_status === end && paidTo) || accountOf(byId(world.members, id));
+        (order.order_status === end && paidTo) || accountOf(world.member(id));
       const refund: Partial<BankAccountRecord> | undefined = isByTransfer(order)
         ? accountFor(buyerId, 'refunded')
         : {};

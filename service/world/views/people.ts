@@ -6,7 +6,6 @@ import type {
   UserInfo,
   UserSummary,
 } from '../../../src/records';
-import { byId } from '../records';
 import { maySee, showsProduct } from '../sight';
 import type { Member, Post, StoredOrder } from '../types';
 import type { World } from '../world';
@@ -22,7 +21,7 @@ const isAmong = (states: string, status: OrderStatus) => states.split(',').inclu
 /** Members, with what is counted of them. */
 export function peopleViews(world: World, me: Member) {
   const summary = (id: number): UserSummary => {
-    const { info } = byId(world.members, id);
+    const { info } = world.member(id);
     return { id, nickname: info.nickname, image: info.image };
   };
   const followStatus = (other: Member): FollowStatus =>

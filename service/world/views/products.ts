@@ -1,6 +1,5 @@
 import type { ProductData } from '../../../src/records';
 import { isByHand, isStanding } from '../orders';
-import { byId } from '../records';
 import type { Member, Product, StoredOrder } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
@@ -9,7 +8,7 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
   const views = {
     /** Several may have bought one: `buyerId` says whose trade it is about. */
     product: ({ sellerId, likes, ...product }: Product, buyerId = me.id): ProductData => {
-      const seller = byId(world.members, sellerId);
+      const seller = world.member(sellerId);
       const orders = world.orders.filter(
         ({ productId, isOver }) => productId === product.id && !isOver,
       );
