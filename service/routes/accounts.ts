@@ -36,6 +36,13 @@ function welcome(world: World, member: Member | undefined): { data: Tokens } {
 const byMobile = (world: World, mobile: unknown) =>
   world.members.find(({ info }) => Number(info.mobile) === Number(mobile));
 
+/** Refuses a code that is wrong, or was sent too long ago. */
+function checkCode({ codes, clock }: World, mobile: number, code: string): void {
+  const sent = codes.get(mobile);
+  const isFresh = sent && clock.now() - sent.sentAt <= CODE_LIFE;
+  if (!isFresh || sent.code !== String(code)) refuse(400);
+}
+
 type PushField = 'allow_chatting_push' | 'allow_marketing_push' | 'allow_service_push';
 const setPush =
   (field: PushField): Route =>
@@ -119,9 +126,7 @@ export const accounts: Routes = {
   },
   'POST /accounts/users/sms-login': ({ world, sent }) => {
     const { mobile, auth_key } = sent<{ mobile: number; auth_key: string }>('mobile', 'auth_key');
-    const known = world.codes.get(Number(mobile));
-    const isFresh = known && world.clock.now() - known.sentAt <= CODE_LIFE;
-    if (!isFresh || known.code !== String(auth_key)) refuse(400);
+    checkCode(world, Number(mobile), auth_key);
     return welcome(world, byMobile(world, mobile));
   },
   'POST /accounts/users/apple-login': ({ world, sent }) => {
@@ -178,9 +183,7 @@ export const accounts: Routes = {
       authentication_id: number;
       authentication_otp: string;
     }>('authentication_id', 'authentication_otp');
-    const known = world.codes.get(authentication_id);
-    const isFresh = known && world.clock.now() - known.sentAt <= CODE_LIFE;
-    if (!isFresh || known.code !== String(authentication_otp)) refuse(400);
+    checkCode(world, authentication_id, authentication_otp);
     Object.assign(me.info, { is_verified: true, mobile: String(authentication_id) });
     return {};
   },
