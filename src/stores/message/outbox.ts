@@ -9,7 +9,6 @@ type Room = {
   setState: (chat: SendingChat, state: SendState) => void;
   /** Ends when the service has answered, or won't. */
   post: (chat: SendingChat, body: ChatMessageBody) => Promise<unknown>;
-  upload?: typeof uploadMedia;
 };
 
 /** How long each kind may take. What is quick never waits for what is slow. */
@@ -20,7 +19,7 @@ const weights: Record<UserMessageType, number> = { chat_message: 0, chat_image: 
  * videos one after another; all are posted in their order, but for those that would wait for slower
  * ones. What has failed waits for the user and holds up nothing.
  */
-export function createOutbox({ chats, setState, post, upload = uploadMedia }: Room) {
+export function createOutbox({ chats, setState, post }: Room) {
   const uploads = new Map<string, { cancel?: () => void; medias?: UploadedMedias }>();
 
   /** Starts all whose turn has come. */
@@ -45,7 +44,7 @@ export function createOutbox({ chats, setState, post, upload = uploadMedia }: Ro
     setState(chat, 'uploading');
     // A cancelled or replaced upload has no say any more.
     const isCurrent = () => uploads.get(chat.id) === run;
-    upload(
+    uploadMedia(
       chat.localImages ?? chat.localMedias ?? [],
       undefined,
       (medias) => {
