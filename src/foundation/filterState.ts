@@ -4,25 +4,6 @@ export type FilterScreen = 'product' | 'search' | 'feed' | 'crew';
 /** "brand" is the brand hall, "second" used goods; neither means all products. */
 export type ProductBrand = 'brand' | 'second';
 
-type SortingQuery = 'recommendation' | 'latest' | 'popular' | 'lower_price' | 'higher_price';
-
-/** The filter of one list. Ids stand in ascending order, and 0 is none. */
-type FilterState = {
-  /** 0 all areas, 1 the activity area, from 2 on the interest areas. */
-  locationIndex: number;
-  locationId: number;
-  activityId: number;
-  /** Of products: categories of one activity. Of crews: the activity itself. Of posts: their own. */
-  categoryIdList: number[];
-  /** Of posts: the sports of activity records. */
-  feedActivityIdList: number[];
-  productGradeId: number;
-  brandIdList: number[];
-  /** 0 all, 1 only what the user takes part in, 2 only the rest. */
-  joinStatusQuery: number;
-  sortingQuery: SortingQuery;
-};
-
 /** What the filter sheet is opened with. */
 export type FilterSheetProps = {
   screen: FilterScreen;
@@ -37,9 +18,18 @@ export type FilterSheetProps = {
   brandIdList?: readonly number[];
 };
 
-/** What it answers: the fields that its list has. */
-export type FilterResult = Pick<
-  FilterState,
-  'locationIndex' | 'locationId' | 'activityId' | 'categoryIdList'
-> &
-  Partial<Omit<FilterState, 'sortingQuery'>>;
+/** What it answers: the fields that its list has. Ids stand in ascending order, and 0 is none. */
+export type FilterResult = {
+  /** 0 all areas, 1 the activity area, from 2 on the interest areas. */
+  locationIndex: number;
+  locationId: number;
+  activityId: number;
+  /** Of products: categories of one activity. Of crews: the activity itself. Of posts: their own. */
+  categoryIdList: number[];
+  /** Of posts: the sports of activity records. */
+  feedActivityIdList?: number[];
+  productGradeId?: number;
+  brandIdList?: number[];
+  /** 0 all, 1 only what the user takes part in, 2 only the rest. */
+  joinStatusQuery?: number;
+};
