@@ -43,12 +43,13 @@ export function buildPaymentRequest(
     escrow = true,
     merchant_uid = '',
     purchase_amount = 0,
-    ...rest
+    confirm_url,
+    notice_url,
+    card,
   }: PaymentParams,
   product: Partial<ProductData> = {},
   buyer?: Partial<UserInfo>,
 ): PaymentRequest {
-  const { confirm_url, notice_url, card } = rest;
   return {
     pg,
     pay_method,
