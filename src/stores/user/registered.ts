@@ -35,7 +35,7 @@ import type {
 } from '@/records';
 import { changeWhere, removeById, sameId } from '../merge';
 import { listOf, type Query, resultsOf } from '../paged';
-import { type Answer, type RequestOptions, requestFamily, type Send } from '../requests';
+import { type Answer, requestFamily, type Send } from '../requests';
 import { signedInId } from './signedIn';
 
 /** The service no longer knows the keyword that is to be removed. */
@@ -86,13 +86,12 @@ export const Registered = types
     /** The service answers all keywords after a change. */
     const changeKeywords = (
       send: Send<CursorPage<Keyword>>,
-      options: Pick<RequestOptions<CursorPage<Keyword>>, 'onError'> = {},
-      ...afterwards: (() => void)[]
+      { track, onError }: { track?: () => void; onError?: (error: unknown) => void } = {},
     ): Answer<CursorPage<Keyword>> =>
       keywords.run(send, {
-        ...options,
         apply: (page) => self.setMyKeywordList(resultsOf(page)),
-        afterwards: [() => save(STORAGE_KEY_MY_KEYWORD_LIST, self.myKeywordList), ...afterwards],
+        afterwards: [() => save(STORAGE_KEY_MY_KEYWORD_LIST, self.myKeywordList), () => track?.()],
+        onError,
       });
 
     /** The ids in the service's order: another default leaves the rest in it. */
@@ -123,11 +122,10 @@ export const Registered = types
           (config) =>
             orFound(postAccountsUsersUseridKeywords(userId, body, config), async () => {
               const all = await getAccountsUsersUseridKeywords(userId);
-              const isIn = resultsOf(all.data).some(({ keyword }) => keyword === body.keyword);
-              return isIn ? all : undefined;
+              const isAdded = resultsOf(all.data).some(({ keyword }) => keyword === body.keyword);
+              return isAdded ? all : undefined;
             }),
-          {},
-          () => trackEvent('add_keyword_alert', body),
+          { track: () => trackEvent('add_keyword_alert', body) },
         ),
       deleteAccountsUsersUseridKeywordsKeywordIdAsync: (
         userId: Id,
@@ -142,12 +140,12 @@ export const Registered = types
               () => getAccountsUsersUseridKeywords(userId),
             ),
           {
+            track: () => trackEvent('delete_keyword_alert', { keyword }),
             onError: (error) => {
               if (errorCode(error) !== KEYWORD_GONE) return;
               self.myKeywordList = removeById(self.myKeywordList, keywordId);
             },
           },
-          () => trackEvent('delete_keyword_alert', { keyword }),
         ),
 
       getPaymentsBankAccountsAsync: (params?: Query) =>
