@@ -42,7 +42,7 @@ export async function deletePushRegistration(): Promise<void> {
 export function onPushMessage(listener: (message: PushMessage) => void): Unsubscribe {
   setNotificationHandler({
     handleNotification: async (notification) => {
-      const show = !isRemote(notification);
+      const show = !remoteTrigger(notification.request);
       return {
         shouldShowBanner: show,
         shouldShowList: show,
@@ -52,14 +52,14 @@ export function onPushMessage(listener: (message: PushMessage) => void): Unsubsc
     },
   });
   const subscription = addNotificationReceivedListener((notification) => {
-    if (isRemote(notification)) listener(toMessage(notification));
+    if (remoteTrigger(notification.request)) listener(toMessage(notification));
   });
   return () => subscription.remove();
 }
 
 export function toMessage({ request }: Notification): PushMessage {
-  const { content, identifier, trigger } = request;
-  const remote = trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
+  const { content, identifier } = request;
+  const remote = remoteTrigger(request);
   // The message's own data stands in another place on each system.
   const data = remote?.remoteMessage?.data ?? remote?.payload ?? content.data ?? {};
   const entries = Object.entries(data).filter(([, value]) => typeof value !== 'object');
@@ -75,9 +75,9 @@ export function toMessage({ request }: Notification): PushMessage {
   };
 }
 
-function isRemote({ request: { trigger } }: Notification): boolean {
-  return trigger !== null && 'type' in trigger && trigger.type === 'push';
-}
+/** Only what the push service has sent has one. */
+const remoteTrigger = ({ trigger }: Notification['request']) =>
+  trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
 
 function authorizationOf({
   granted,
