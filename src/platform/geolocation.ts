@@ -8,7 +8,7 @@ import {
 } from 'expo-location';
 
 export type Position = { coords: { latitude: number; longitude: number } };
-type FixOptions = { timeout: number; maximumAge: number };
+export type FixOptions = { timeout: number; maximumAge: number };
 
 /** iOS: asks once, for the "always" level. Leave to use the position while the app is open will do. */
 export async function askForLocation(): Promise<string> {

@@ -1,5 +1,4 @@
-export type Position = { coords: { latitude: number; longitude: number } };
-type FixOptions = { timeout: number; maximumAge: number };
+import type { FixOptions, Position } from './geolocation';
 
 /** A browser shows its question when the position is read for the first time. */
 export async function askForLocation(): Promise<string> {

@@ -5,7 +5,7 @@ import {
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency';
 
-type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
+export type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
 
 const statusOf = ({ granted, canAskAgain }: PermissionResponse): TrackingStatus => {
   if (granted) return 'authorized';

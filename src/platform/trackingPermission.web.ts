@@ -1,4 +1,4 @@
-type TrackingStatus = 'authorized' | 'refused' | 'undetermined' | 'unavailable';
+import type { TrackingStatus } from './trackingPermission';
 
 export async function trackingStatus(): Promise<TrackingStatus> {
   return 'unavailable';

@@ -1,3 +1,5 @@
+import type { FilePart } from './files';
+
 export function fileAddress(path: string): string {
   return path;
 }
@@ -10,8 +12,6 @@ async function open(uri: string): Promise<Blob> {
 export async function readFile(uri: string): Promise<Uint8Array<ArrayBuffer>> {
   return new Uint8Array(await (await open(uri)).arrayBuffer());
 }
-
-export type FilePart = [start: number, end: number];
 
 export async function readPart(uri: string, [start, end]: FilePart): Promise<Uint8Array> {
   return new Uint8Array(await (await open(uri)).slice(start, end).arrayBuffer());

@@ -1,7 +1,6 @@
 import { withMetadataOf } from './exif';
 import { readFile } from './files';
-
-export type Picture = { uri: string; name: string; width: number; height: number };
+import type { Picture } from './resize';
 
 export async function toJpeg(
   uri: string,
