@@ -22,7 +22,7 @@ import {
   SCREEN_SETTING_NOTICE_DETAIL,
 } from '@/foundation/routes';
 import { sameId } from '@/stores/merge';
-import { type NavigationHandle, navigationRef } from './handle';
+import { type NavigationHandle, navigationRef, stateOf } from './handle';
 import { returnTo, tabRoutes } from './moves';
 
 // Where a link, a push message or a notification leads, and how the app gets there from where it is.
@@ -114,14 +114,14 @@ export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move
 
 /** The page is what the user looks at. */
 export function isShown(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): boolean {
-  const state = handle.getRootState?.() ?? handle.getState();
+  const state = stateOf(handle);
   return state !== undefined && findScreenIndex(route, state.routes) === state.index;
 }
 
 /** Goes there from what is open at this moment, and tells how. */
 export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigationRef): Move {
   const { screen, navigateParams } = route;
-  const state = handle.getRootState?.() ?? handle.getState();
+  const state = stateOf(handle);
   const move = state ? moveTo(route, state) : 'stay';
   if (move === 'return') returnTo(handle, screen, navigateParams);
   else if (move === 'push') handle.dispatch(StackActions.push(screen, navigateParams));

@@ -19,6 +19,8 @@ export type NavigationHandle = {
   getRootState?(): NavigationState | undefined;
 };
 
+export const stateOf = (handle: NavigationHandle) => handle.getRootState?.() ?? handle.getState();
+
 /** The handle of the screen around the component, or the container's where there is none. */
 export function useNavigationHandle(): NavigationHandle {
   return useContext(NavigationContext) ?? navigationRef;

@@ -6,7 +6,7 @@ import { logError } from '@/platform/log';
 import { parseDeepLink } from './deepLink';
 import { type DeepLinkRoute, goTo } from './deepLinkRoute';
 import { type CrewChatTarget, deepLinkTarget } from './deepLinkTable';
-import { type NavigationHandle, navigationRef } from './handle';
+import { type NavigationHandle, navigationRef, stateOf } from './handle';
 
 /** The toast that tells why a link to a crew's chat opened nothing. */
 export type DeepLinkFailure = 'errorNotfoundCrewChat' | 'errorAccessFailCrew' | 'errorFailed';
@@ -39,7 +39,7 @@ export async function openDeepLink(
 
 /** What tells the shown screen from all others, also from a second copy of it. */
 function shownKey(handle: NavigationHandle): string | undefined {
-  const state = handle.getRootState?.() ?? handle.getState();
+  const state = stateOf(handle);
   return state && findFocusedRoute(state)?.key;
 }
 
