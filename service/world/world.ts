@@ -16,9 +16,9 @@ export type Surroundings = {
   /** Sends a frame to every socket of a member. */
   push: (userId: number, frame: ServerFrame) => void;
   log: (line: string) => void;
-  /** Whoever is written to answers by itself, */
+  /** Whoever is written to answers by itself, but for members who have a phone. */
   hasPartners: boolean;
-  /** unless somebody has been here as this member. */
+  /** Whether somebody has been here as this member. */
   hasPhone: (userId: number) => boolean;
 };
 

@@ -16,9 +16,9 @@ import { colors } from './colors';
 import type { StringTable } from './strings';
 
 const isAndroid = () => Platform.OS === 'android';
-/** The first versions that ask for notifications and for each kind of media by itself, … */
+/** The first that asks for notifications, and for each kind of media by itself. */
 const ANDROID_13 = 33;
-/** … and that let the user open a part of the photo library. */
+/** The first that lets the user open a part of the photo library. */
 const ANDROID_14 = 34;
 const isFrom = (version: number) => Number(Platform.Version) >= version;
 

@@ -174,7 +174,7 @@ export const DataStore = types
       if (map) self.linkMetaDataList = map;
     },
     addMetaDataList(link: string, data: LinkMetaData) {
-      // The link was sent in a chat.
+      // Without the link, which somebody has sent in a chat.
       log('addMetaDataList');
       const entries = Object.entries(self.linkMetaDataList);
       if (entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();

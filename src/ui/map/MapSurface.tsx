@@ -8,9 +8,10 @@ import type { MapMarker, MapSurfaceProps, Region } from './map.types';
 
 /** The camera's way, as long as in browsers. */
 const WAY = 250;
-/** A marker's drawing is copied into the map until it surely stands. */
+// A marker's drawing is copied into the map again and again, until it surely stands there.
+/** Since the marker has changed. */
 const DRAWN_AFTER = 500;
-/** … and so is each one until the map itself does. */
+/** Since the map has come to rest for the first time. */
 const SETTLED_AFTER = 33;
 
 /** The end of the app on Android: its maps don't open without a key. */

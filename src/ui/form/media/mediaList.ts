@@ -68,6 +68,10 @@ export function mediaReferences(
   return coverFirst(list, references);
 }
 
+/** The same for records that have photos only. */
+export const imageIds = (list: MediaList, uploaded: UploadedMedias): number[] =>
+  mediaReferences(list, uploaded).flatMap(({ image }) => image?.id ?? []);
+
 const reference = (media_type: MediaType, image?: number, video?: number): MediaReference => ({
   media_type,
   ...(image && { image: { id: image } }),
@@ -79,10 +83,6 @@ export function notUploaded(list: MediaList): UploadedMedias {
   const ids = picksOf(list).map((_, index) => ({ id: -1 - index }));
   return { images: ids, videos: ids };
 }
-
-/** The same for records that have photos only. */
-export const imageIds = (list: MediaList, uploaded: UploadedMedias): number[] =>
-  mediaReferences(list, uploaded).flatMap(({ image }) => image?.id ?? []);
 
 function coverFirst<Value>({ items, coverKey }: MediaList, values: readonly Value[]): Value[] {
   const place = items.findIndex((medium) => mediumKey(medium) === coverKey);
