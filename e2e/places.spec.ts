@@ -23,8 +23,15 @@ test('a member puts another area in place of one, sees its products, and removes
   await openAreas(page);
   await app.picture('area-settings');
   await press(page, '망원동 삭제');
+  // The question stands until the answer has come, and takes another press.
+  const remove = 'DELETE /accounts/users/add-like-area';
+  service.next(remove, { hold: true });
   await press(page, '네, 삭제할게요');
+  await expect.poll(() => service.requests(remove)).toHaveLength(1);
+  await press(page, '네, 삭제할게요');
+  await service.release();
   await expect(page.getByText('관심 지역이 삭제되었습니다')).toBeVisible();
+  expect(service.requests(remove)).toHaveLength(1);
   await press(page, '지역 추가');
   await app.picture('area-history');
   await areaField(page).fill('성산');

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { useOnceEach } from '@/foundation/useOnceEach';
 import type { Area } from '@/records';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
@@ -101,22 +102,22 @@ export const AreaSettings = observer(function AreaSettings({
 function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const { deleteUsersAddLikeAreaAsync } = useStore().AuthStore;
   const toast = useToast();
-  const remove = async () => {
+  const remove = useOnceEach(async ({ id }: Area) => {
     try {
       // Another area that was picked before may still be under way.
-      const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: area.id })).answer;
+      const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: id })).answer;
       if (response?.status === 200)
         toast.show('deletedInterestLocation', { data: { icon: 'check' } });
     } catch (error) {
       failureToast(toast, error);
     }
     onClose();
-  };
+  });
   return (
     <Alert
       alertType="deleteInterestLocation"
       onRequestClose={onClose}
-      onCallback={(answer) => (answer === 1 ? remove() : onClose())}
+      onCallback={(answer) => (answer === 1 ? remove(area) : onClose())}
     />
   );
 }
