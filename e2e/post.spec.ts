@@ -99,6 +99,20 @@ test('likes and a comment stay that came while the post and its comments loaded 
   await expect(written).toBeVisible();
 });
 
+test('a video rests while somebody reads the comments', async ({ app, page, service }) => {
+  const { posts } = service.world;
+  const [film] = posts.flatMap(({ medias }) => medias).filter(({ media_type }) => media_type === 1);
+  const post = found(posts.find(({ type, comments }) => type === 1 && comments.length > 20));
+  post.medias = [found(film)];
+  await app.openAs(ME, pageOf(post));
+  const playing = page.locator('video[src]');
+  await expect(playing).toHaveCount(1);
+  await press(page, /^댓글 /, 'link');
+  await expect(playing).toHaveCount(0);
+  await page.locator('#comments').evaluate((list) => list.scrollTo(0, 0));
+  await expect(playing).toHaveCount(1);
+});
+
 test('a comment counts once, though the post knows it before its writer hears that it was written', async ({
   app,
   page,

@@ -21,13 +21,20 @@ import type { PostPage } from './usePostPage';
 
 type PostBodyProps = {
   page: PostPage;
+  /** It may play its video. */
+  isInSight: boolean;
   /** Leads to what stands below. */
   onComments: () => void;
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
 /** The post itself, above its comments. */
-export const PostBody = observer(function PostBody({ page, onComments, onLayout }: PostBodyProps) {
+export const PostBody = observer(function PostBody({
+  page,
+  isInSight,
+  onComments,
+  onLayout,
+}: PostBodyProps) {
   const [link, setLink] = useState('');
   const [isSharing, setIsSharing] = useState(false);
   const { post, crew, kind, isOwn } = page;
@@ -58,7 +65,7 @@ export const PostBody = observer(function PostBody({ page, onComments, onLayout 
           <Icon name="share" size={20} />
         </Pressable>
       )}
-      <MediaStrip post={post} />
+      <MediaStrip post={post} isViewable={isInSight} />
       {location && (
         <View style={styles.inner}>
           <LocationMap location={location} />

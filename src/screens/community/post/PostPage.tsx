@@ -88,6 +88,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   const listTop = useListTop<LegendListRef>();
   const bodyHeight = useRef(0);
   const [isScrolled, setIsScrolled] = useState(false);
+  const [isBodyInSight, setIsBodyInSight] = useState(true);
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   const { post, state } = page;
   // An album knows little more than a picture of it.
@@ -198,6 +199,7 @@ export const PostPage = observer(function PostPage(props: Props) {
           header={
             <PostBody
               page={page}
+              isInSight={isBodyInSight}
               onComments={toComments}
               onLayout={({ nativeEvent }) => {
                 bodyHeight.current = nativeEvent.layout.height;
@@ -208,7 +210,10 @@ export const PostPage = observer(function PostPage(props: Props) {
           padding={{ paddingBottom: 20 }}
           renderItem={renderRow}
           onScroll={({ nativeEvent }) => {
-            setIsScrolled(nativeEvent.contentOffset.y > 0);
+            const { y } = nativeEvent.contentOffset;
+            setIsScrolled(y > 0);
+            // The way to the comments ends up to a point above them.
+            setIsBodyInSight(y < Math.max(1, bodyHeight.current - 1));
             renewComments();
           }}
         />
