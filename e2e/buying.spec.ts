@@ -49,8 +49,8 @@ const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니�
 async function openGateway(page: Page) {
   await press(page, '결제하기');
   await expect(payPage(page).getByText('결제금액')).toBeVisible();
-  // The window slides in, which nothing in its page shows.
-  await control(page, '닫기').click({ trial: true });
+  // The window slides in and is covered until all of it is there, which nothing in its page shows.
+  await page.locator('iframe').hover();
 }
 
 async function approveIn(bank: Page) {
