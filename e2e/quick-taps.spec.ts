@@ -107,3 +107,16 @@ test('two quick taps take one photo away', async ({ app, page, service }) => {
   await photos.last().click();
   await expect(photos).toHaveCount(2);
 });
+
+test('two quick taps register a searched word, and do nothing to the product below', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1, linkTo(`search/${encodeURIComponent('배낭')}`));
+  await tapTwice(page, buttons(page, '배낭 알림 받기'));
+  await expect(page.getByText('키워드 알림이 등록되었습니다')).toBeVisible();
+  expect(service.requests('POST *').map(({ path }) => path)).not.toContainEqual(
+    expect.stringMatching(/like|click/),
+  );
+});

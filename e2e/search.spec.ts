@@ -192,6 +192,7 @@ test('a searched word is registered, found among the alerts and removed; a resta
   await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
   await expect(field(page, KEYWORD)).toHaveValue('');
+  await said(page, '키워드 알림이 등록되었습니다');
   await field(page, KEYWORD).fill('랜턴 ');
   await press(page, '등록');
   await said(page, /이미 등록/);

@@ -7,6 +7,7 @@ import { strings } from '@/foundation/strings';
 import { beginningOf, fillText, keywordOf } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
+import { tellClosed } from '@/navigation/quickTaps';
 import { Alert } from '@/ui/alert/Alert';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -49,7 +50,10 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
       trackEvent('cta_add_keyword_alert');
       return openKeywords();
     }
-    if (!(await add(keyword, isRegistered))) return;
+    const added = add(keyword, isRegistered);
+    // It gives way at once, and a second tap would land on what lies below.
+    if (added) tellClosed();
+    if (!(await added)) return;
     toast.show('keywordNotificationRegistered', {
       data: { icon: 'check', button: { text: strings.check, handlePressBtn: openKeywords } },
     });
