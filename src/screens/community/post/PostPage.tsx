@@ -14,9 +14,9 @@ import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { useNews } from '@/stores/useNews';
-import { ListState } from '@/ui/list/ListState';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListTop } from '@/ui/list/useListTop';
+import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { CommentField } from './CommentField';
 import { type CommentActions, CommentRow, TextButton } from './CommentRow';
@@ -218,19 +218,12 @@ export const PostPage = observer(function PostPage(props: Props) {
           }}
         />
       ) : (
-        <ListState
-          list={{
-            failure: state === 'failed',
-            isLoaded: false,
-            isLoading: true,
-            isRefreshing: false,
-            retry: async () => {
-              if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
-              await page.load();
-              return true;
-            },
+        <BeforeRecord
+          hasFailed={state === 'failed'}
+          onRetry={() => {
+            if (comments.list.failure && !comments.list.isLoaded) comments.list.retry();
+            page.load();
           }}
-          emptyText=""
         />
       )}
       <CommentField

@@ -16,8 +16,9 @@ import { openOrReturn } from '@/navigation/moves';
 import { Notice } from '@/ui/alert/Question';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { labels } from '@/ui/basic/labels';
-import { ListState, LoadFailure } from '@/ui/list/ListState';
+import { LoadFailure } from '@/ui/list/ListState';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 import { PhotoHeader } from '@/ui/page/PhotoHeader';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
@@ -150,16 +151,7 @@ export const ProductDetailScreen = observer(function ProductDetailScreen() {
           contentContainerStyle={styles.content}
         />
       ) : (
-        <ListState
-          list={{
-            failure: state === 'failed',
-            isLoaded: false,
-            isLoading: true,
-            isRefreshing: false,
-            retry: async () => Boolean(await page.load()),
-          }}
-          emptyText=""
-        />
+        <BeforeRecord hasFailed={state === 'failed'} onRetry={page.load} />
       )}
       <BottomBar page={page} chat={chat} />
       <ProductMenu page={page} open={menu} onClose={() => setMenu(undefined)} />
