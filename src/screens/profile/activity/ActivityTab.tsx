@@ -13,7 +13,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { LoadFailure } from '@/ui/list/ListState';
 import { chosenRange, type ProfileView, withUnit } from '../page/profileView';
 import { BottomSheetFilteringDate } from './BottomSheetFilteringDate';
-import { type Day, isSameRange, rangesOf, units } from './calendar';
+import { type Day, isSameRange, type Range, rangesOf, units } from './calendar';
 import { chosenText } from './rangeText';
 import { SportStrip } from './SportStrip';
 import { totalsOf } from './totals';
@@ -81,34 +81,30 @@ export const ActivityTab = observer(function ActivityTab({
 
 /** Only one's own records can be looked through day by day. */
 function RangeButton({ isMine, today, view, onChange }: Omit<ActivityTabProps, 'totals'>) {
-  const [isAsking, setIsAsking] = useState(false);
   const { unit } = view;
   const range = chosenRange(view, today);
-  const [ranges, setRanges] = useState(() => rangesOf(unit, today));
-  const ask = () => {
-    setRanges(rangesOf(unit, today));
-    setIsAsking(true);
-  };
+  /** Those to choose from, while the question is open. */
+  const [ranges, setRanges] = useState<Range[]>();
   return (
     <>
       <Pressable
         accessibilityRole={isMine ? 'button' : undefined}
         disabled={!isMine}
         style={styles.range}
-        onPress={ask}
+        onPress={() => setRanges(rangesOf(unit, today))}
       >
         <CustomText fontWeight="bold" style={typeScale.question}>
           {chosenText(unit, range, today)}
         </CustomText>
         {isMine && <Icon name="chevronDown" size={32} />}
       </Pressable>
-      {isAsking && (
+      {ranges && (
         <BottomSheetFilteringDate
           unit={unit}
           dateList={ranges}
           selectedRangeIndex={range && ranges.findIndex((each) => isSameRange(each, range))}
           onCallback={(index) => onChange((last) => ({ ...last, range: ranges[index] }))}
-          onDismiss={() => setIsAsking(false)}
+          onDismiss={() => setRanges(undefined)}
         />
       )}
     </>
