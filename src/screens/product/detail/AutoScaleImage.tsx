@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { useEvent } from '@/foundation/useEvent';
 import { log } from '@/platform/log';
 import { Image, type ImageProps, type PictureSize } from '@/ui/picture/Image';
 import { naturalSize } from '@/ui/picture/naturalSize';
@@ -21,27 +22,24 @@ export function AutoScaleImage({ source, style, getSize, ...image }: AutoScaleIm
     const { width, height } = StyleSheet.flatten(style) ?? {};
     return { width: points(width), height: points(height) };
   });
-  const latest = useRef({ size, getSize });
-  latest.current = { size, getSize };
+  const takeSize = useEvent((natural: PictureSize) => {
+    const next = { ...size };
+    if (size.width > 0) {
+      next.height = Math.ceil((size.width * natural.height) / natural.width);
+      getSize?.({ width: size.width, height: next.height });
+    }
+    if (size.height > 0) {
+      next.width = Math.ceil((size.height * natural.width) / natural.height);
+      getSize?.({ width: next.width, height: size.height });
+    }
+    setSize(next);
+  });
 
   useEffect(() => {
     if (!address) return;
     let isWanted = true;
-    const { size: held } = latest.current;
     naturalSize(address)
-      .then((natural) => {
-        if (!isWanted) return;
-        const next = { ...held };
-        if (held.width > 0) {
-          next.height = Math.ceil((held.width * natural.height) / natural.width);
-          latest.current.getSize?.({ width: held.width, height: next.height });
-        }
-        if (held.height > 0) {
-          next.width = Math.ceil((held.height * natural.width) / natural.height);
-          latest.current.getSize?.({ width: next.width, height: held.height });
-        }
-        setSize(next);
-      })
+      .then((natural) => isWanted && takeSize(natural))
       .catch((error) => log('The size of a picture is unknown', error));
     return () => {
       isWanted = false;
