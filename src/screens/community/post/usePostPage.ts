@@ -41,9 +41,8 @@ export function usePostPage(
   const crew = useCrew(kind.crewId, crewData);
   useLeaveWith('blocked', post?.writer?.id);
   const posts = useRequest(`get${kind.endpoints}`);
-  const category = useRef(postData?.category?.name);
   const loadedAt = useRef(0);
-  const reportExit = useEvent(() => kind.reportExit(category.current));
+  const reportExit = useEvent(() => kind.reportExit(post?.category?.name));
   useEffect(() => () => reportExit(), []);
 
   const load = useEvent(async () => {
@@ -56,7 +55,6 @@ export function usePostPage(
       setPost(found);
       loadedAt.current = Date.now();
       setState('loaded');
-      category.current = found.category?.name;
       if (state !== 'loaded') kind.reportView(found, entryPoint);
       else onReturn();
     } catch (error) {
