@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { errorStatus } from '@/api/errors';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_CREW } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
@@ -24,13 +24,13 @@ export function useCrewVisit(roomId: RoomId) {
   const leaveThis = useLeaveThis();
   const tellFailure = useRecordFailure(failures);
   const [hint, setHint] = useState<'shown' | 'touched'>();
-  const [isReported, setIsReported] = useState(false);
+  const isReported = useRef(false);
   const room = MessageStore.messageRoomList.find(({ id }) => sameId(id, roomId));
   const listed = room?.crewchat;
 
   const report = useEvent(({ id = -1, title = '' }: NonNullable<CrewVisit['chat']>) => {
-    if (isReported) return;
-    setIsReported(true);
+    if (isReported.current) return;
+    isReported.current = true;
     const { entryPoint: place = 'message_list' } = params;
     trackEvent('view_crewchat', { crewchat_id: id, crewchat_title: title, place });
   });
