@@ -81,6 +81,10 @@ export function beginningOf(text: string, length: number): string {
   return text.slice(0, isSplit ? length - 1 : length);
 }
 
+/** For a place with little room. */
+export const shortened = (text: string, length: number): string =>
+  text.length > length ? `${beginningOf(text, length)}...` : text;
+
 /** Its first words, as many as fit. A single long one is cut. */
 export function firstWords(text: string, length: number): string {
   const beginning = beginningOf(text, length);

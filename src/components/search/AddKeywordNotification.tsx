@@ -4,7 +4,7 @@ import { Animated, Easing, type LayoutChangeEvent, Platform, StyleSheet } from '
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { beginningOf, fillText, keywordOf } from '@/foundation/text';
+import { fillText, keywordOf, shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import { tellClosed } from '@/navigation/quickTaps';
@@ -74,9 +74,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
           ) : (
             <>
               <CustomText fontWeight="bold" style={{ color: colors.$sunrise_orange_50 }}>
-                {offered.length > SHOWN_LETTERS
-                  ? `${beginningOf(offered, SHOWN_LETTERS)}...`
-                  : offered}
+                {shortened(offered, SHOWN_LETTERS)}
               </CustomText>
               {fillText(strings.get_notified)}
             </>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type RoomId, SCREEN_MESSAGE_DETAIL_PRODUCT_FRAUD_INQUIRY } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
+import { fillText, shortened } from '@/foundation/text';
 import { openOrReturn } from '@/navigation/moves';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -24,10 +24,7 @@ export function GuideBar({ roomId, productId = -1, crewTitle = '' }: GuideBarPro
         <TradeGuide roomId={roomId} productId={productId} />
       ) : (
         <CustomText style={styles.text}>
-          {fillText(
-            strings.crew_chat_room_guide,
-            crewTitle.length > MAX_TITLE ? `${crewTitle.slice(0, MAX_TITLE)}...` : crewTitle,
-          )}
+          {fillText(strings.crew_chat_room_guide, shortened(crewTitle, MAX_TITLE))}
         </CustomText>
       )}
     </View>

@@ -3,7 +3,7 @@ import { PostWriter } from '@/components/post/PostWriter';
 import { categoryText } from '@/components/post/postName';
 import { colors } from '@/foundation/colors';
 import { SCREEN_CREW_DETAIL, SCREEN_FEED_FILTERING } from '@/foundation/routes';
-import { beginningOf } from '@/foundation/text';
+import { shortened } from '@/foundation/text';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { push } from '@/navigation/moves';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -13,9 +13,6 @@ import { typeScale } from '@/ui/basic/typeScale';
 import type { PostPage } from './usePostPage';
 
 const TITLE_LENGTH = 12;
-
-const shortened = (title: string) =>
-  title.length > TITLE_LENGTH ? `${beginningOf(title, TITLE_LENGTH)}...` : title;
 
 /** Where a post belongs, and who wrote it. */
 export function PostHead({ page }: { page: PostPage }) {
@@ -41,7 +38,7 @@ export function PostHead({ page }: { page: PostPage }) {
         {crewId !== undefined && (
           <Chip
             icon="crew"
-            text={shortened(post.crew?.title ?? crew?.title ?? '')}
+            text={shortened(post.crew?.title ?? crew?.title ?? '', TITLE_LENGTH)}
             style={styles.crew}
             onPress={() => openCrew(crewId)}
           />

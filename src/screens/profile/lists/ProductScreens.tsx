@@ -6,7 +6,7 @@ import { useCreateButtonRoom } from '@/components/upload/CreateButton';
 import { UploadBtn } from '@/components/upload/UploadBtn';
 import { SCREEN_MY_PROFILE_PRODUCT, SCREEN_PROFILE_PRODUCT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { beginningOf, fillText } from '@/foundation/text';
+import { fillText, shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
@@ -46,11 +46,7 @@ const SHOWN_LETTERS = 10;
 
 function titleOf(listType: TradeListType, name = ''): string {
   if (listType !== 'sell') return strings[`${listType}_product`];
-  const isLong = name.length > SHOWN_LETTERS;
-  return fillText(
-    strings.user_selling_goods,
-    isLong ? `${beginningOf(name, SHOWN_LETTERS)}...` : name,
-  );
+  return fillText(strings.user_selling_goods, shortened(name, SHOWN_LETTERS));
 }
 
 /** What a member sells, buys or likes, with the orders that came of it. */

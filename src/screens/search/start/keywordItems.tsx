@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { beginningOf } from '@/foundation/text';
+import { shortened } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { RecommendedKeyword } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -32,7 +32,7 @@ export function SearchKeywordRecommendListItem({
       }}
     >
       <CustomText fontWeight="medium" style={styles.recommendedText}>
-        {keyword.length > SHOWN_LETTERS ? `${beginningOf(keyword, SHOWN_LETTERS)}...` : keyword}
+        {shortened(keyword, SHOWN_LETTERS)}
       </CustomText>
     </Pressable>
   );
