@@ -52,7 +52,7 @@ export const PostActions = observer(function PostActions({
   const openLikes = () => {
     if (post.type === 1) return push(SCREEN_FEED_LIKE, { feedData: post });
     const feedData = { id: post.crew_board_id ?? post.id };
-    push(SCREEN_CREW_FEED_LIKE, { feedData, crewData: crewData ?? post.crew ?? undefined });
+    push(SCREEN_CREW_FEED_LIKE, { feedData, crewData: crewData ?? post.crew });
   };
   return (
     <View style={styles.row}>

@@ -16,7 +16,7 @@ export function openPost(post: FeedData, { crewData, ...page }: PostPage): void 
     push(SCREEN_FEED_DETAIL, { feedId: post.id, feedData: post, ...page });
     return;
   }
-  const crew = crewData ?? post.crew ?? undefined;
+  const crew = crewData ?? post.crew;
   const crewFeedId = post.crew_board_id ?? post.id;
   push(SCREEN_CREW_FEED_DETAIL, {
     crewId: crew?.id ?? -1,

@@ -35,7 +35,7 @@ export const MessageChatPaymentListItem = observer(function MessageChatPaymentLi
   const openOrder = () =>
     openOrReturn(SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL, {
       orderNumber,
-      productData: roomData?.product ?? undefined,
+      productData: roomData?.product,
     });
   const openAccounts = () => openOrReturn(SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT);
   return (

@@ -12,7 +12,7 @@ export function reviewPage(
   const review = reviewOf(message);
   const tellsOfReview = message.type.includes('review_product');
   const orderNumber = message.args?.order?.order_number;
-  const productData = room?.product ?? undefined;
+  const productData = room?.product;
   const isMyReview = review?.id ? sameId(review.reviewer?.id, myId) : true;
   if (orderNumber) {
     const reviewee = room?.users?.find(({ id }) => !sameId(id, myId));

@@ -29,7 +29,7 @@ export function MessageRoomCrewListItem({ roomData, crewChatData }: MessageRoomC
         openOrReturn(SCREEN_MESSAGE_DETAIL_CREW, {
           roomId,
           entryPoint: 'message_list',
-          crewChatData: crewChatData ?? undefined,
+          crewChatData,
         });
       }}
       onPressPicture={() => {

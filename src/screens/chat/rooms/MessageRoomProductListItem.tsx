@@ -59,12 +59,12 @@ export const MessageRoomProductListItem = observer(function MessageRoomProductLi
           </CustomText>
         )
       }
-      markLabel={badge ?? undefined}
+      markLabel={badge}
       onPress={() => {
         if (!roomId) return;
         openOrReturn(SCREEN_MESSAGE_DETAIL_PRODUCT, {
           roomId,
-          productData: productData ?? undefined,
+          productData,
         });
       }}
       onPressPicture={() => partner && push(SCREEN_PROFILE, { profileId: partner.id })}
