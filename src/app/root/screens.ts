@@ -18,7 +18,7 @@ type ModalRoute = Extract<keyof routes.RootParams, `Modal${string}`>;
 
 const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_PRODUCT_FILTERING]: () =>
-    require('@/screens/product/list/ProductFilteringScreen').ProductFilteringScreen,
+    require('@/screens/product/list/Product').ProductFilteringScreen,
   [routes.SCREEN_PRODUCT_RECENT_VIEWED]: () =>
     require('@/screens/product/recent/ProductRecentViewedScreen').ProductRecentViewedScreen,
   [routes.SCREEN_PRODUCT_DETAIL]: () =>
@@ -52,11 +52,11 @@ const pushedScreens: Record<PushedRoute, LoadScreen> = {
   [routes.SCREEN_REVIEW_DETAIL]: () =>
     require('@/screens/payment/review/ReviewDetailScreen').ReviewDetailScreen,
   [routes.SCREEN_COMMUNITY_FILTERING]: () =>
-    require('@/screens/community/list/CommunityFilteringScreen').CommunityFilteringScreen,
+    require('@/screens/community/list/Community').CommunityFilteringScreen,
   [routes.SCREEN_FEED_DETAIL]: () =>
     require('@/screens/community/post/PostScreens').FeedDetailScreen,
   [routes.SCREEN_FEED_FILTERING]: () =>
-    require('@/screens/community/list/CommunityFilteringScreen').FeedFilteringScreen,
+    require('@/screens/community/list/Community').FeedFilteringScreen,
   [routes.SCREEN_FEED_LIKE]: () => require('@/screens/community/post/LikeScreens').FeedLikeScreen,
   [routes.SCREEN_CREW_DETAIL]: () =>
     require('@/screens/crew/detail/CrewDetailScreen').CrewDetailScreen,
@@ -151,9 +151,9 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
     require('@/screens/product/activitySetting/ModalActivitySettingScreen')
       .ModalActivitySettingScreen,
   [routes.SCREEN_MODAL_PRODUCT_UPLOAD]: () =>
-    require('@/screens/product/upload/ModalProductUploadScreen').ModalProductUploadScreen,
+    require('@/screens/product/upload/ProductUpload').ModalProductUploadScreen,
   [routes.SCREEN_MODAL_PRODUCT_EDIT]: () =>
-    require('@/screens/product/upload/ModalProductEditScreen').ModalProductEditScreen,
+    require('@/screens/product/upload/ProductUpload').ModalProductEditScreen,
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_ADD]: () =>
     require('@/screens/settings/address/ModalDeliveryAddressScreens').ModalDeliveryAddressAddScreen,
   [routes.SCREEN_MODAL_DELIVERY_ADDRESS_EDIT]: () =>
@@ -164,13 +164,13 @@ export const modalScreens: Record<ModalRoute, LoadScreen> = {
   [routes.SCREEN_MODAL_BANK_ACCOUNT_EDIT]: () =>
     require('@/screens/settings/account/ModalBankAccountScreens').ModalBankAccountEditScreen,
   [routes.SCREEN_MODAL_FEED_UPLOAD]: () =>
-    require('@/screens/community/upload/PostUploadScreens').ModalFeedUploadScreen,
+    require('@/screens/community/upload/PostUpload').ModalFeedUploadScreen,
   [routes.SCREEN_MODAL_FEED_EDIT]: () =>
-    require('@/screens/community/upload/PostUploadScreens').ModalFeedEditScreen,
+    require('@/screens/community/upload/PostUpload').ModalFeedEditScreen,
   [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_UPLOAD]: () =>
-    require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordUploadScreen,
+    require('@/screens/community/upload/PostUpload').ModalFeedActivityRecordUploadScreen,
   [routes.SCREEN_MODAL_FEED_ACTIVITY_RECORD_EDIT]: () =>
-    require('@/screens/community/upload/PostUploadScreens').ModalFeedActivityRecordEditScreen,
+    require('@/screens/community/upload/PostUpload').ModalFeedActivityRecordEditScreen,
   [routes.SCREEN_MODAL_CREW_UPLOAD]: () =>
     require('@/screens/crew/upload/CrewUpload').ModalCrewUploadScreen,
   [routes.SCREEN_MODAL_CREW_UPLOAD_MEMBER_INVITE]: () =>

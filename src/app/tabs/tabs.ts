@@ -34,14 +34,14 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'store',
     focusedIcon: 'storeFilled',
     type: 'store',
-    load: () => require('@/screens/product/list/ProductScreen').ProductScreen,
+    load: () => require('@/screens/product/list/Product').ProductScreen,
   },
   [SCREEN_COMMUNITY]: {
     label: 'tab_community',
     icon: 'community',
     focusedIcon: 'communityFilled',
     type: 'crew',
-    load: () => require('@/screens/community/list/CommunityScreen').CommunityScreen,
+    load: () => require('@/screens/community/list/Community').CommunityScreen,
   },
   [SCREEN_MESSAGE]: {
     label: 'message',

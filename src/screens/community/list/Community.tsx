@@ -31,6 +31,13 @@ import { CommunityMap } from './map/CommunityMap';
 import { Scene } from './Scene';
 import { useAskedOnce } from './useAskedOnce';
 
+/** The community's tab. */
+export const CommunityScreen = () => <Community type="tab" />;
+
+/** Posts and crews for a filter that another screen has chosen. */
+export const CommunityFilteringScreen = () => <Community type="detail" />;
+export const FeedFilteringScreen = CommunityFilteringScreen;
+
 /** Tabs of the search. */
 const CREW_RESULTS = 2;
 const POST_RESULTS = 3;
@@ -42,7 +49,7 @@ const bookmarks = {
 const reported = { posts: 'find', crews: 'crew' } as const;
 
 /** Posts and crews: in the community's tab, and in screens that are opened with a filter. */
-export const Community = observer(function Community({ type }: { type: 'tab' | 'detail' }) {
+const Community = observer(function Community({ type }: { type: 'tab' | 'detail' }) {
   const { DataStore, UserStore } = useStore();
   const [params] = useScreenParams(SCREEN_COMMUNITY);
   const [state, dispatch] = useReducer(communityReducer, params.tabIndex, firstState);

@@ -25,12 +25,19 @@ import { usePublish } from './usePublish';
 import { VideoLinkRow } from './VideoLinkRow';
 import { VisibilityRow } from './VisibilityRow';
 
+export const ModalFeedUploadScreen = () => <PostUpload variant="post" isEditFeed={false} />;
+export const ModalFeedEditScreen = () => <PostUpload variant="post" isEditFeed />;
+export const ModalFeedActivityRecordUploadScreen = () => (
+  <PostUpload variant="record" isEditFeed={false} />
+);
+export const ModalFeedActivityRecordEditScreen = () => <PostUpload variant="record" isEditFeed />;
+
 type PostUploadProps = { variant: keyof typeof postVariants; isEditFeed: boolean };
 
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'feed');
 
 /** Writes a post for the community or a crew, or changes one that is there. */
-export const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUploadProps) {
+const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUploadProps) {
   const { title, placeholder, screens, reported } = postVariants[variant];
   const isRecord = variant === 'record';
   const screen = screens[isEditFeed ? 'edit' : 'new'];

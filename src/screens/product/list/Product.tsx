@@ -26,6 +26,12 @@ import { useQueryInSight } from '@/ui/list/useQueryInSight';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
 import { isOut, productQuery } from './productQuery';
 
+/** The store's tab. */
+export const ProductScreen = () => <Product type="tab" />;
+
+/** Products for a filter that another screen has chosen. */
+export const ProductFilteringScreen = () => <Product type="detail" />;
+
 const PRODUCT_RESULTS = 1;
 const bookmarks = {
   label: strings.like_product,
@@ -33,7 +39,7 @@ const bookmarks = {
 };
 
 /** Gear for sale: in the store's tab, and in screens that are opened with a filter. */
-export const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
+const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) {
   const store = useStore();
   const { DataStore, UserStore } = store;
   const [params] = useScreenParams(SCREEN_PRODUCT_FILTERING);

@@ -46,6 +46,9 @@ import { useProductForm } from './useProductForm';
 import { usePublish } from './usePublish';
 import { useTitleHelp } from './useTitleHelp';
 
+export const ModalProductUploadScreen = () => <ProductUpload isEditProduct={false} />;
+export const ModalProductEditScreen = () => <ProductUpload isEditProduct />;
+
 type Field = MarkedField | 'fee' | 'videoLink';
 
 /** What a refusal is about, when nothing is missing. */
@@ -60,7 +63,7 @@ const guide = <GuideButton />;
 const tellExit = () => oneSignalAddTrigger('exit_upload', 'second');
 
 /** Puts a product on sale, or changes one that is. */
-export const ProductUpload = observer(function ProductUpload({
+const ProductUpload = observer(function ProductUpload({
   isEditProduct,
 }: {
   isEditProduct: boolean;

@@ -1,4 +1,0 @@
-import { Community } from './Community';
-
-/** The community's tab. */
-export const CommunityScreen = () => <Community type="tab" />;

@@ -1,4 +1,0 @@
-import { Product } from './Product';
-
-/** The store's tab. */
-export const ProductScreen = () => <Product type="tab" />;

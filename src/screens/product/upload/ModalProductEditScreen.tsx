@@ -1,3 +1,0 @@
-import { ProductUpload } from './ProductUpload';
-
-export const ModalProductEditScreen = () => <ProductUpload isEditProduct />;

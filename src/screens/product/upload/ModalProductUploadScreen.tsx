@@ -1,3 +1,0 @@
-import { ProductUpload } from './ProductUpload';
-
-export const ModalProductUploadScreen = () => <ProductUpload isEditProduct={false} />;
