@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { unseen } from '@/ui/basic/unseen';
-import { useAway } from '@/ui/motion/useAway';
+import { useGliding } from '@/ui/motion/useGliding';
 import { FilterChips, type FilterChipsProps } from './FilterChips';
 import { StoreTabs } from './StoreTabs';
 import { useRowsAway } from './useRowsAway';
@@ -25,7 +25,8 @@ export const CategoryFilteringList = observer(function CategoryFilteringList({
   ...filter
 }: CategoryFilteringListProps) {
   const chips = useRef<ScrollView>(null);
-  const rows = useRowsAway(useAway(!isShown), setFilterComponentHeight);
+  const away = useGliding(isShown ? 0 : 1, { duration: 150 });
+  const rows = useRowsAway(away, setFilterComponentHeight);
   return (
     <View style={styles.frame}>
       {filter.screen === 'product' && (

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
-import { Animated, Easing, type LayoutChangeEvent, Platform, StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { Animated, Easing, type LayoutChangeEvent, StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { SCREEN_SETTING_KEYWORD_MANAGEMENT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
@@ -14,7 +14,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { unseen } from '@/ui/basic/unseen';
-import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { useGliding } from '@/ui/motion/useGliding';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type KeywordProblem, useKeywords } from './useKeywords';
 
@@ -98,17 +98,7 @@ export const AddKeywordNotification = observer(function AddKeywordNotification({
 
 /** Sinks a little while it fades out. */
 function useFading(isShown: boolean) {
-  const away = useAnimatedValue(1);
-  useEffect(() => {
-    const fade = Animated.timing(away, {
-      toValue: isShown ? 0 : 1,
-      duration: 250,
-      easing: Easing.ease,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    fade.start();
-    return () => fade.stop();
-  }, [away, isShown]);
+  const away = useGliding(isShown ? 0 : 1, { duration: 250, easing: Easing.ease, from: 1 });
   return {
     opacity: Animated.subtract(1, away),
     transform: [{ translateY: Animated.multiply(away, 10) }],

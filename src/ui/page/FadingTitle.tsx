@@ -1,21 +1,11 @@
-import { useEffect } from 'react';
-import { Animated, Platform, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { CustomText } from '../basic/CustomText';
 import { typeScale } from '../basic/typeScale';
-import { useAnimatedValue } from '../motion/useAnimatedValue';
+import { useGliding } from '../motion/useGliding';
 
 /** The title in a header, where a larger one stands in the content until that is scrolled away. */
 export function FadingTitle({ text, isShown }: { text: string; isShown: boolean }) {
-  const opacity = useAnimatedValue(isShown ? 1 : 0);
-  useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: isShown ? 1 : 0,
-      duration: 200,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    fade.start();
-    return () => fade.stop();
-  }, [opacity, isShown]);
+  const opacity = useGliding(isShown ? 1 : 0, { duration: 200 });
   return (
     <Animated.View style={[styles.title, { opacity }]} aria-hidden={!isShown}>
       <CustomText fontWeight="bold" style={typeScale.title} props={{ numberOfLines: 1 }}>

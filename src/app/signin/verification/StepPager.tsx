@@ -1,34 +1,20 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { unseen } from '@/ui/basic/unseen';
-import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { useGliding } from '@/ui/motion/useGliding';
 
-const MOTION = 250;
-
-/** Steps side by side, under a bar that shows how far one has come. They keep what was typed. */
-export function StepPager({
-  step,
-  /** For each step, the part of the bar that is still empty. */
-  progress,
-  steps,
-}: {
+type StepPagerProps = {
   step: number;
+  /** For each step, the part of the bar that is still empty. */
   progress: readonly number[];
   steps: ReactNode[];
-}) {
-  const { width } = useWindowDimensions();
-  const shown = useAnimatedValue(step);
-  useEffect(() => {
-    const motion = Animated.timing(shown, {
-      toValue: step,
-      duration: MOTION,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    motion.start();
-    return () => motion.stop();
-  }, [shown, step]);
+};
 
+/** Steps side by side, under a bar that shows how far one has come. They keep what was typed. */
+export function StepPager({ step, progress, steps }: StepPagerProps) {
+  const { width } = useWindowDimensions();
+  const shown = useGliding(step, { duration: 250 });
   const whole = Math.ceil(width);
   const indexes = steps.map((_, index) => index);
   return (

@@ -8,7 +8,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { unseen } from '@/ui/basic/unseen';
 import type { useListTop } from '@/ui/list/useListTop';
-import { useAway } from '@/ui/motion/useAway';
+import { useGliding } from '@/ui/motion/useGliding';
 import type { ListPlace } from './communityState';
 import { useListPull } from './useListPull';
 
@@ -49,7 +49,7 @@ export function BottomSheetCommunityContents({
     scrollTo: (offset) => listTop.list.current?.scrollToOffset({ offset, animated: false }),
     onPull,
   });
-  const titleAway = useAway(!isVisibleCategoryList);
+  const titleAway = useGliding(isVisibleCategoryList ? 0 : 1, { duration: 150 });
   // Below the filters as long as the map can be seen there; the rows stay where they are.
   const top = isUp ? 0 : filterComponentHeight;
   return (

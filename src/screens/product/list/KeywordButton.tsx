@@ -1,12 +1,8 @@
-import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet } from 'react-native';
+import { useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AddKeywordNotification } from '@/components/search/AddKeywordNotification';
-import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
-
-const SLIDE = 300;
-const SHOWN = 0;
-const HIDDEN = 1;
+import { useGliding } from '@/ui/motion/useGliding';
 
 /** For the list below: its last row, or what stands in place of rows, ends above the button. */
 export function useKeywordButtonRoom() {
@@ -18,18 +14,9 @@ export function useKeywordButtonRoom() {
 export function KeywordButton({ isShown }: { isShown: boolean }) {
   const { bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(0);
-  const place = useAnimatedValue(SHOWN);
-  useEffect(() => {
-    const slide = Animated.timing(place, {
-      toValue: isShown ? SHOWN : HIDDEN,
-      duration: SLIDE,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    slide.start();
-    return () => slide.stop();
-  }, [isShown, place]);
+  const away = useGliding(isShown ? 0 : 1, { duration: 300 });
   const between = (shown: number, hidden: number) =>
-    place.interpolate({ inputRange: [SHOWN, HIDDEN], outputRange: [shown, hidden] });
+    away.interpolate({ inputRange: [0, 1], outputRange: [shown, hidden] });
   return (
     <Animated.View
       pointerEvents={isShown ? 'box-none' : 'none'}

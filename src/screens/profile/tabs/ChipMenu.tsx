@@ -1,17 +1,10 @@
-import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Platform,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { useGliding } from '@/ui/motion/useGliding';
 
 type ChipMenuProps = {
   style?: StyleProp<ViewStyle>;
@@ -20,20 +13,12 @@ type ChipMenuProps = {
   onPressBtnChip: (index: number) => void;
 };
 
+const slowing = Easing.out(Easing.cubic);
+
 /** Which of a few lists is shown: a pill moves below its name. */
 export function ChipMenu({ style, index, btnList, onPressBtnChip }: ChipMenuProps) {
   const [width, setWidth] = useState(0);
-  const place = useAnimatedValue(index);
-  useEffect(() => {
-    const move = Animated.timing(place, {
-      toValue: index,
-      duration: 250,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    move.start();
-    return () => move.stop();
-  }, [place, index]);
+  const place = useGliding(index, { duration: 250, easing: slowing });
   const step = width / btnList.length;
   return (
     <Animated.View

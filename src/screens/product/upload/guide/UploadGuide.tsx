@@ -1,12 +1,5 @@
-import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { useState } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { type StringKey, strings } from '@/foundation/strings';
@@ -16,7 +9,7 @@ import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pages } from '@/ui/basic/Pages';
 import { typeScale } from '@/ui/basic/typeScale';
 import { DrawnParts } from '@/ui/drawing/Drawing';
-import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
+import { useGliding } from '@/ui/motion/useGliding';
 import { guidePictures } from './guidePictures';
 
 type GuidePage = { title: StringKey; captions: readonly StringKey[]; badge?: IconName };
@@ -88,16 +81,7 @@ export function UploadGuide() {
 }
 
 function Progress({ share, width }: { share: number; width: number }) {
-  const away = useAnimatedValue(width * (share - 1));
-  useEffect(() => {
-    const move = Animated.timing(away, {
-      toValue: width * (share - 1),
-      duration: 100,
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    move.start();
-    return () => move.stop();
-  }, [away, share, width]);
+  const away = useGliding(width * (share - 1), { duration: 100 });
   return (
     <View style={styles.track}>
       <Animated.View style={[styles.fill, { transform: [{ translateX: away }] }]} />
