@@ -53,7 +53,7 @@ export function useProductLike(
       },
     });
     if (isLiked) {
-      trackEvent('pinned_product', { product_id: product.id ?? -1 });
+      trackEvent('pinned_product', { product_id: product.id });
       oneSignalSendTag('pinned_product', tag);
     }
   };
