@@ -37,12 +37,15 @@ export function getK(count: Count): string {
 /** For a rating. A half goes up: 4.35 is 4.4. */
 export const oneDecimal = (value: number): string => (Math.round(value * 10) / 10).toFixed(1);
 
+/** "1,234,567원" */
+export const won = (amount?: number): string => fillText(texts().price_won, getComma(amount));
+
 /** "999,999원", and from a million on "100만원". */
 export function getProductPrice(price?: number): string {
-  const won = Number(price) || 0;
-  return won < 100 * MANWON
-    ? fillText(texts().price_won, getComma(won))
-    : fillText(texts().price_manwon, getComma(Math.floor(won / MANWON)));
+  const amount = Number(price) || 0;
+  return amount < 100 * MANWON
+    ? won(amount)
+    : fillText(texts().price_manwon, getComma(Math.floor(amount / MANWON)));
 }
 
 export function removeNonNumeric(value: Count): string {

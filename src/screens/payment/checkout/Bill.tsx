@@ -1,7 +1,8 @@
+import { won } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import type { PurchaseQuote, Won } from '@/records';
 import { FeeRow } from '../order/FeeRow';
-import { Row, Section, TotalRow, won } from '../order/parts';
+import { Row, Section, TotalRow } from '../order/parts';
 
 /** What the purchase comes to. */
 export const Bill = ({ price, quote }: { price?: Won; quote?: PurchaseQuote }) => (

@@ -7,6 +7,7 @@ import { postPaymentstempOrders } from '@/api/payments';
 import { BottomSheetSafePaymentGuide } from '@/components/trade/BottomSheetSafePaymentGuide';
 import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
+import { won } from '@/foundation/format/number';
 import {
   SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE,
   SCREEN_PRODUCT_PAYMENT_SELECT_OPTION,
@@ -27,7 +28,7 @@ import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useAddressOfPurchase } from '../checkout/useDeliveryAddress';
-import { Row, won } from '../order/parts';
+import { Row } from '../order/parts';
 import { OptionChoice } from './OptionChoice';
 import { type Choice, modeOf, purchaseLine, purchaseSums } from './purchaseChoice';
 import { QuantityField } from './QuantityField';

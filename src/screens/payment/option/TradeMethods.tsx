@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { won } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import type { Won } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { won } from '../order/parts';
 import type { TradeMethod } from './purchaseChoice';
 
 type TradeMethodsProps = {

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { won } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { OrderRole } from '@/foundation/trade/orderStates';
@@ -8,7 +9,7 @@ import type { Order } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { typeScale } from '@/ui/basic/typeScale';
-import { Row, won } from './parts';
+import { Row } from './parts';
 
 export const FeeHint = createContext({ isShown: false, show: () => {} });
 

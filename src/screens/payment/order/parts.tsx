@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getComma } from '@/foundation/format/number';
+import { getComma, won } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import type { Order } from '@/records';
@@ -11,7 +11,6 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 
-export const won = (amount = 0) => fillText(strings.price_won, getComma(amount));
 export const countText = (count = 0) => fillText(strings.count, getComma(count));
 
 type SectionProps = {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DeliveryAddressListItem } from '@/components/trade/DeliveryAddressListItem';
 import { colors } from '@/foundation/colors';
 import { getAmPmTime, getFullDate } from '@/foundation/format/date';
+import { won } from '@/foundation/format/number';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import type { OrderRole } from '@/foundation/trade/orderStates';
@@ -25,7 +26,6 @@ import {
   OptionRows,
   Row,
   Section,
-  won,
 } from './parts';
 
 type SectionProps = {

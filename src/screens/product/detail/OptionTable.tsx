@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { getComma } from '@/foundation/format/number';
+import { won } from '@/foundation/format/number';
 import { SCREEN_PRODUCT_FILTERING } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -47,11 +46,7 @@ export const OptionTable = observer(function OptionTable({ page }: { page: Produ
       {!isFromVendor && <Row title={strings.product_status} value={grade?.name} />}
       <Row
         title={strings.delivery_fee}
-        value={
-          delivery_fee > 0
-            ? fillText(strings.price_won, getComma(delivery_fee))
-            : strings.delivery_fee_free
-        }
+        value={delivery_fee > 0 ? won(delivery_fee) : strings.delivery_fee_free}
       />
       {hasPlace && <LocationMap location={location} isVisibleMapview isVisibleAddress />}
     </View>

@@ -4,7 +4,7 @@ import { discountRate, hasPriceFallen } from '@/components/product/discount';
 import { shownProduct } from '@/components/product/useProductLike';
 import { tradeStatusNames } from '@/components/trade/BottomSheetTradeStatus';
 import { colors } from '@/foundation/colors';
-import { getComma, getK } from '@/foundation/format/number';
+import { getK, won } from '@/foundation/format/number';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
@@ -77,7 +77,6 @@ export const ProductSummary = observer(function ProductSummary({
 
 function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
   const rate = discountRate(product);
-  const won = (amount?: number) => fillText(strings.price_won, getComma(amount));
   return (
     <View>
       {rate > 0 && <CustomText style={styles.paid}>{won(product.buy_price)}</CustomText>}
