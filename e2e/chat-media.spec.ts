@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
@@ -6,6 +5,7 @@ import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { enter, input, messages, otherPhone, write } from './lib/chats';
+import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
 
@@ -22,14 +22,8 @@ const nameOf = (service: Service, id: number) => service.world.member(id).info.n
 const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name }).locator('visible=true').last();
 
-const walk = readFileSync('service/files/walk.mp4');
-
-type Media = { name: string; mimeType: string; buffer: Buffer };
-
-async function attach(page: Page, files: Media[]) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진, 동영상 첨부');
-  await (await chooser).setFiles(files);
+async function attach(page: Page, files: PickedFile[]) {
+  await pickFiles(page, '사진, 동영상 첨부', files);
   await expect(page.getByRole('button', { name: /(사진|동영상) \d+ 삭제/ })).toHaveCount(
     files.length,
   );
@@ -37,14 +31,14 @@ async function attach(page: Page, files: Media[]) {
 
 /** Picks photos, each another piece of what is on the screen, and videos. */
 async function pick(page: Page, photos: number, videos: number) {
-  const files: Media[] = [];
+  const files: PickedFile[] = [];
   for (let index = 0; index < photos; index += 1) {
     const clip = { x: 0, y: index * 120, width: 300, height: 400 - index * 100 };
     const buffer = await page.screenshot({ type: 'jpeg', clip });
     files.push({ name: `${index}.jpg`, mimeType: 'image/jpeg', buffer });
   }
   for (let index = 0; index < videos; index += 1) {
-    files.push({ name: `${index}.mp4`, mimeType: 'video/mp4', buffer: walk });
+    files.push({ ...walk, name: `${index}.mp4` });
   }
   await attach(page, files);
 }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
-import { type PickedFile, photosOf } from './lib/files';
+import { type PickedFile, photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
@@ -15,9 +15,7 @@ const card = (page: Page, name: string) =>
 const MISSING = 'rgb(255, 17, 0)';
 
 async function pick(page: Page, files: PickedFile[]) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, /^사진 추가/);
-  await (await chooser).setFiles(files);
+  await pickFiles(page, /^사진 추가/, files);
   await control(page, `사진 ${files.length} 삭제`).waitFor({ state: 'attached' });
 }
 

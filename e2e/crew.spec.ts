@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { remove } from '../service/world/records';
 import type { Crew, Post } from '../service/world/types';
 import { otherPhone } from './lib/chats';
-import { photosOf } from './lib/files';
+import { photosOf, pickFiles } from './lib/files';
 import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import {
@@ -57,9 +57,7 @@ test('a visitor finds a crew on the home, joins, and sees their first post there
   await press(page, /^게시글 등록하기/);
   await press(page, '일상', 'radio');
   await field(page, '게시글 내용').fill(TEXT);
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진/영상');
-  await (await chooser).setFiles(await photosOf(page, service, 1));
+  await pickFiles(page, '사진/영상', await photosOf(page, service, 1));
   await control(page, '사진 1 삭제').waitFor();
   await press(page, '완료');
   await said(page, '게시글 등록이 완료되었습니다');

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { notifyOfPost } from '../service/world/news';
 import type { Post } from '../service/world/types';
-import { photosOf } from './lib/files';
+import { photosOf, pickFiles } from './lib/files';
 import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press, turnApp } from './lib/screen';
@@ -358,9 +358,7 @@ test('a comment counts in the list, though its page was left while its photo was
   const comments = page.locator('#posts').getByRole('link', { name: /^댓글/ }).first();
   const count = Number((await comments.getAttribute('aria-label'))?.replace(/\D/g, ''));
   await comments.click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, '사진 추가').click();
-  await (await chooser).setFiles(await photosOf(page, service, 1));
+  await pickFiles(page, '사진 추가', await photosOf(page, service, 1));
   await field(page).fill('먼저 나갈게요');
   const uploads = () => service.requests('POST *media*');
   service.next('POST *media*', { hold: true });
@@ -520,13 +518,8 @@ test('a comment brings a photo along, and stays written when the service fails',
   service.next('GET /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });
   await app.openAs(ME, pageOf(post));
   await expect(button(page, /다시 시도하기/)).toBeVisible();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, '사진 추가').click();
-  await (await chooser).setFiles({
-    name: 'photo.png',
-    mimeType: 'image/png',
-    buffer: await page.screenshot(),
-  });
+  const photo = { name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  await pickFiles(page, '사진 추가', [photo]);
   await expect(button(page, '사진 1 삭제')).toBeVisible();
   await field(page).fill('여기 사진이요');
   service.next('POST /v3/crews/:crewId/boards/:boardId/comments', { status: 500 });

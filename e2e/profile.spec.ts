@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, PostComment, StoredOrder } from '../service/world/types';
 import { otherPhone } from './lib/chats';
-import { photosOf } from './lib/files';
+import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press, said } from './lib/screen';
 
@@ -20,14 +20,11 @@ test('how somebody shows to others is changed, also at the second attempt', asyn
   page,
   service,
 }) => {
-  const [file] = await photosOf(page, service, 1);
-  if (!file) throw new Error('no photo was taken');
+  const photos = await photosOf(page, service, 1);
   await app.openAs(ME);
   await press(page, '마이', 'tab');
   await press(page, '프로필 편집');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진 추가');
-  await (await chooser).setFiles(file);
+  await pickFiles(page, '사진 추가', photos);
   await field(page, /링크를 입력/).fill(' quarel.example/me ');
   await field(page, /소개해주세요/).fill('주말에는 산에 있어요');
   await app.picture('profile-edit');

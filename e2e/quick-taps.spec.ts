@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { input, rooms } from './lib/chats';
-import { photosOf } from './lib/files';
+import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { linkTo, press } from './lib/screen';
 
@@ -98,9 +98,7 @@ test('whoever taps until a row has gone takes that one only', async ({ app, page
 
 test('two quick taps take one photo away', async ({ app, page, service }) => {
   await app.openAs(1, linkTo('feedupload'));
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진/영상');
-  await (await chooser).setFiles(await photosOf(page, service, 4));
+  await pickFiles(page, '사진/영상', await photosOf(page, service, 4));
   const photos = buttons(page, /^사진 \d 삭제$/);
   await expect(photos).toHaveCount(4);
   await tapTwice(page, photos.nth(1));

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
-import { photosOf } from './lib/files';
+import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap } from './lib/map';
 import { control, field, linkTo, press } from './lib/screen';
@@ -45,9 +45,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await openRecord(page);
   await app.picture('record-empty');
   await press(page, '등산', 'radio');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진/영상');
-  await (await chooser).setFiles(photos);
+  await pickFiles(page, '사진/영상', photos);
   await press(page, '성수 볼더링 센터');
 
   await time(page).click();

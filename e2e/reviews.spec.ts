@@ -1,7 +1,7 @@
-import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { StoredOrder, StoredReview } from '../service/world/types';
 import { otherPhone } from './lib/chats';
+import { pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { linkTo, press, said } from './lib/screen';
 
@@ -19,12 +19,10 @@ async function pickTwoPhotosAndAVideo(page: Page) {
     page.screenshot({ type: 'jpeg', clip: { x, y: 0, width: 200, height: 300 } });
   const files = [
     { name: '1.jpg', mimeType: 'image/jpeg', buffer: await photo(0) },
-    { name: '2.mp4', mimeType: 'video/mp4', buffer: readFileSync('service/files/walk.mp4') },
+    walk,
     { name: '3.jpg', mimeType: 'image/jpeg', buffer: await photo(150) },
   ];
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, /^사진, 동영상 첨부/);
-  await (await chooser).setFiles(files);
+  await pickFiles(page, /^사진, 동영상 첨부/, files);
   await expect(media(page)).toHaveCount(3);
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Product } from '../service/world/types';
-import { type PickedFile, photosOf } from './lib/files';
+import { type PickedFile, photosOf, pickFiles } from './lib/files';
 import { touch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press } from './lib/screen';
@@ -14,9 +14,7 @@ async function enter(page: Page, name: string, text: string) {
 }
 
 async function pick(page: Page, files: PickedFile[]) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, /^사진 추가/);
-  await (await chooser).setFiles(files);
+  await pickFiles(page, /^사진 추가/, files);
   await expect(page.getByRole('button', { name: /^사진 추가 [1-9]/ })).toBeVisible();
 }
 

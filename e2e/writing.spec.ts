@@ -1,9 +1,8 @@
-import { readFileSync } from 'node:fs';
 import type { Page, Route } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
 import { cameraMetadata } from '../test/cameraMetadata';
-import { type PickedFile, photosOf } from './lib/files';
+import { type PickedFile, photosOf, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap } from './lib/map';
 import { linkTo, press, said } from './lib/screen';
@@ -21,17 +20,7 @@ async function openForm(page: Page) {
   await expect(content(page)).toBeVisible();
 }
 
-async function pick(page: Page, files: PickedFile[]) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '사진/영상');
-  await (await chooser).setFiles(files);
-}
-
-const walk: PickedFile = {
-  name: 'walk.mp4',
-  mimeType: 'video/mp4',
-  buffer: readFileSync('service/files/walk.mp4'),
-};
+const pick = (page: Page, files: PickedFile[]) => pickFiles(page, '사진/영상', files);
 
 const UPRIGHT = 1;
 

@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
+import { press } from './screen';
 
 /** Photos of a tent, from all sides. */
 export async function photosOf(page: Page, service: Service, count: number) {
@@ -20,3 +22,17 @@ export async function photosOf(page: Page, service: Service, count: number) {
 }
 
 export type PickedFile = Awaited<ReturnType<typeof photosOf>>[number];
+
+/** A short video. */
+export const walk: PickedFile = {
+  name: 'walk.mp4',
+  mimeType: 'video/mp4',
+  buffer: readFileSync('service/files/walk.mp4'),
+};
+
+/** Presses what asks for photos and videos, and picks these. */
+export async function pickFiles(page: Page, name: string | RegExp, files: PickedFile[]) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, name);
+  await (await chooser).setFiles(files);
+}
