@@ -168,6 +168,8 @@ test('a shared product shows its name, and its page leads to it in the app', asy
   const web = page.frameLocator('iframe');
   await expect(web.getByRole('heading')).toHaveText(product?.title ?? '');
   await app.picture('shared-page');
+  // Presses count once the page is whole.
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
   await web.getByRole('link', { name: '앱에서 보기' }).click();
   await expect(page.getByRole('heading', { name: product?.title })).toBeInViewport();
   await expect(page.locator('iframe')).toHaveCount(0);

@@ -241,6 +241,8 @@ test('a product that comes again with the next page leaves no hole', async ({ ap
   await page.waitForTimeout(300);
   const top = async (name: string) => (await page.getByRole('link', { name }).boundingBox())?.y;
   expect(await top('오른쪽 텐트')).toBe(await top('왼쪽 텐트'));
+  // The next page may still be on its way.
+  await page.unrouteAll({ behavior: 'ignoreErrors' });
 });
 
 test('a finger that pushes on at the end brings the page that failed', async ({
