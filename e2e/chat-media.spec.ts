@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
-import { enter, input, messages, otherPhone, write } from './lib/chats';
+import { enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
@@ -17,7 +17,6 @@ const BUYER = 1;
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === 1) as Room;
 const sellerOf = (service: Service) =>
   [...roomOf(service).members].find((id) => id !== BUYER) as number;
-const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
 
 const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name }).locator('visible=true').last();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { bubble, enter, messages, otherPhone, rooms, write } from './lib/chats';
+import { bubble, enter, messages, nameOf, otherPhone, rooms, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, press, turnApp } from './lib/screen';
 
@@ -17,7 +17,6 @@ const ROOM = 1;
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === ROOM) as Room;
 const sellerOf = (service: Service, room = roomOf(service)) =>
   [...room.members].find((id) => id !== BUYER) as number;
-const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
 const said = (service: Service, count: number) =>
   roomOf(service)
     .messages.slice(-count)

@@ -2,7 +2,7 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Crew, CrewChat, Room } from '../service/world/types';
-import { bubble, hold, input, otherPhone, passHint, write } from './lib/chats';
+import { bubble, hold, input, nameOf, otherPhone, passHint, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
@@ -20,7 +20,6 @@ const roomOf = ({ world }: Service, id: number) =>
 const linkOf = (service: Service, id: number) =>
   linkTo(`crew/${chatOf(service, id).crewId}/crewchat/${id}`);
 const last = (service: Service, id: number) => roomOf(service, id).messages.at(-1)?.message ?? '';
-const nameOf = (service: Service, id: number) => service.world.member(id).info.nickname ?? '';
 
 /** Somebody else who is in a chat. */
 const otherIn = (service: Service, id: number) =>

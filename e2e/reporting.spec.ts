@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
-import { hold, passHint } from './lib/chats';
+import { hold, nameOf, passHint } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, openMenu, press, said } from './lib/screen';
 
 const ME = 1;
-const nameOf = ({ world }: Service, id = -1) => world.member(id).info.nickname ?? '';
 const foreignProduct = ({ world }: Service) =>
   world.products.find(({ sellerId }) => sellerId !== ME);
 

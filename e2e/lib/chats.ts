@@ -19,6 +19,8 @@ export async function otherPhone(
   return page;
 }
 
+export const nameOf = ({ world }: Service, userId = -1) => world.member(userId).info.nickname;
+
 export const messages = (page: Page) => page.getByRole('tab', { name: /메시지/ });
 export const input = (page: Page) => page.getByPlaceholder('메시지를 입력해주세요');
 export const rooms = (page: Page, name: string) =>
