@@ -2,10 +2,9 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { categoryOfPost } from '../service/world/configuration';
 import { expect, test } from './lib/fixtures';
-import { findPlaceLate, mapRests, openMap } from './lib/map';
+import { findPlaceLate, mapRests, openMap, seoulForest } from './lib/map';
 import { control, linkTo, press } from './lib/screen';
 
-const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 const cardPosition = (page: Page) => page.getByTestId('place-cards').getByText(/^\d+ \/ \d+$/);

@@ -3,12 +3,11 @@ import type { Service } from '../service/testing';
 import { appConfig } from '../service/world/configuration';
 import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { mapRests, openMap } from './lib/map';
+import { mapRests, openMap, seoulForest } from './lib/map';
 import { control, field, linkTo, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
 
 const ME = 1;
-const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 const wheel = (page: Page, name: string) => page.getByRole('slider', { name, exact: true });

@@ -1,11 +1,11 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './lib/fixtures';
-import { findPlaceLate } from './lib/map';
+import { findPlaceLate, seoulForest } from './lib/map';
 import { control, linkTo, press, said } from './lib/screen';
 import { askForCode, confirmCode, phoneOf, signIn } from './lib/signIn';
 
 test.use({
-  geolocation: { latitude: 37.5446, longitude: 127.0559 },
+  geolocation: seoulForest,
   permissions: ['geolocation'],
 });
 

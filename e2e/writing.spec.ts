@@ -4,10 +4,9 @@ import type { Crew } from '../service/world/types';
 import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { mapRests, openMap } from './lib/map';
+import { mapRests, openMap, seoulForest } from './lib/map';
 import { linkTo, press, said } from './lib/screen';
 
-const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 const content = (page: Page) => page.getByRole('textbox', { name: '게시글 내용' });

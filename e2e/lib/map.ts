@@ -2,6 +2,9 @@ import { expect, type Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
 import { press } from './screen';
 
+/** Where the phone is. */
+export const seoulForest = { latitude: 37.5446, longitude: 127.0559 };
+
 /** Opens the map, and waits until it has moved to where the phone is. */
 export async function openMap(page: Page) {
   await press(page, '지도보기');
