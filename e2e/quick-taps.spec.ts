@@ -118,3 +118,23 @@ test('two quick taps register a searched word, and do nothing to the product bel
     expect.stringMatching(/like|click/),
   );
 });
+
+test('two quick taps search for a word, and do nothing to what it finds', async ({ app, page }) => {
+  await app.openAs(1, linkTo('search'));
+  const total = page.getByRole('tab', { name: '전체', exact: true });
+  const words = page.locator('#completions').getByRole('button');
+  for (const letter of ['텐', '배']) {
+    await page.getByRole('textbox').fill(letter);
+    // The first one lies over the tabs of the results.
+    await tapTwice(page, words.first());
+    await expect(words).toHaveCount(0);
+    await expect(total).toHaveAttribute('aria-selected', 'true');
+  }
+  await tapTwice(page, buttons(page, '상품 더보기'));
+  await expect(page.getByRole('tab', { name: '스토어', exact: true })).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
+  await expect(page.locator('#found-products').getByRole('link').first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
+});

@@ -10,6 +10,7 @@ import { SCREEN_SEARCH } from '@/foundation/routes';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
+import { tellClosed } from '@/navigation/quickTaps';
 import { useScreenParams } from '@/navigation/screenParams';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
@@ -32,6 +33,8 @@ export const SearchScreen = observer(function SearchScreen() {
 
   const submitSearch = useEvent((word: string) => {
     if (!word) return;
+    // What was tapped gives way to what it finds, and a second tap would land there.
+    tellClosed();
     // A word that was taken from a list leaves the field open, over half of what it finds.
     Keyboard.dismiss();
     if (word === searched) return dispatch({ type: 'completed' });

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { tellClosed } from '@/navigation/quickTaps';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -53,7 +54,11 @@ export const TotalResults = observer(function TotalResults({
             isQuiet
             text={strings[more]}
             style={styles.more}
-            onPress={() => openTab(tab)}
+            onPress={() => {
+              openTab(tab);
+              // A second tap would land on what that tab shows.
+              tellClosed();
+            }}
           />
         </View>
       )}
