@@ -4,7 +4,7 @@ import type { ProductData } from '@/records';
 
 /** Opens a product's page with what its card knows: whose it is, and whether the user likes it, count at once. */
 export function openProduct(product: ProductData, entryPoint?: string): void {
-  const { id, price = 0, title = '', images, image, user, is_like, like_count } = product;
+  const { id = -1, price = 0, title = '', images, image, user, is_like, like_count } = product;
   const picture = !images && image?.url ? { images: [{ url: image.url }] } : undefined;
   const productData = { id, price, title, user, is_like, like_count, ...picture };
   push(SCREEN_PRODUCT_DETAIL, { productId: id, productData, entryPoint });

@@ -53,7 +53,7 @@ export function useProductLike(
       },
     });
     if (isLiked) {
-      trackEvent('pinned_product', { product_id: product.id });
+      trackEvent('pinned_product', { product_id: product.id ?? -1 });
       oneSignalSendTag('pinned_product', tag);
     }
   };

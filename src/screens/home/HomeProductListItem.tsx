@@ -27,7 +27,7 @@ export const HomeProductListItem = memo(function HomeProductListItem({
         accessibilityRole="link"
         accessibilityLabel={productName(data)}
         onPress={() => {
-          trackEvent('home_content_group', { type: sectionTitle, content_id: data.id });
+          trackEvent('home_content_group', { type: sectionTitle, content_id: data.id ?? -1 });
           // A change made elsewhere may have brought more pictures: the page starts with this one.
           openProduct({ ...data, images: undefined }, 'home');
         }}

@@ -38,7 +38,7 @@ export const VideoLinkRow = memo(function VideoLinkRow({ videoLink, change }: Vi
         <BottomSheetUploadOption
           videoLink={videoLink}
           onDismiss={() => setIsOpen(false)}
-          onCallback={change}
+          onCallback={(answer) => change({ videoLink: answer.videoLink ?? '' })}
         />
       )}
     </>

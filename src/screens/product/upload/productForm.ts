@@ -150,7 +150,7 @@ export function toServer(
     stock: totalStock(form),
     buy_price: Number(form.buyPrice),
     video_link: form.videoLink,
-    ...(brand && { brand_id: brand.id }),
+    ...(brand && { brand_id: brand.id ?? NONE }),
     ...(place && { location: place }),
     ...(options.length > 0 && { options }),
     ...(content_image_ids.length > 0 && { content_image_ids }),

@@ -43,7 +43,7 @@ export const BrandMenu = observer(function BrandMenu() {
           accessibilityRole="link"
           answer="ground"
           style={styles.brand}
-          onPress={() => openOrReturn(SCREEN_PRODUCT_FILTERING, { brandIdList: [item.id] })}
+          onPress={() => openOrReturn(SCREEN_PRODUCT_FILTERING, { brandIdList: [item.id ?? -1] })}
         >
           <CustomText style={typeScale.row} props={{ numberOfLines: 1 }}>
             {item.name}

@@ -68,7 +68,7 @@ export const TotalResults = observer(function TotalResults({
 
 const titleOf = ({ title }: TotalSection) => title;
 
-function reportRecommended({ id, title = '', activity, categories }: ProductData): void {
+function reportRecommended({ id = -1, title = '', activity, categories }: ProductData): void {
   const activity_product = `${activity?.name ?? ''}_${categories?.[0]?.name ?? ''}`;
   trackEvent('search_result_rec', { product_id: id, title, activity_product });
 }

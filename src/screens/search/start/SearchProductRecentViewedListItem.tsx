@@ -8,7 +8,7 @@ import type { ProductData } from '@/records';
 
 const open = (product: ProductData) => {
   trackEvent('search', { type: 'recent_view', query: product.title ?? '' });
-  push(SCREEN_PRODUCT_DETAIL, { productId: product.id, productData: product });
+  push(SCREEN_PRODUCT_DETAIL, { productId: product.id ?? -1, productData: product });
 };
 
 /** A product that the user has looked at. */

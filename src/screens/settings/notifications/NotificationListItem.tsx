@@ -68,7 +68,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
           accessibilityLabel={sender.nickname ?? strings.profile}
           hitSlop={4}
           style={styles.sender}
-          onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender.id })}
+          onPress={() => openOrReturn(SCREEN_PROFILE, { profileId: sender.id ?? -1 })}
         >
           <ProfileThumbnail
             uri={getThumbnailUrl(sender.image?.url, 100)}

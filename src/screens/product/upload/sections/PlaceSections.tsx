@@ -83,7 +83,7 @@ export const ActivityArea = memo(function ActivityArea({
         onRequestClose={close}
         onCallback={({ location, toastType, toastData }) => {
           close();
-          change({ area: location });
+          if (location) change({ area: location });
           toast.show(toastType, { data: toastData });
         }}
       />
