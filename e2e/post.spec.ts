@@ -287,26 +287,26 @@ test('the next comment can be written while one is on its way, which comes back 
   await expect(field(page)).toHaveValue('둘째\n셋째');
 
   // With an answer comes back whom it is for, if nothing is written to the next one yet.
-  const replies = button(page, /, 답글달기$/);
-  const line = async (place: number) => {
-    const label = await replies.nth(place).getAttribute('aria-label');
-    return page.getByText(`${label?.replace(', 답글달기', '')}에게 답글`);
-  };
-  await replies.nth(1).click();
-  await expect(await line(1)).toBeVisible();
+  const [first, second] = [...new Set(post.comments.map(({ writerId }) => writerId))].map(
+    (id) => service.world.member(id).info.nickname,
+  );
+  const answer = (name?: string) => button(page, `${name}, 답글달기`).first().click();
+  const line = (name?: string) => page.getByText(`${name}에게 답글`);
+  await answer(first);
+  await expect(line(first)).toBeVisible();
   service.next(sending, { hold: true, status: 500 });
   await button(page, '보내기').click();
-  await replies.nth(2).click();
-  await expect(await line(2)).toBeVisible();
+  await answer(second);
+  await expect(line(second)).toBeVisible();
   await release();
   await expect(field(page)).toHaveValue('둘째\n셋째');
-  await expect(await line(1)).toBeVisible();
+  await expect(line(first)).toBeVisible();
   service.next(sending, { hold: true, status: 500 });
   await button(page, '보내기').click();
   await button(page, '닫기').last().click();
-  await expect(await line(1)).toBeHidden();
+  await expect(line(first)).toBeHidden();
   await release();
-  await expect(await line(1)).toBeVisible();
+  await expect(line(first)).toBeVisible();
 });
 
 test('an answer to a comment that was taken back meanwhile stays in the field, as a comment', async ({
