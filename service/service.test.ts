@@ -314,14 +314,17 @@ it('sells a product once, at its price, and has it back after a cancellation', a
   expect((await place(3, third, amount)).status).toBe(200);
   expect(product).toMatchObject({ status: 1, stock: 0 });
 
-  // Each of them talks with the seller about the own order.
-  const ordersInChats = [2, 3].map(async (buyer) => {
-    const { id } = roomAbout(service.world, product, buyer);
-    const path = `GET /v3/chats/chatrooms/${id}`;
-    const { body } = await as(product.sellerId)<{ data: ChatRoom }>(path);
-    return body.data.product?.order?.order_number;
-  });
-  expect(await Promise.all(ordersInChats)).toEqual([other.order_number, third.order_number]);
+  // Each of them talks with the seller about the own order, also while the money is on its way back.
+  for (const status of ['paid', 'refund_pending'] as const) {
+    service.moveOrder(other.order_number ?? '', status);
+    const ordersInChats = [2, 3].map(async (buyer) => {
+      const { id } = roomAbout(service.world, product, buyer);
+      const path = `GET /v3/chats/chatrooms/${id}`;
+      const { body } = await as(product.sellerId)<{ data: ChatRoom }>(path);
+      return body.data.product?.order?.order_number;
+    });
+    expect(await Promise.all(ordersInChats)).toEqual([other.order_number, third.order_number]);
+  }
 });
 
 it('keeps what is paid for out of an edit, and lets the seller offer it again once it is sold', async () => {

@@ -91,6 +91,9 @@ export const isByHand = ({ order_status }: Ordered) =>
 /** Agreed on, and not cancelled. */
 export const isStanding = ({ order_status }: Ordered) => Boolean(steps[order_status].product);
 
+/** The buyer waits for the money. */
+export const isRefunding = ({ order_status }: Ordered) => order_status === 'refund_pending';
+
 /** The goods are the buyer's, or kept for them. What is reserved by hand is still there. */
 export const keepsGoods = (order: Ordered) =>
   isStanding(order) && order.order_status !== 'reserved';

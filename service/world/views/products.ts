@@ -1,6 +1,6 @@
 import type { ProductData } from '../../../src/records';
-import { isByHand, isStanding } from '../orders';
-import type { Member, Product, StoredOrder } from '../types';
+import { isByHand, isRefunding, isStanding } from '../orders';
+import type { Member, Product } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
 
@@ -12,8 +12,8 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
       const orders = world.orders.filter(
         ({ productId, isOver }) => productId === product.id && !isOver,
       );
-      const theirs = (order: StoredOrder) => order.buyerId === buyerId && isStanding(order);
-      const last = orders.findLast(theirs) ?? orders.at(-1);
+      const theirs = orders.filter((order) => order.buyerId === buyerId);
+      const last = theirs.findLast(isStanding) ?? theirs.findLast(isRefunding) ?? orders.at(-1);
       const isTrading = last !== undefined && [last.buyerId, sellerId].includes(buyerId);
       // On sale, it is nobody's by word, and what others have paid for says nothing about it.
       const isFree = product.status === 0 && (!isTrading || isByHand(last));
