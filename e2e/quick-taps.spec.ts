@@ -138,3 +138,26 @@ test('two quick taps search for a word, and do nothing to what it finds', async 
   await expect(page.locator('#found-products').getByRole('link').first()).toBeVisible();
   await expect(page.getByRole('heading', { name: '판매자 정보' })).toHaveCount(0);
 });
+
+test('two quick taps look for an area once more, and pick none', async ({ app, page, service }) => {
+  service.world.member(1).info.interest_area = [];
+  const asked = () => service.requests('* */a*area').map(({ method }) => method);
+  await page.addInitScript(
+    (words) => {
+      sessionStorage.setItem('_quarel_searchLocationHistory', words);
+    },
+    JSON.stringify([...'동서남북산강가마']),
+  );
+  await app.openAs();
+  await press(page, '스토어', 'tab');
+  await press(page, '전 지역');
+  await press(page, '지역 설정하기');
+  // Words that were looked for before come to lie under the finger, and then areas.
+  await tapTwice(page, buttons(page, '지역 추가'));
+  const word = page.getByRole('button', { name: '남', exact: true });
+  await word.click({ trial: true });
+  expect(asked()).toEqual([]);
+  await tapTwice(page, word);
+  await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
+  expect(asked()).toEqual(['GET']);
+});

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { tellOpened } from '@/navigation/quickTaps';
 import type { Area } from '@/records';
 import { unseen } from '@/ui/basic/unseen';
 import type { ModalContentProps } from '@/ui/modal/modalContents';
@@ -26,6 +27,7 @@ export function LocationSetting({
   const search = (forInterest: boolean) => {
     setIsInterest(forInterest);
     setIsSearching(true);
+    tellOpened();
   };
   const toastType = isInterest ? 'changedInterestLocation' : 'changedActivityLocation';
   const finish = useEvent((location: Area, outcome: PickOutcome) => {
