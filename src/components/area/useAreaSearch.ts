@@ -4,7 +4,6 @@ import { getArea } from '@/api/configuration';
 import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
 import { useEvent } from '@/foundation/useEvent';
-import { tellClosed } from '@/navigation/quickTaps';
 import type { Area } from '@/records';
 import { useStore } from '@/stores/root';
 import { PagedList } from '@/stores/usePagedList';
@@ -105,8 +104,6 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     closeRefusal: () => setIsRefused(false),
     searchHere,
     searchFor: async (text: string) => {
-      // It may have been tapped: a second tap would pick an area of those that are found.
-      tellClosed();
       isHereWanted.current = false;
       toast.hideAll();
       setIsHereUnknown(false);

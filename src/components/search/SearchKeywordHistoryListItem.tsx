@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { tellClosed } from '@/navigation/quickTaps';
 import { CustomText } from '@/ui/basic/CustomText';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -25,6 +26,8 @@ export function SearchKeywordHistoryListItem({
   const isChip = type === 'cell';
   const press = () => {
     if (isChip) trackEvent('search', { type: 'recent', query: keyword });
+    // What it finds takes its place, and a second tap would choose something there.
+    tellClosed();
     handlePressBtnHistory(keyword);
   };
   return (
