@@ -529,7 +529,7 @@ it('forgets a sale by hand that the seller takes back', async () => {
   }
 });
 
-it('tells the buyer of a reservation, and not the seller who made it', async () => {
+it('tells the buyer of a reservation and of its end, and not the seller', async () => {
   const { world } = service;
   const product = world.products.find(
     ({ sellerId, status }) => sellerId > 3 && status === 0,
@@ -539,9 +539,14 @@ it('tells the buyer of a reservation, and not the seller who made it', async () 
     const { body } = await as(userId)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${id}`);
     return body.data.unread_message_count;
   };
-  const choice = { status: 1, user_id: 1 };
-  await as(product.sellerId)(`POST /v3/stores/products/${product.id}/reservation`, choice);
-  expect([await unread(1), await unread(product.sellerId)]).toEqual([1, 0]);
+  for (const [status, told] of [
+    [1, 1],
+    [0, 2],
+  ]) {
+    const choice = { status, user_id: 1 };
+    await as(product.sellerId)(`POST /v3/stores/products/${product.id}/reservation`, choice);
+    expect([await unread(1), await unread(product.sellerId)]).toEqual([told, 0]);
+  }
 });
 
 it('tells everything that a trade can bring in one talk, and both sides when one blocks the other', async () => {

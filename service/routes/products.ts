@@ -264,6 +264,14 @@ export const products: Routes = {
       const order = isSame ? last : draftByHand(world, product, buyerId);
       moveOrder(world, order, status === 1 ? 'reserved' : 'completed', { by: call.me.id });
     }
+    if (status === 0 && last?.order_status === 'reserved') {
+      say(world, roomAbout(world, product, last.buyerId), {
+        type: 'chat_system_message_selling_status',
+        message: '판매자가 이 상품을 다시 판매중으로 바꿨어요',
+        product: { status },
+        by: call.me.id,
+      });
+    }
     showRoomsAbout(world, product);
     return see.product(product);
   },
