@@ -47,7 +47,7 @@ export function draftOrder(
         title: product.title,
         price: product.price,
         status: product.status,
-        is_secure_payment: product.is_secure_payment,
+        is_secure_payment: true,
         image_url: product.images[0]?.url,
         options,
       },
@@ -63,7 +63,9 @@ export function draftOrder(
 export function draftByHand(world: World, product: Product, buyerId: number): StoredOrder {
   const { price: total_price } = product;
   const line = { quantity: 1, total_price, total_delivery_fee: 0, options: [] };
-  return draftOrder(world, { ...product, is_secure_payment: false }, buyerId, line);
+  const draft = draftOrder(world, product, buyerId, line);
+  const products = draft.products.map((each) => ({ ...each, is_secure_payment: false }));
+  return { ...draft, products };
 }
 
 /** Whom a product is reserved for pays no more than others. */

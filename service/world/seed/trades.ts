@@ -34,7 +34,6 @@ export function makeOrder(
     total_delivery_fee: delivery_method ? (product.delivery_fee ?? 0) : 0,
   };
   const isSafe = status !== 'reserved' && status !== 'completed';
-  const is_secure_payment = isSafe && product.is_secure_payment;
   const { product: tradeStatus = 0 } = steps[status];
   if (product.stock === 1) {
     product.status = tradeStatus;
@@ -63,7 +62,14 @@ export function makeOrder(
     settledAt: isComplete({ order_status: status }) ? later(0.8) : undefined,
     before: 'paid',
     products: [
-      { id: product.id, title, price, status: 0, is_secure_payment, image_url: images[0]?.url },
+      {
+        id: product.id,
+        title,
+        price,
+        status: 0,
+        is_secure_payment: isSafe,
+        image_url: images[0]?.url,
+      },
     ],
     ...sums,
     ...amountsOf(sums),
