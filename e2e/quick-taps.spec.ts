@@ -2,7 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { input, rooms } from './lib/chats';
 import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { linkTo, press } from './lib/screen';
+import { seoulForest } from './lib/map';
+import { linkTo, press, said } from './lib/screen';
+import { askForCode } from './lib/signIn';
 
 const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locator('visible=true');
 
@@ -160,4 +162,33 @@ test('two quick taps look for an area once more, and pick none', async ({ app, p
   await tapTwice(page, word);
   await expect(page.getByRole('radio').locator('visible=true').first()).toBeVisible();
   expect(asked()).toEqual(['GET']);
+});
+
+test('two quick taps confirm the code, and choose no area in the step after it', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(seoulForest);
+  await app.open();
+  const phone = '01055551234';
+  await askForCode(page, phone);
+  await said(page, '인증번호를 문자로 보냈어요');
+  const code = service.code(Number(phone)) ?? '';
+  await page.getByPlaceholder('인증 번호를 입력해주세요').fill(code);
+  const tap = await fingerOver(page, buttons(page, '인증번호 확인'));
+  service.next('POST /accounts/users/sms-login', { delay: 400 });
+  await tap();
+  // However slow the machine, the second tap comes soon after the step.
+  await page.evaluate(() => {
+    const now = performance.now.bind(performance);
+    performance.now = () => now() + 2000;
+  });
+  const areas = page.getByRole('radio', { name: /성수동/ });
+  await expect(areas.first()).toBeVisible();
+  await tap();
+  await areas.first().click({ trial: true });
 });

@@ -76,6 +76,13 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await field(page, FIELD).fill('티피 텐트 4');
   await press(page, '뒤로');
   await expect(field(page, FIELD)).toHaveValue('티피 텐트');
+  // So does the search key.
+  await field(page, FIELD).blur();
+  await field(page, FIELD).focus();
+  await expect(page.locator('#completions')).toBeVisible();
+  await field(page, FIELD).press('Enter');
+  await expect(page.locator('#completions')).toHaveCount(0);
+  await expect(tent).toBeInViewport();
   await press(page, '뒤로');
   await said(page, '최근 검색어');
   await press(page, '뒤로');

@@ -387,7 +387,12 @@ test('the guide, the category, the options, the fee and the place are one press 
   // Without a button, the sheet goes where a finger pulls it.
   await touch(page, [[195, 600]], [[195, 800]]);
   await expect(page.getByRole('button', { name: '사이즈 M' })).toBeVisible();
+  // In a browser a keyboard that is open already has taken its room from the window.
+  const whole = page.viewportSize() ?? { width: 0, height: 0 };
+  await page.setViewportSize({ ...whole, height: 360 });
   await press(page, '배송비별도', 'radio');
+  await page.getByText(/편의점택배/).click({ trial: true });
+  await page.setViewportSize(whole);
   await enter(page, '배송비', '3500');
   await app.picture('selling-fee');
   await press(page, '적용하기');

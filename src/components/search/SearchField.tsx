@@ -61,9 +61,13 @@ export function SearchField({
   });
 
   const submit = async () => {
-    // Whoever has asked for another one since wants the one in force back.
-    const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
-    if (!removeSpace(text) || isInForce) return;
+    // Whoever has asked for another one since wants the one in force back, and so does whoever
+    // sees suggestions in its place.
+    const isShown =
+      text === searchedKeyword &&
+      (asked.current ?? text) === text &&
+      !isVisibleAutoCompleteKeywordList;
+    if (!removeSpace(text) || isShown) return;
     asked.current = keywordOf(text);
     try {
       await submitSearch?.(asked.current);

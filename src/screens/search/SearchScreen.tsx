@@ -43,9 +43,10 @@ export const SearchScreen = observer(function SearchScreen() {
     dispatch({ type: 'submitted', keyword: word });
   });
   const searchKeyword = (word: string) => {
-    if (word === searched) return;
-    trackEvent('search', { type: 'query', query: word });
-    oneSignalSendTag('search', word);
+    if (word !== searched) {
+      trackEvent('search', { type: 'query', query: word });
+      oneSignalSendTag('search', word);
+    }
     submitSearch(word);
   };
   const clearKeyword = () => {

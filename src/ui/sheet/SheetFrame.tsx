@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import {
   Animated,
+  Dimensions,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -163,11 +164,14 @@ function Foot({ children }: { children: ReactNode }) {
 const inPoints = (height: SheetFrameProps['height'], windowHeight: number) =>
   typeof height === 'string' ? (Number.parseFloat(height) / 100) * windowHeight : height;
 
-/** Of the window. In a browser the keyboard takes its room from it, and the sheet needs none less. */
+/** The window without a keyboard: in a browser that takes its room from it, often before a sheet opens. */
+let full = Dimensions.get('window');
+Dimensions.addEventListener('change', ({ window }) => {
+  if (window.width !== full.width || window.height > full.height) full = window;
+});
+
 function useFullHeight(): number {
-  const { width, height } = useWindowDimensions();
-  const [full, setFull] = useState({ width, height });
-  if (width !== full.width || height > full.height) setFull({ width, height });
+  useWindowDimensions();
   return full.height;
 }
 
