@@ -179,9 +179,10 @@ test('two quick taps confirm the code, and choose no area in the step after it',
   await said(page, '인증번호를 문자로 보냈어요');
   const code = service.code(Number(phone)) ?? '';
   await page.getByPlaceholder('인증 번호를 입력해주세요').fill(code);
-  const tap = await fingerOver(page, buttons(page, '인증번호 확인'));
+  const confirm = buttons(page, '인증번호 확인');
+  const tap = await fingerOver(page, confirm);
   service.next('POST /accounts/users/sms-login', { delay: 400 });
-  await tap();
+  await confirm.click();
   // However slow the machine, the second tap comes soon after the step.
   await page.evaluate(() => {
     const now = performance.now.bind(performance);

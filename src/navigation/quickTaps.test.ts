@@ -54,20 +54,30 @@ it.each([
 ])('a second quick tap after $what counts: $isLate', ({ from, to, isLate }) => {
   goTo(from);
   wait(10_000);
-  expect(comesTooLate()).toBe(false);
+  expect(comesTooLate(9, 9)).toBe(false);
   goTo(to);
   wait(200);
-  expect(comesTooLate()).toBe(isLate);
+  expect(comesTooLate(9, 9)).toBe(isLate);
+  expect(comesTooLate(99, 99)).toBe(false);
   wait(500);
-  expect(comesTooLate()).toBe(false);
+  expect(comesTooLate(9, 9)).toBe(false);
 });
 
 it('what took long to close can be followed at once', () => {
   wait(10_000);
   tellOpened();
   wait(1_000);
-  expect(comesTooLate()).toBe(false);
+  expect(comesTooLate(9, 9)).toBe(false);
   wait(350);
   tellClosed();
-  expect(comesTooLate()).toBe(false);
+  expect(comesTooLate(9, 9)).toBe(false);
+});
+
+it('a slow second tap misses what has opened, and counts for what lies elsewhere', () => {
+  wait(10_000);
+  comesTooLate(9, 9);
+  tellOpened();
+  wait(450);
+  expect(comesTooLate(20, 30)).toBe(true);
+  expect(comesTooLate(99, 99)).toBe(false);
 });

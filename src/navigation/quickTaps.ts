@@ -2,39 +2,43 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { Platform } from 'react-native';
 import { navigationRef } from './handle';
 
-// Two quick taps open one thing, wherever the second one lands: for a moment after something has
-// opened or closed, taps count for nothing. `GestureRoot` asks here about each of them.
+// Two taps of one finger open one thing, whatever the second one hits: for a moment after something
+// has opened or closed, taps at the same place count for nothing. `GestureRoot` asks here about each.
 
+/** A finger that goes farther between two taps means something else. */
+const NEAR = 44;
 /** Milliseconds within which the second of two quick taps comes. */
 const QUICK = 300;
-/** While a phone slides a screen in, the one below can still be pressed. */
-const SLIDE = Platform.OS === 'web' ? QUICK : 400;
+/** Whoever presses everything twice takes longer, and would press what has opened under the finger. */
+const SLOW = 500;
+/** While a phone slides a screen in, the one below can still be pressed, at any place. */
+const SLIDE = Platform.OS === 'web' ? 0 : 400;
 
-let lastTap = Number.NEGATIVE_INFINITY;
-let idleUntil = lastTap;
-const ignoreUntil = (time: number) => {
-  idleUntil = Math.max(idleUntil, time);
-};
+let last = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
+let idleUntil = last.time;
+let slidingUntil = last.time;
+let openedAt = last.time;
 
 /** Whether a tap was meant for something that has gone, or lies covered by now. */
-export function comesTooLate(time = performance.now()): boolean {
-  lastTap = time;
-  return time < idleUntil;
+export function comesTooLate(x: number, y: number, time = performance.now()): boolean {
+  const isNear = Math.hypot(x - last.x, y - last.y) < NEAR;
+  last = { x, y, time };
+  return time < (isNear ? idleUntil : slidingUntil);
 }
 
-let openedAt = lastTap;
-
-/** Something lies over what could be pressed. */
-export function tellOpened(time = QUICK): void {
+/** Something lies over what could be pressed, or in its place. */
+export function tellOpened(): void {
   openedAt = performance.now();
-  ignoreUntil(openedAt + time);
+  idleUntil = openedAt + SLOW;
 }
 
 /** Whether what lies under the finger now wasn't there yet when that came down, as after a long touch. */
 export const wasDownBefore = (time: number) => time < openedAt;
 
 /** What lies below can be pressed again: only the second one of the taps that have closed it can't. */
-export const tellClosed = () => ignoreUntil(lastTap + QUICK);
+export function tellClosed(): void {
+  idleUntil = Math.max(idleUntil, last.time + QUICK);
+}
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -49,7 +53,11 @@ navigationRef.addListener('state', () => {
   const state = navigationRef.getRootState();
   const now = state ? openScreens(state) : [];
   if (now.at(-1) === screens.at(-1)) return;
-  if (screens.includes(now.at(-1))) tellClosed();
-  else tellOpened(SLIDE);
+  if (screens.includes(now.at(-1))) {
+    tellClosed();
+  } else {
+    tellOpened();
+    slidingUntil = openedAt + SLIDE;
+  }
   screens = now;
 });

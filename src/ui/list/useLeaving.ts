@@ -1,10 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { tellOpened } from '@/navigation/quickTaps';
 
-/** Milliseconds in which whoever sees the row go still can't stop the next tap at it. */
-const STOPPING = 500;
-const tellGone = () => tellOpened(STOPPING);
-
 const leavingStyle = { opacity: 0.4 };
 
 /**
@@ -14,7 +10,7 @@ const leavingStyle = { opacity: 0.4 };
  */
 export function useLeaving(takeAway: () => Promise<void>) {
   const [isLeaving, setIsLeaving] = useState(false);
-  useLayoutEffect(() => (isLeaving ? tellGone : undefined), [isLeaving]);
+  useLayoutEffect(() => (isLeaving ? tellOpened : undefined), [isLeaving]);
   const leave = async () => {
     if (isLeaving) return;
     setIsLeaving(true);
