@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import {
   Animated,
   Dimensions,
@@ -14,7 +14,6 @@ import { useScreenBlur } from '@/navigation/handle';
 import { tellOpened } from '@/navigation/quickTaps';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
-import { useFootBelowToasts } from '../toast/bars';
 import { removeToast, shownToast } from '../toast/shownToast';
 import { AboveKeyboard } from '../window/AboveKeyboard';
 import { Backdrop } from '../window/Backdrop';
@@ -22,6 +21,7 @@ import { useFootEdge } from '../window/useKeyboard';
 import { useMotion } from '../window/useMotion';
 import { Window } from '../window/Window';
 import { PullContext } from './PullArea';
+import { SheetFoot } from './SheetFoot';
 import { useSheetDrag } from './useSheetDrag';
 
 export type SheetFrameProps = {
@@ -128,7 +128,7 @@ export function SheetFrame({
           <PullContext value={draggable === 'bar' ? dragHandlers : undefined}>
             {children}
           </PullContext>
-          {foot && <Foot>{foot}</Foot>}
+          {foot && <SheetFoot style={styles.foot}>{foot}</SheetFoot>}
           {draggable && (
             <View
               style={[styles.bar, { paddingTop: above, paddingBottom: below }]}
@@ -145,19 +145,6 @@ export function SheetFrame({
     <Window onRequestClose={() => pressAway?.()}>{sheet}</Window>
   ) : (
     <View style={styles.layer}>{sheet}</View>
-  );
-}
-
-function Foot({ children }: { children: ReactNode }) {
-  const [height, setHeight] = useState(0);
-  useFootBelowToasts(height);
-  return (
-    <View
-      style={styles.foot}
-      onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
-    >
-      {children}
-    </View>
   );
 }
 

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   },
   rule: { flexDirection: 'row', gap: 8 },
   // All texts begin below each other.
-  number: { width: 16 },
+  number: { minWidth: 16 },
   words: { flex: 1 },
   text: typeScale.row,
   box: {

@@ -12,6 +12,7 @@ import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
+import { SheetFoot } from '@/ui/sheet/SheetFoot';
 import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
 import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { type FilterTab, tabsOf, tabTitle } from '../filterKinds';
@@ -84,7 +85,7 @@ export const FilteringOption = observer(function FilteringOption({
           </View>
         )}
       />
-      <View style={styles.footer}>
+      <SheetFoot style={styles.footer}>
         <AddedFilters
           filters={addedFilters(draft, DataStore, productBrand)}
           onRemove={(choice) => dispatch({ type: 'remove', choice })}
@@ -102,7 +103,7 @@ export const FilteringOption = observer(function FilteringOption({
           </Pressable>
           <ActionButton text={strings.apply_long} style={styles.apply} onPress={apply} />
         </View>
-      </View>
+      </SheetFoot>
     </View>
   );
 });

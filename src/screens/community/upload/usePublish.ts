@@ -29,12 +29,12 @@ const isOf =
     );
   };
 
-/** A crew may have sent the writer away meanwhile, or be gone. */
-const failuresOf = ({ isCrewFeed, postId }: PostForm): FailureTexts => {
-  if (!isCrewFeed) return {};
-  const isNew = postId === undefined;
-  return { refused: 'errorAccessFailCrew', gone: isNew ? 'errorNotfoundCrew' : undefined };
-};
+/** The post may be gone meanwhile. So may its crew, or it has sent the writer away. */
+function failuresOf({ isCrewFeed, postId }: PostForm): FailureTexts {
+  const refused = isCrewFeed ? 'errorAccessFailCrew' : undefined;
+  if (postId !== undefined) return { refused, gone: 'errorNotfoundPost' };
+  return { refused, gone: isCrewFeed ? 'errorNotfoundCrew' : undefined };
+}
 
 /** Uploads the photos and videos of a post, and then creates or edits it. */
 export function usePublish(form: PostForm, created: (post: FeedData, form: PostForm) => void) {
