@@ -391,6 +391,21 @@ test('a half-written comment stays when the post does not load on coming back fr
   await expect(field(page)).toHaveValue('쓰다 만 말');
 });
 
+test('a post that did not load is loaded for its menu', async ({ app, page, service }) => {
+  app.mayFail();
+  await app.openAs();
+  await press(page, '커뮤니티', 'tab');
+  service.next('GET */boards/:boardId', { status: 500 });
+  await page
+    .locator('#posts')
+    .getByRole('link', { name: /^댓글 / })
+    .first()
+    .click();
+  await expect(page.getByText('실패하였습니다')).toBeVisible();
+  await press(page, '더보기');
+  await expect(page.getByRole('dialog').getByRole('button').first()).toBeVisible();
+});
+
 test('a post that was deleted meanwhile closes, and is gone from the list', async ({
   app,
   page,

@@ -136,6 +136,8 @@ test('one photo and the price are edited, and everything else stays', async ({
   await app.picture('editing');
   await press(page, '사진 1 삭제');
   await enter(page, '판매가격', '₩ 55,000');
+  // Done, and told as done, though nobody heard the answer.
+  service.next('PUT /v3/stores/products/*', { status: 504, isDone: true });
   await press(page, '완료');
   await expect(page.getByText('55,000원').locator('visible=true').first()).toBeVisible();
 

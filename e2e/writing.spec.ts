@@ -152,13 +152,13 @@ test('ten photos and videos over a network that breaks off make one post', async
   expect(written(service)).toHaveLength(1);
   await expect(content(page)).toHaveValue(TEXT);
 
-  // It is found and edited, which gives it other pictures, and again nobody hears of it.
+  // It is found and edited, which gives it other pictures, and again nobody hears of it, twice.
   isOffline.now = false;
   const losesAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();
   };
-  await page.route(/v3\/boards\/\d+$/, losesAnswer, { times: 1 });
+  await page.route(/v3\/boards\/\d+$/, losesAnswer, { times: 2 });
   await expect(page.getByText('실패하였습니다')).toBeHidden();
   await press(page, '사진 2');
   await press(page, '완료');

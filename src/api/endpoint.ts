@@ -100,11 +100,14 @@ export function sendForm<Body, Data, Ids extends Id[] = []>(
   client = apiClient,
 ) {
   type Rest = FormArguments<Body>;
-  return endpoint<Data, Ids, Rest>(client, method, path, (data, cancelToken, onUploadProgress) => ({
-    data,
-    cancelToken,
-    onUploadProgress,
-  }));
+  const send = endpoint<Data, Ids, Rest>(
+    client,
+    method,
+    path,
+    (data, cancelToken, onUploadProgress) => ({ data, cancelToken, onUploadProgress }),
+  );
+  // An edit leaves the same behind however often it is sent.
+  return method === 'post' ? send : repeatable(send);
 }
 
 /** A create that a form calls like its edit twin: the id that comes first is ignored. */

@@ -45,6 +45,10 @@ it('takes a product away with its seller, but never my own', () => {
     button: 'order',
   });
   expect(rulesOf(OTHER, order('approved', ''), gone).label).toBe('deleted');
+  expect(rulesOf(OTHER, { stock: 0, ...order('settled') }, gone)).toMatchObject({
+    label: 'trade_complete',
+    button: 'order',
+  });
   expect(rulesOf(ME, {}, gone)).toMatchObject({
     label: 'on_sale',
     canOpenProduct: true,
@@ -58,10 +62,13 @@ it('calls what is being paid for on sale, after an earlier order was cancelled',
   expect(rulesOf(OTHER, product, { type: 'order' }).label).toBe('transaction_cancel');
 });
 
-it('tells above the chats about a product whether it is taken, however that is paid', () => {
-  const product = { status: 1, ...order('paid') } as const;
-  expect(rulesOf(ME, product, { type: 'message' }).label).toBe('reserved');
-});
+it.each(['message', 'trade'] as const)(
+  'tells the seller by a %s banner whether it is taken, however that is paid',
+  (type) => {
+    const product = { status: 1, ...order('paid') } as const;
+    expect(rulesOf(ME, product, { type }).label).toBe('reserved');
+  },
+);
 
 it.each([
   [undefined, true],

@@ -42,16 +42,15 @@ export function bannerRules(
   const isOpen = Boolean(orderState(order).isOpen);
   const isOwn = sameId(user?.id, userId);
   const isCutOff = Boolean(isDeactivateUser || isBlockedUser);
-  // Whoever has paid still needs the way to their order. Of the orders of others nobody knows a number.
-  const hasPaid = isOpen && orderNumber !== '';
-  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !hasPaid);
-
   const showsOrder = orderNumber !== '' && (isOwn || isOpen || stock <= 0);
+  // Whoever has bought it still needs the way to their order. Of the orders of others nobody knows a number.
+  const isRemoved = Boolean(is_deleted) || (!isOwn && isCutOff && !showsOrder);
+
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
   const payment = canPay ? 'pay' : 'cannotPay';
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
   // What is paid for is on sale, whatever has become of an earlier buyer's order.
-  const isByStatus = type === 'message' || (type === 'payment' && status === 0);
+  const isByStatus = type === 'message' || type === 'trade' || (type === 'payment' && status === 0);
   const label = isByStatus && status !== undefined ? statusNames[status] : orderLabel(order, type);
   return {
     label: isRemoved ? 'deleted' : label,

@@ -6,7 +6,7 @@ import { PageHeader } from '@/ui/page/PageHeader';
 type PostHeaderProps = {
   /** A line parts it from what is scrolled below. */
   isScrolled: boolean;
-  /** The post has been loaded: only then is it known what can be done with it. */
+  /** The post isn't on its way: only then can it be known what can be done with it. */
   isReady: boolean;
   onShare: () => void;
   onMore: () => void;

@@ -181,13 +181,17 @@ export const PostPage = observer(function PostPage(props: Props) {
     const place = page.isRecord ? 'record' : 'feed';
     share(text, `${WEB_SERVICE_ORIGIN}${kind.path}`, place, post);
   };
+  // What the opener knew may show without the rest, which says what can be done.
+  const openMenu = async () => {
+    if (state === 'loaded' || (await page.load())) setIsMenuOpen(true);
+  };
   return (
     <AboveKeyboard style={styles.screen}>
       <PostHeader
         isScrolled={isScrolled}
         onShare={sharePost}
-        isReady={state === 'loaded'}
-        onMore={() => setIsMenuOpen(true)}
+        isReady={state !== 'waiting'}
+        onMore={openMenu}
       />
       {post && isKnown ? (
         <PagedListView

@@ -45,24 +45,28 @@ export function usePostPage(
   const reportExit = useEvent(() => kind.reportExit(post?.category?.name));
   useEffect(() => () => reportExit(), []);
 
-  const load = useEvent(async () => {
+  /** Answers whether the post is there. */
+  const load = useEvent(async (): Promise<boolean> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
     const setPost = ask();
     try {
       const answer = await posts.run(kind.read, { isForced: true });
-      if (answer?.status !== 200) return;
+      if (answer?.status !== 200) return false;
       const found = kind.named(answer.data);
       setPost(found);
       loadedAt.current = Date.now();
       setState('loaded');
       if (state !== 'loaded') kind.reportView(found, entryPoint);
       else onReturn();
+      return true;
     } catch (error) {
       // A newer one is under way.
-      if (isCanceled(error)) return;
+      if (isCanceled(error)) return false;
       setState((last) => (last === 'waiting' ? 'failed' : last));
-      if (!errorStatus(error)) return;
-      tellFailure(error, () => FeedStore.removeFeedList(kind.postId, kind.crewId));
+      if (errorStatus(error)) {
+        tellFailure(error, () => FeedStore.removeFeedList(kind.postId, kind.crewId));
+      }
+      return false;
     }
   });
   useFocusEffect(

@@ -3,6 +3,7 @@ import { Animated, Easing, Keyboard } from 'react-native';
 import { useRequest } from '@/stores/useRequest';
 import { useAnimatedValue } from '../../motion/useAnimatedValue';
 import { type FailureTexts, failureToast } from '../../toast/failureToast';
+import { removeToast, shownToast } from '../../toast/shownToast';
 import { useToast } from '../../toast/ToastMessage';
 import { type SendingSteps, startSending } from './sending';
 
@@ -54,6 +55,8 @@ export function useSending(
     progress.setValue(0);
     setIsSending(true);
     Keyboard.dismiss();
+    // What the last try said would stand above what this one has done.
+    removeToast(shownToast());
     try {
       return await run(sending.steps);
     } catch (error) {

@@ -12,11 +12,6 @@ export const settingsOf = (chat: Partial<CrewChatRoom>): CrewChatBody => ({
   welcome_message: chat.welcome_message || GREETING,
 });
 
-export function isSetUp(chat: Partial<CrewChatRoom>, body: CrewChatBody): boolean {
-  const settings = settingsOf(chat);
-  return (Object.keys(body) as (keyof CrewChatBody)[]).every((key) => settings[key] === body[key]);
-}
-
 /** What the texts of the form make of it, or nothing while there is nothing to save. */
 export function withTexts(
   chat: Partial<CrewChatRoom>,

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { getCrewsCrewidCrewchatsCrewchatid, putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
-import { orDone } from '@/api/lostAnswer';
+import { putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { CrewChatBody } from '@/records';
 import type { Send } from '@/stores/requests';
@@ -8,7 +7,6 @@ import { useRequest } from '@/stores/useRequest';
 import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
-import { isSetUp } from './chatSettings';
 
 type Change = Partial<CrewChatBody>;
 type Permission = 'is_owner_only' | 'is_private';
@@ -33,10 +31,7 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
     // The service takes all settings at once.
     const put: Send<unknown> = ({ cancelToken }) => {
       const body = { ...held.current, ...change };
-      const isSaved = async () =>
-        isSetUp((await getCrewsCrewidCrewchatsCrewchatid(crew_id, room_id)).data, body);
-      const answer = putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
-      return orDone(answer, isSaved);
+      return putCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, body, cancelToken);
     };
     const apply = () => {
       held.current = { ...held.current, ...change };
