@@ -177,6 +177,7 @@ test('a crew is founded or not, according to when its form is closed', async ({
   await press(page, '완료');
   await expect.poll(() => service.requests('POST /v3/crews')).toHaveLength(1);
   await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
   await expect(control(page, '커뮤니티', 'tab')).toBeVisible();
   await service.release();
   await said(page, /크루가 생성되었어요/);

@@ -250,7 +250,7 @@ test('a proxy that gives up makes no second product, and neither does giving up 
   expect(listed(service)).toHaveLength(1);
 });
 
-test('a form can be given up until its product itself is on its way', async ({
+test('a form can be given up until its product itself is on its way, and left after that', async ({
   app,
   page,
   service,
@@ -276,6 +276,7 @@ test('a form can be given up until its product itself is on its way', async ({
   await fillIn(page, service);
   await hold('POST /v3/stores/products');
   await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
   await expect(field(page, '상품명')).toBeHidden();
   await service.release();
   await isPublished(page);

@@ -225,6 +225,7 @@ for (const [end, fault, text] of [
     await press(page, '완료');
     await expect.poll(() => service.requests('POST /v3/boards').length).toBe(1);
     await press(page, '닫기');
+    await press(page, '네, 삭제할게요');
     await expect(content(page)).toBeHidden();
     await service.release();
     await expect(page.getByText(text)).toBeVisible();

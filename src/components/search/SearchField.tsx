@@ -17,6 +17,8 @@ export type SearchFieldProps = {
   /** The keyword of the search in force; its owner keeps it. */
   searchedKeyword?: string;
   submitSearch?: (keyword: string) => unknown;
+  /** The search in force was asked for once more. */
+  onUnchanged?: () => void;
   clearKeyword?: () => void;
   onChangeText?: (text: string) => void;
   onFocus?: () => void;
@@ -32,6 +34,7 @@ export function SearchField({
   isVisibleAutoCompleteKeywordList = false,
   searchedKeyword,
   submitSearch,
+  onUnchanged,
   clearKeyword,
   onChangeText,
   onFocus,
@@ -61,13 +64,10 @@ export function SearchField({
   });
 
   const submit = async () => {
-    // Whoever has asked for another one since wants the one in force back, and so does whoever
-    // sees suggestions in its place.
-    const isShown =
-      text === searchedKeyword &&
-      (asked.current ?? text) === text &&
-      !isVisibleAutoCompleteKeywordList;
-    if (!removeSpace(text) || isShown) return;
+    // Whoever has asked for another one since wants the one in force back.
+    const isInForce = text === searchedKeyword && (asked.current ?? text) === text;
+    if (isInForce) onUnchanged?.();
+    if (!removeSpace(text) || isInForce) return;
     asked.current = keywordOf(text);
     try {
       await submitSearch?.(asked.current);

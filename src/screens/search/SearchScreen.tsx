@@ -90,6 +90,7 @@ export const SearchScreen = observer(function SearchScreen() {
         searchedKeyword={searched}
         isVisibleAutoCompleteKeywordList={state.isCompleting}
         submitSearch={searchKeyword}
+        onUnchanged={() => dispatch({ type: 'completed' })}
         clearKeyword={clearKeyword}
         onChangeText={(text) => dispatch({ type: 'typed', text })}
         onFocus={() => dispatch({ type: 'focused' })}

@@ -65,7 +65,7 @@ test('once the record is on its way, nothing gives it up', async () => {
   service.next('POST /v3/stores/products', { hold: true });
   const { end, giveUp, pause } = start();
   await vi.waitFor(() => expect(received('POST /v3/stores/products')).toBe(1));
-  expect(pause()).toBe(false);
+  pause();
   giveUp();
   await service.release();
   expect(await end).toMatchObject({ title: '텐트' });
@@ -74,7 +74,8 @@ test('once the record is on its way, nothing gives it up', async () => {
 test('the record waits for the user who is asked whether to give it up', async () => {
   for (const isGivenUp of [false, true]) {
     const { end, giveUp, pause, resume, progress } = start();
-    expect([pause(), pause()]).toEqual([true, true]);
+    pause();
+    pause();
     await vi.waitFor(() => expect(progress.at(-1)).toBe(0.5));
     await new Promise((resolve) => setTimeout(resolve, 50));
     const before = received('POST /v3/stores/products');

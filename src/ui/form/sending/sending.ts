@@ -127,16 +127,13 @@ export function startSending(requests: OwnRequests, onProgress: (done: number) =
   };
   return {
     steps,
-    /** The record waits until `resume`. False when it has gone already. */
-    pause(): boolean {
-      if (isRecordSent) return false;
-      if (!isAsked) {
-        answered = new Promise((resolve) => {
-          answer = resolve;
-        });
-      }
+    /** The record waits until `resume`, if it hasn't gone yet. */
+    pause(): void {
+      if (isRecordSent || isAsked) return;
+      answered = new Promise((resolve) => {
+        answer = resolve;
+      });
       isAsked = true;
-      return true;
     },
     resume(): void {
       isAsked = false;

@@ -8,7 +8,7 @@ type LeaveQuestionOptions = {
   /** Whether something would be lost. */
   isAsked: boolean;
   alertType: AlertType;
-  /** Sends the form: nothing is asked any more once that can't be stopped. */
+  /** Sends the form. Once that can't be stopped, it may still fail, and the form be needed again. */
   sending?: Pick<Sending, 'pause' | 'resume'>;
   /** What was entered is given up. */
   onGiveUp?: () => void;
@@ -35,9 +35,9 @@ export function useLeaveQuestion({
   const [go, setGo] = useState<() => void>();
   const leaveBy = (action: NavigationAction) => setGo(() => () => navigation.dispatch(action));
   usePreventRemove(isAsked && !go, ({ data }) => {
-    if (onward) leaveFreely(onward);
-    else if (!sending || sending.pause()) setStopped(data.action);
-    else leaveBy(data.action);
+    if (onward) return leaveFreely(onward);
+    sending?.pause();
+    setStopped(data.action);
   });
   useEffect(() => {
     if (!go) return;

@@ -16,11 +16,8 @@ export type Sending = {
    * steps return, or with nothing when they failed or the form was given up.
    */
   send: <Result>(run: (steps: SendingSteps) => Promise<Result>) => Promise<Result | undefined>;
-  /**
-   * Lets the record wait until `resume`, while the user is asked whether to give it up. False when
-   * it is on its way already: then there is nothing to ask.
-   */
-  pause: () => boolean;
+  /** Lets the record wait until `resume`, while the user is asked whether to give it up. */
+  pause: () => void;
   resume: () => void;
 };
 
@@ -71,7 +68,7 @@ export function useSending(
     isSending,
     progress,
     send,
-    pause: () => current.current?.pause() ?? true,
+    pause: () => current.current?.pause(),
     resume: () => current.current?.resume(),
   };
 }
