@@ -95,7 +95,13 @@ export function startPhone(app: Script, values: BuildValues, phone: Phone, searc
       // Seen before it is tapped.
       await pause(500);
       for (const event of ['topTouchStart', 'topTouchEnd', 'topTouchStart', 'topTouchEnd']) {
-        const touch = { identifier: 0, target: button.tag, pageX: 9, pageY: 9, timestamp: 1 };
+        const touch = {
+          identifier: 0,
+          target: button.tag,
+          pageX: 9,
+          pageY: 9,
+          timestamp: performance.now(),
+        };
         const touches = event === 'topTouchStart' ? [touch] : [];
         send(button, event, { ...touch, touches, changedTouches: [touch] });
         await pause(20);

@@ -50,7 +50,7 @@ test('texts are tidied, and wait until the record that is being loaded has come'
 
 test('refused texts keep the old picture, and all of it can be tried again', async () => {
   const before = AuthStore.userInfo?.image;
-  service.next(PATCH, { status: 500 });
+  service.next(PATCH, { status: 500, times: 2 });
   const picture = photo();
   expect(await save(picture)).toBe(false);
   expect(AuthStore.userInfo?.image).toEqual(before);
