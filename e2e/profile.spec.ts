@@ -4,7 +4,7 @@ import type { Post, PostComment, StoredOrder } from '../service/world/types';
 import { otherPhone } from './lib/chats';
 import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, linkTo, press, said, turnApp } from './lib/screen';
 
 const ME = 1;
 const [RUNNING, CLIMBING] = [2, 5];
@@ -41,6 +41,12 @@ test('how somebody shows to others is changed, also at the second attempt', asyn
   await expect(control(phone, 'quarel.example/me', 'link')).toBeVisible();
   const picture = infoOf(service, ME).image?.url.split('/').at(-1)?.split('.')[0] ?? 'none';
   await expect(phone.locator(`img[src*="${picture}"]`).first()).toBeVisible();
+
+  // Changed on the user's other phone meanwhile.
+  await turnApp(page, 'hidden');
+  infoOf(service, ME).description = '평일에도 산에 있어요';
+  await turnApp(page, 'visible');
+  await said(page, '평일에도 산에 있어요');
 });
 
 test('a nickname that nobody has is taken, and then stays for two weeks', async ({

@@ -6,6 +6,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
+import { useAppReturn } from '@/stores/useAppReturn';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
@@ -54,8 +55,9 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   const countAnew = useEvent(() => {
     if (isMine) AuthStore.renewUserInfo().catch(() => undefined);
   });
-  // The user was loaded when the app started.
+  // The user was loaded when the app started, and may have another phone.
   useEffect(() => countAnew(), []);
+  useAppReturn(countAnew);
   // The numbers count what was just recorded, bought or removed.
   useNewsWhenSeen((note) => ({ made: note, postGone: note, crewGone: note }), countAnew, true);
 
