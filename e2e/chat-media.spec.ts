@@ -4,7 +4,7 @@ import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
-import { enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
+import { bubble, enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
@@ -88,6 +88,26 @@ test('a text, photos and videos go with one press, one of them at the second try
   await other.screenshot({ path: 'dist/pictures/chat-media-other.png' });
   await photosIn(other).nth(1).click();
   await expect(other.getByRole('button', { name: '저장하기' })).toBeVisible();
+});
+
+test('what is said while photos are on their way shows above them', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 360, height: 460 });
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 3, 0);
+  service.next('POST /v3/medias', { hold: true });
+  await press(page, '보내기');
+  await expect(photosIn(page)).toHaveCount(3);
+  await write(page, '잘 보이시나요?');
+  await expect(bubble(page, '잘 보이시나요?')).toBeInViewport({ ratio: 1 });
+  const writerId = sellerOf(service);
+  say(service.world, roomOf(service), { type: 'chat_message', message: '아직이요', writerId });
+  await expect(bubble(page, '아직이요')).toBeInViewport({ ratio: 1 });
+  await service.release();
 });
 
 test('an upload that has failed in whatever way waits to be sent again or dropped', async ({

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { trackBannerClick } from '@/components/banner/bannerLink';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
@@ -24,9 +24,12 @@ export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontB
     onRequestClose();
   });
   const closePress = useInstantPress(() => onRequestClose());
+  // On a wide window the buttons would lie below it.
+  const { height } = useWindowDimensions();
+  const maxWidth = (height - BUTTONS - 2 * MARGIN) * ASPECT;
   return (
     <View style={styles.window} pointerEvents="box-none">
-      <View style={styles.card}>
+      <View style={[styles.card, { maxWidth }]}>
         <Pressable
           accessibilityRole="link"
           accessibilityLabel={title}
@@ -55,11 +58,15 @@ export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontB
   );
 }
 
+const MARGIN = 38;
+const BUTTONS = 64;
+const ASPECT = 0.75;
+
 const styles = StyleSheet.create({
-  window: { flex: 1, justifyContent: 'center', paddingHorizontal: 38 },
-  card: { borderRadius: 16, overflow: 'hidden', backgroundColor: colors.$white },
-  picture: { width: '100%', aspectRatio: 0.75 },
+  window: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: MARGIN },
+  card: { width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: colors.$white },
+  picture: { width: '100%', aspectRatio: ASPECT },
   buttons: { flexDirection: 'row' },
-  button: { flex: 1, height: 64, alignItems: 'center', justifyContent: 'center' },
+  button: { flex: 1, height: BUTTONS, alignItems: 'center', justifyContent: 'center' },
   label: { ...typeScale.row },
 });

@@ -56,7 +56,7 @@ export const ProductBanner = observer(function ProductBanner({
         </View>
         <View pointerEvents="box-none" style={styles.texts}>
           <View pointerEvents="box-none" style={styles.line}>
-            {type !== 'paymentOption' && (
+            {rules.label && (
               <Pressable
                 accessibilityRole={canChangeStatus ? 'button' : undefined}
                 disabled={!canChangeStatus}

@@ -8,7 +8,7 @@ import {
   statusNames,
 } from '@/foundation/trade/orderStates';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
-import type { Order, ProductData, SellerData } from '@/records';
+import type { Order, ProductData, SellerData, TradeStatus } from '@/records';
 
 export type BannerInput = {
   type: BannerType;
@@ -22,7 +22,8 @@ export type BannerInput = {
 };
 
 export type BannerRules = {
-  label: StringKey;
+  /** None before it is known what has become of the order. */
+  label?: StringKey;
   isRemoved: boolean;
   canOpenProduct: boolean;
   canChangeStatus: boolean;
@@ -49,15 +50,23 @@ export function bannerRules(
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
   const payment = canPay ? 'pay' : 'cannotPay';
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
-  // What is paid for is on sale, whatever has become of an earlier buyer's order.
-  const isByStatus = type === 'message' || type === 'trade' || (type === 'payment' && status === 0);
-  const label = isByStatus && status !== undefined ? statusNames[status] : orderLabel(order, type);
   return {
-    label: isRemoved ? 'deleted' : label,
+    label: isRemoved ? 'deleted' : labelOf(type, status, order),
     isRemoved,
     canOpenProduct: !isRemoved && (type === 'chat' || type === 'order'),
     canChangeStatus: isOwn && !isCutOff && !isRemoved && !isOpen && !isVerifiedVendor(seller),
     button: hasButton ? (showsOrder ? 'order' : payment) : undefined,
     orderNumber,
   };
+}
+
+function labelOf(
+  type: BannerType,
+  status: TradeStatus | undefined,
+  order: BannerInput['orderData'],
+): StringKey | undefined {
+  if (type === 'paymentOption' || (type === 'order' && !order)) return undefined;
+  // What is paid for is on sale, whatever has become of an earlier buyer's order.
+  const isByStatus = type === 'message' || type === 'trade' || (type === 'payment' && status === 0);
+  return isByStatus && status !== undefined ? statusNames[status] : orderLabel(order, type);
 }

@@ -1,9 +1,16 @@
 /**
  * What a browser remembers for a phone: each tab is one of its own, so that two members can meet side
- * by side. It stands in memory where there is no page, as in tests.
+ * by side. It stands in memory where there is no page, as in tests, and where nothing may be kept.
  */
 export function tabStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> {
-  if (typeof document !== 'undefined') return sessionStorage;
+  try {
+    return sessionStorage;
+  } catch {
+    return memory();
+  }
+}
+
+function memory(): ReturnType<typeof tabStorage> {
   const texts = new Map<string, string>();
   return {
     getItem: (key) => texts.get(key) ?? null,

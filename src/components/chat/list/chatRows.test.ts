@@ -50,5 +50,12 @@ describe('rows', () => {
       message('2026-03-01', { type: 'chat_image', unread_count: 1 }),
     );
     expect(tell(photos, unreadCount)).toEqual([0, 0, 1]);
+    const unsent = { ...message('2026-03-01'), isSendingChat: true };
+    expect(
+      tell(
+        rowsOf(message('2026-03-01', { type: 'chat_image', unread_count: 1 }), unsent),
+        unreadCount,
+      ),
+    ).toEqual([1, 0]);
   });
 });

@@ -87,7 +87,9 @@ export const endsRun = ({ message, newer }: ChatRow) =>
   );
 
 /** Who has read a newer message has read this one too. Photos and videos say nothing in doubt. */
-export function unreadCount({ message, newer }: ChatRow): number {
+export function unreadCount({ message, newer: below }: ChatRow): number {
+  // Nobody can have read what wasn't sent.
+  const newer = below && isSending(below) ? undefined : below;
   const count = message.unread_count ?? 0;
   const ceiling = newer?.unread_count ?? 0;
   return ceiling > 0 || (newer && isMedia(message)) ? Math.min(count, ceiling) : count;

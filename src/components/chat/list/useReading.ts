@@ -72,19 +72,27 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const rows = useInSight(all);
 
   // What is new is followed by whoever stands near it, also above what is still pending.
-  const newestSaid = rows.find(({ message }) => !isSending(message));
-  const newest = [rows[0]?.key, newestSaid?.key].join('');
+  const newestSaid = rows.find(({ message }) => !isSending(message))?.key ?? '';
+  const newest = [rows[0]?.key, newestSaid].join('');
   const isNear = useEvent(() => !isFar && !target.current && !reader.recent);
   const follow = useEvent(() => {
     if (isNear()) list.current?.toNewest();
   });
   const isFollowing = useRef(false);
+  const followed = useRef(newestSaid);
+  /** Photos that are still on their way may be higher than the screen, and hide what was said above. */
+  const showNew = useEvent(() => {
+    const isSaid = followed.current !== '' && followed.current !== newestSaid;
+    followed.current = newestSaid;
+    if (isSaid && rows[0]?.key !== newestSaid) list.current?.toRow(newestSaid);
+    else list.current?.toNewest();
+  });
   useEffect(() => {
     if (!newest) return;
     // As it was before: a tall one, or several, push the reader far away from the newest.
     isFollowing.current ||= isNear();
     const timer = setTimeout(() => {
-      if (isFollowing.current) list.current?.toNewest();
+      if (isFollowing.current) showNew();
       isFollowing.current = false;
     }, 33);
     return () => clearTimeout(timer);
