@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { navigationRef } from './handle';
-import { comesTooLate, tellClosed, tellOpened } from './quickTaps';
+import { comesTooLate, tellOpened, tellWindowClosed } from './quickTaps';
 
 type State = { type: string; routes: { key: string; params?: object; state?: State }[] };
 const stack = (...keys: string[]): State => ({
@@ -69,7 +69,7 @@ it('what took long to close can be followed at once', () => {
   wait(1_000);
   expect(comesTooLate(9, 9)).toBe(false);
   wait(350);
-  tellClosed();
+  tellWindowClosed();
   expect(comesTooLate(9, 9)).toBe(false);
 });
 

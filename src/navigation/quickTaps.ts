@@ -35,10 +35,13 @@ export function tellOpened(): void {
 /** Whether what lies under the finger now wasn't there yet when that came down, as after a long touch. */
 export const wasDownBefore = (time: number) => time < openedAt;
 
-/** What lies below can be pressed again: only the second one of the taps that have closed it can't. */
-export function tellClosed(): void {
-  idleUntil = Math.max(idleUntil, last.time + QUICK);
+/** What lies below can be pressed again, but not by the second one of the taps that have closed it. */
+export function tellClosed(time = performance.now()): void {
+  idleUntil = Math.max(idleUntil, time + QUICK);
 }
+
+/** The same for a window, which is seen to go for a while. */
+export const tellWindowClosed = () => tellClosed(last.time);
 
 type State = NavigationState | PartialState<NavigationState>;
 

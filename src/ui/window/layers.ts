@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { createContext, useContext, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
-import { tellClosed, tellOpened } from '@/navigation/quickTaps';
+import { tellOpened, tellWindowClosed } from '@/navigation/quickTaps';
 
 /** A window, or the app itself: only that one has nothing below. Nothing is seen behind a whole one. */
 export type Layer = { order: number; below?: Layer; isWhole?: boolean };
@@ -23,7 +23,7 @@ export function openLayer(layer: Layer): () => void {
   tellOpened();
   return () => {
     runInAction(() => open.remove(layer));
-    tellClosed();
+    tellWindowClosed();
   };
 }
 
