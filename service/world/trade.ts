@@ -29,6 +29,7 @@ export function draftOrder(
   product: Product,
   buyerId: number,
   line: Line,
+  is_secure_payment = true,
 ): StoredOrder {
   const { quantity, total_price, total_delivery_fee, options } = line;
   const id = world.newId();
@@ -47,7 +48,7 @@ export function draftOrder(
         title: product.title,
         price: product.price,
         status: product.status,
-        is_secure_payment: true,
+        is_secure_payment,
         image_url: product.images[0]?.url,
         options,
       },
@@ -63,9 +64,7 @@ export function draftOrder(
 export function draftByHand(world: World, product: Product, buyerId: number): StoredOrder {
   const { price: total_price } = product;
   const line = { quantity: 1, total_price, total_delivery_fee: 0, options: [] };
-  const draft = draftOrder(world, product, buyerId, line);
-  const products = draft.products.map((each) => ({ ...each, is_secure_payment: false }));
-  return { ...draft, products };
+  return draftOrder(world, product, buyerId, line, false);
 }
 
 /** Whom a product is reserved for pays no more than others. */

@@ -3,7 +3,6 @@ import { Animated, Easing, Keyboard } from 'react-native';
 import { useRequest } from '@/stores/useRequest';
 import { useAnimatedValue } from '../../motion/useAnimatedValue';
 import { type FailureTexts, failureToast } from '../../toast/failureToast';
-import { removeToast, shownToast } from '../../toast/shownToast';
 import { useToast } from '../../toast/ToastMessage';
 import { type SendingSteps, startSending } from './sending';
 
@@ -53,7 +52,7 @@ export function useSending(
     setIsSending(true);
     Keyboard.dismiss();
     // What the last try said would stand above what this one has done.
-    removeToast(shownToast());
+    toast.hideAll();
     try {
       return await run(sending.steps);
     } catch (error) {
