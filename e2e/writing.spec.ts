@@ -120,6 +120,28 @@ test('a post for the members of a crew opens in that crew', async ({ app, page, 
   expect(post).toMatchObject({ crewId: crew.id, is_private: true });
 });
 
+test('a post for a crew that its writer has lost can be for everybody', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const crew = service.world.crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1);
+  await app.openAs(1, linkTo(`crew/${crew?.id}`));
+  await press(page, '글쓰기');
+  await press(page, /^게시글 등록하기/);
+  await fillIn(page, []);
+  crew?.members.delete(1);
+  await press(page, '완료');
+  await said(page, '이 크루는 접근할 수 없습니다');
+  await press(page, new RegExp(`${crew?.title}$`));
+  await press(page, '전체 게시글', 'radio');
+  await press(page, '적용하기');
+  await press(page, '완료');
+  await isPublished(page);
+  expect(written(service).map(({ crewId }) => crewId)).toEqual([undefined]);
+});
+
 test('ten photos and videos over a network that breaks off make one post', async ({
   app,
   page,

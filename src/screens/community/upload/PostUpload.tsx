@@ -43,7 +43,7 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
   const screen = screens[isEditFeed ? 'edit' : 'new'];
   const categories = useStore().DataStore.feedCategoryList;
   const { opened, form, change } = usePostForm(screen, isRecord, isEditFeed);
-  const { sending, publish } = usePublish(form, useCreated(reported));
+  const { sending, publish, isCrewLost } = usePublish(form, useCreated(reported));
   const toast = useToast();
   const hasChanges = isUnsaved(form, opened, categories);
   const { question, leaveFreely } = useLeaveQuestion({
@@ -93,7 +93,7 @@ const PostUpload = observer(function PostUpload({ variant, isEditFeed }: PostUpl
     >
       <VisibilityRow
         isEdit={isEditFeed}
-        isFixedCrewFeed={opened.isFixedCrewFeed}
+        isFixedCrewFeed={opened.isFixedCrewFeed && !isCrewLost}
         isCrewFeed={isCrewFeed}
         isPrivate={isPrivate}
         crewData={crewData}

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { isOutOfReach } from '@/api/errors';
 import type { FeedData, PostBody } from '@/records';
 import { useStore } from '@/stores/root';
 import { mediaReferences, picksOf } from '@/ui/form/media/mediaList';
@@ -39,7 +41,11 @@ function failuresOf({ isCrewFeed, postId }: PostForm): FailureTexts {
 /** Uploads the photos and videos of a post, and then creates or edits it. */
 export function usePublish(form: PostForm, created: (post: FeedData, form: PostForm) => void) {
   const { AuthStore, DataStore, FeedStore } = useStore();
-  const sending = useSending('requestBoards', () => failuresOf(form));
+  const [isCrewLost, setIsCrewLost] = useState(false);
+  const sending = useSending('requestBoards', (error) => {
+    if (isOutOfReach(error)) setIsCrewLost(true);
+    return failuresOf(form);
+  });
   const createOnce = useCreateOnce<Sent, FeedData>();
 
   const find = async (sent: Sent) => {
@@ -75,5 +81,10 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
         },
       );
     });
-  return { sending, publish };
+  return {
+    sending,
+    publish,
+    /** What was begun on a crew's page may go elsewhere then. */
+    isCrewLost,
+  };
 }
