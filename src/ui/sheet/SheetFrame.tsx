@@ -158,6 +158,7 @@ Dimensions.addEventListener('change', ({ window }) => {
 });
 
 function useFullHeight(): number {
+  // Draws the sheet anew when it has changed.
   useWindowDimensions();
   return full.height;
 }

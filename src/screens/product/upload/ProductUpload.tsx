@@ -93,7 +93,6 @@ const ProductUpload = observer(function ProductUpload({
     if (sending.isSending) return;
     const refusal = refusalOf(form, opened, activities);
     if (refusal === 'silent') return;
-    toast.hideAll();
     if (refusal) {
       if (refusal === 'fillRequiredField') {
         fields.showMissing();
