@@ -284,6 +284,24 @@ test('what is sent while leaving arrives, photos too', async ({ app, page, servi
   await expect(bubble(page, '지금 출발해요')).toHaveCount(1);
 });
 
+test('what is written before a chat has loaded stays in sight', async ({ app, page, service }) => {
+  await app.openAs(BUYER);
+  service.next('GET /chats/chatrooms/:roomId/messages', { hold: true });
+  await enter(page, nameOf(service, sellerOf(service)));
+  await write(page, '먼저 적어요');
+  await expect.poll(() => said(service, 1)).toEqual(['먼저 적어요']);
+  await write(page, '하나 더요');
+  await expect.poll(() => said(service, 1)).toEqual(['하나 더요']);
+  const before = bubble(page, said(service, 3)[0] ?? '');
+  await expect(before).toHaveCount(0);
+  for (const text of ['먼저 적어요', '하나 더요'])
+    await expect(bubble(page, text)).toBeInViewport();
+  await app.picture('chat-not-loaded');
+  await service.release();
+  await expect(before.last()).toBeInViewport();
+  for (const text of ['먼저 적어요', '하나 더요']) await expect(bubble(page, text)).toHaveCount(1);
+});
+
 test('everything that a trade can bring is told', async ({ app, page, service }) => {
   const talk = service.world.rooms.find(({ id }) => id === 5_000) as Room;
   const seller = [...talk.members].find((id) => id !== BUYER) as number;

@@ -139,9 +139,15 @@ describe('what becomes of those whom records name', () => {
   it("changes a crew's name on its posts, and takes them away with the crew", async () => {
     const { list, close } = await heldPosts();
     const ofCrew = () => list.items.filter(({ crew }) => crew?.id === 7);
-    list.change(([post, ...rest]) => [{ ...(post as FeedData), crew: { id: 7 } }, ...rest]);
+    list.change(([post, other, ...rest]) => [
+      { ...(post as FeedData), crew: { id: 7 }, is_writer: true },
+      { ...(other as FeedData), crew: { id: 7 }, is_writer: false },
+      ...rest,
+    ]);
     root.CrewStore.updateCrewListItem({ id: 7, title: '새벽 산행' });
     expect(ofCrew()[0]?.crew?.title).toBe('새벽 산행');
+    root.CrewStore.removeCrewList(7, true);
+    expect(ofCrew()).toMatchObject([{ is_writer: true }]);
     root.CrewStore.removeCrewList(7);
     expect(ofCrew()).toEqual([]);
     close();

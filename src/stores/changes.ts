@@ -16,7 +16,8 @@ export type Listener = {
   /** With a crew, `id` is the post's number in it. */
   postGone?: (id: number, crewId?: number) => void;
   crew?: (change: Partial<CrewData>) => void;
-  crewGone?: (id: number) => void;
+  /** `isBarred`: it is there for others. */
+  crewGone?: (id: number, isBarred?: boolean) => void;
   /** The user has left a crew by themselves, or ended it. */
   crewLeft?: (id: number) => void;
   /** The user follows somebody, or no longer. */
@@ -146,7 +147,7 @@ const namingFollowers = (edit: Edit<Naming>): Listener => ({
   member: (change) => edit((rows) => memberChanged(rows, change)),
   blocked: (id) => edit((rows) => memberGone(rows, id)),
   crew: (change) => edit((rows) => crewChanged(rows, change)),
-  crewGone: (id) => edit((rows) => crewGone(rows, id)),
+  crewGone: (id, isBarred) => edit((rows) => crewGone(rows, id, isBarred)),
 });
 
 const followers: Record<RecordKind, (edit: Edit<{ id: number }>) => Listener> = {

@@ -72,9 +72,9 @@ export const CrewStore = CrewPosts.named('CrewStore')
       log('updateCrewListItem', crew?.id);
       if (crew) announce(self, (listener) => listener.crew?.(crew));
     },
-    removeCrewList(crewId: number): void {
+    removeCrewList(crewId: number, isBarred = false): void {
       log('removeCrewList', crewId);
-      announce(self, ({ crewGone }) => crewGone?.(crewId));
+      announce(self, ({ crewGone }) => crewGone?.(crewId, isBarred));
     },
   }))
   .actions((self) => ({

@@ -603,9 +603,15 @@ describe('sending', () => {
   it('goes on when the room is left, and ends with the session', async () => {
     write('내일 봬요');
     store.clearMessageDetailChatList(ROOM);
-    await allSent();
-    expect(texts()).toEqual(['내일 봬요']);
+    // In sight until its room is loaded again, and in nobody's way.
+    await vi.waitFor(() => expect(states()).toEqual(['내일 봬요 taken']), 10_000);
+    write('10시요');
+    await vi.waitFor(() => expect(states()).toEqual(['10시요 taken', '내일 봬요 taken']), 10_000);
+    expect(texts()).toEqual(['내일 봬요', '10시요']);
     expect(store.messageDetailChatList).toEqual({});
+    await openRoomOnScreen();
+    expect(pending()).toEqual([]);
+    expect(shown().slice(0, 2)).toEqual(said().slice(0, 2));
 
     service.next('POST /v3/medias', { hold: true });
     photo('사진');
@@ -613,7 +619,7 @@ describe('sending', () => {
     store.initializeMessageStore();
     await service.release();
     expect(pending()).toEqual([]);
-    expect(service.requests(SEND)).toHaveLength(1);
+    expect(service.requests(SEND)).toHaveLength(2);
   });
 });
 

@@ -95,7 +95,7 @@ export const MessageStore = types
       read: (roomId) => self.messageDetailChatList[roomId],
       write: (roomId, messages) => {
         self.messageDetailChatList = { ...self.messageDetailChatList, [roomId]: messages };
-        deliveries.claim(roomId, messages);
+        deliveries.settle(roomId, messages);
       },
       isLive,
     });
@@ -109,7 +109,7 @@ export const MessageStore = types
             [roomId]: chats,
           };
         }),
-      said: (roomId) => self.messageDetailChatList[roomId] ?? [],
+      said: (roomId) => self.messageDetailChatList[roomId],
       show: (roomId, message) => sisters(self).change(() => history.insert(roomId, message)),
       newestOf: (roomId) => {
         const room = self.messageRoomList.find(({ id }) => sameId(id, roomId));

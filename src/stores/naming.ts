@@ -51,5 +51,6 @@ export function crewChanged(rows: Rows, { id, title, is_crew_member }: Partial<C
   );
 }
 
-export const crewGone = (rows: Rows, crewId: number): Rows =>
-  removeWhere(rows, ({ crew }) => sameId(crew?.id, crewId));
+/** Whoever is merely kept out of a crew still has the own posts there. */
+export const crewGone = (rows: Rows, crewId: number, isBarred = false): Rows =>
+  removeWhere(rows, ({ crew, is_writer }) => sameId(crew?.id, crewId) && !(isBarred && is_writer));

@@ -3,7 +3,7 @@ import type { Id } from '@/api/endpoint';
 import { isUnclear } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { ChatMessage, ChatMessageBody } from '@/records';
-import { mergeById, removeById } from '../merge';
+import { mergeById, removeById, removeWhere } from '../merge';
 import { pageAt, resultsOf } from '../paged';
 import type { Answer, RequestFamily } from '../requests';
 import type { LocalMedia, SendingChat, SendState, ShownMessage } from './messages';
@@ -16,8 +16,8 @@ type Surroundings = {
   /** What is on its way in a room, the newest first. */
   pending: (roomId: Id) => Pending;
   setPending: (roomId: Id, chats: Pending) => void;
-  /** What was said in a room, as far as it is loaded. */
-  said: (roomId: Id) => readonly ShownMessage[];
+  /** What was said in a room; nothing while it isn't loaded. */
+  said: (roomId: Id) => readonly ShownMessage[] | undefined;
   /** Puts a message among what was said, unless it stands there already. */
   show: (roomId: Id, message: ShownMessage) => void;
   /** The last message of a room that anything has told of. */
@@ -78,7 +78,8 @@ export function createDeliveries(surroundings: Surroundings) {
     const sent = { roomId, body, after: newestOf(roomId) };
     const gapsBefore = isLive() ? gaps : -1;
     const arrive = (message: ChatMessage) => {
-      drop(roomId, temporaryId);
+      if (said(roomId)) drop(roomId, temporaryId);
+      else setState(roomId, temporaryId, 'taken');
       show(roomId, { ...local, ...message });
     };
     const fail = (isOpen: boolean) => {
@@ -90,7 +91,7 @@ export function createDeliveries(surroundings: Surroundings) {
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
       posts.lose(temporaryId, sent);
-      claim(roomId, said(roomId));
+      claim(roomId, said(roomId) ?? []);
     };
     const response = await requests.run(
       (config) => postChatroomsRoomidMessages(roomId, body, config),
@@ -174,7 +175,11 @@ export function createDeliveries(surroundings: Surroundings) {
     /** Of one room, or of all. */
     cancel: (roomId: Id = '') =>
       requests.cancel((key) => roomId === '' || String(key).startsWith(keyOf(roomId, ''))),
-    claim,
+    /** What was said in a room is shown anew, with all that the service has taken. */
+    settle(roomId: Id, messages: readonly ChatMessage[]): void {
+      change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'taken'));
+      claim(roomId, messages);
+    },
     /** A message from the socket. */
     hear(roomId: Id, message: ChatMessage): void {
       if (unheard.delete(message.id)) tellUnheard();

@@ -9,8 +9,11 @@ export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] 
 /** A message of a room as it is shown. */
 export type ShownMessage = ChatMessage & LocalMedia;
 
-/** What has failed waits to be sent again or dropped. */
-export type SendState = 'waiting' | 'uploading' | 'posting' | 'failed';
+/**
+ * What has failed waits to be sent again or dropped. What the service has taken stays in sight until its
+ * room is loaded.
+ */
+export type SendState = 'waiting' | 'uploading' | 'posting' | 'taken' | 'failed';
 
 /** A message on its way to the service. */
 export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'type' | 'images' | 'medias'> &

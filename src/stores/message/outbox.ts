@@ -26,7 +26,7 @@ export function createOutbox({ chats, setState, post }: Room) {
   function go(roomId: Id): void {
     const older: SendingChat[] = [];
     for (const chat of [...chats(roomId)].reverse()) {
-      if (chat.state === 'failed') continue;
+      if (chat.state === 'failed' || chat.state === 'taken') continue;
       const isText = chat.type === 'chat_message';
       const waitsForVideo =
         chat.type === 'chat_video' && older.some(({ type }) => type === chat.type);

@@ -13,7 +13,7 @@ import { LoadFailure } from '@/ui/list/ListState';
 import { useChat } from '../chatContext';
 import { DayDivider } from '../rows/DayDivider';
 import { rowTypes } from '../rows/rowTypes';
-import type { ChatRow } from './chatRows';
+import { type ChatRow, isSending } from './chatRows';
 import { MessageList } from './MessageList';
 import type { useReading } from './useReading';
 
@@ -30,7 +30,7 @@ export const ChattingList = observer(function ChattingList({
   // The first messages come once the socket is open. Later the newest are read unseen.
   const isFirst = failed ? load !== undefined : !hasAnswer;
   const isSeen = load !== undefined && (load !== 'newest' || failed !== undefined);
-  const isWaiting = isEmpty ? isFirst : isSeen;
+  const isWaiting = rows.every(({ message }) => isSending(message)) ? isFirst : isSeen;
   return (
     <View role="log" style={styles.whole} onLayout={reading.follow}>
       <MessageList

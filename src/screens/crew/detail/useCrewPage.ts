@@ -82,7 +82,7 @@ export function useCrewPage() {
 
   const tellRecordFailure = useRecordFailure(failures);
   const tellFailure = (error: unknown) =>
-    tellRecordFailure(error, () => CrewStore.removeCrewList(crewId));
+    tellRecordFailure(error, () => CrewStore.removeCrewList(crewId, errorStatus(error) === 403));
 
   const loadCrew = async (): Promise<CrewData | undefined> => {
     setState((last) => (last === 'failed' ? 'waiting' : last));
