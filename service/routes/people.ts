@@ -24,29 +24,22 @@ function showTheirRooms(call: Call): void {
   for (const room of call.world.rooms.filter(isTheirs)) showRoom(call.world, room);
 }
 
+/** Those of them that a list shows, by their names if it looks for one. */
+export const findPeople = ({ me, query }: Call, among: Member[]): Member[] =>
+  among.filter(
+    ({ id, info, isWithdrawn }) =>
+      !isWithdrawn && !me.blocks.has(id) && holds(info.nickname, query.keyword),
+  );
+
 const people =
   (among: (call: Call) => Member[]): Route =>
-  (call) => {
-    const { keyword = '' } = call.query;
-    const found = among(call).filter(
-      ({ id, info, isWithdrawn }) =>
-        !isWithdrawn && !call.me.blocks.has(id) && holds(info.nickname, keyword),
-    );
-    return call.page(found, call.see.person);
-  };
+  (call) =>
+    call.page(findPeople(call, among(call)), call.see.person);
 
-type Owned = { id: number; sellerId?: number; writerId?: number };
-
-/** What a member has marked, the latest first, but for what the one who asks doesn't want to see. */
-function marked<Item extends Owned>(
-  { me, params }: Call,
-  items: Item[],
-  done: (item: Item) => Done,
-) {
-  const when = (item: Item) => done(item).get(Number(params.userId)) ?? '';
-  return items
-    .filter((item) => when(item) && !me.blocks.has(item.sellerId ?? item.writerId ?? item.id))
-    .sort((one, other) => when(other).localeCompare(when(one)));
+/** What a member has marked, the latest first. */
+function marked<Item>(call: Call, items: Item[], done: (item: Item) => Done): Item[] {
+  const when = (item: Item) => done(item).get(ownerId(call)) ?? '';
+  return items.filter(when).sort((one, other) => when(other).localeCompare(when(one)));
 }
 
 /** One's own lists hold all that their numbers count, those of others only what may be read. */
@@ -212,7 +205,9 @@ export const peopleRoutes: Routes = {
   'GET /v3/accounts/users/:userId/interacted-boards': posts(tookPart),
   'GET /v3/accounts/users/:userId/interested-boards': (call) =>
     call.page(
-      marked(call, call.world.posts, ({ saves }) => saves).filter(isListed(call)),
+      marked(call, call.world.posts, ({ saves }) => saves)
+        .filter(isListed(call))
+        .filter(({ writerId }) => !call.me.blocks.has(writerId)),
       call.see.post,
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {

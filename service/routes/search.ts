@@ -1,8 +1,8 @@
-import type { Call, Routes } from '../core/call';
+import type { Routes } from '../core/call';
 import { holds } from '../core/text';
-import type { Member } from '../world/types';
 import { findPosts } from './boards';
 import { findCrews } from './crews';
+import { findPeople } from './people';
 import { findProducts, sorted } from './products';
 
 const popular = '텐트 등산화 자전거 러닝화 침낭 서프보드 랜턴 배낭 낚싯대 스노보드'.split(' ');
@@ -16,12 +16,6 @@ const recommended = [
   '당일 배낭',
 ];
 
-const findUsers = ({ world, me, query }: Call): Member[] =>
-  world.members.filter(
-    ({ id, info, isWithdrawn }) =>
-      !isWithdrawn && !me.blocks.has(id) && holds(info.nickname, query.keyword),
-  );
-
 export const search: Routes = {
   'GET /v3/searches/all': (call) => {
     const { see, page } = call;
@@ -29,13 +23,14 @@ export const search: Routes = {
       products: page(findProducts(call), see.productRow).results,
       crews: page(findCrews(call), see.crewRow).results,
       boards: page(findPosts(call), see.post).results,
-      users: page(findUsers(call), see.person).results,
+      users: page(findPeople(call, call.world.members), see.person).results,
     };
   },
   'GET /v3/searches/products': (call) => call.page(findProducts(call), call.see.productRow),
   'GET /v3/searches/crews': (call) => call.page(findCrews(call), call.see.crewRow),
   'GET /v3/searches/boards': (call) => call.page(findPosts(call), call.see.post),
-  'GET /v3/searches/users': (call) => call.page(findUsers(call), call.see.person),
+  'GET /v3/searches/users': (call) =>
+    call.page(findPeople(call, call.world.members), call.see.person),
 
   /** What titles say without their maker. */
   'GET /v3/searches/autocomplete': ({ world, query }) => {
