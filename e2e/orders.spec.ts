@@ -292,8 +292,7 @@ test('a reservation that is looked at gives way to the purchase', async ({
   await press(page, '주문내역보기');
   await said(page, '주문일시');
   app.mayFail();
-  const sums = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
-  moveOrder(world, draftOrder(world, product, order.buyerId, sums), 'paid');
+  moveOrder(world, draftOrder(world, product, order.buyerId), 'paid');
   await press(page, '판매 승인/거절하기');
   await expect(control(page, '판매 승인하기')).toBeVisible();
 });

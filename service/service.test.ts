@@ -16,6 +16,7 @@ import type {
 import { type Service, startService } from './testing';
 import { roomAbout, say } from './world/talk';
 import { draftOrder, moveOrder } from './world/trade';
+import type { Product } from './world/types';
 
 let service: Service;
 beforeAll(async () => {
@@ -37,6 +38,12 @@ function as(userId: number, token = service.signIn(userId).access) {
     return { status: answer.status, body: (text ? JSON.parse(text) : undefined) as Body };
   };
 }
+
+/** A single piece, sold by somebody whom no test plays. */
+const onSale = () =>
+  service.world.products.find(
+    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
+  ) as Product;
 
 /** The frames that a member's socket receives. */
 async function listen(userId: number): Promise<ServerFrame[]> {
@@ -267,9 +274,7 @@ it('takes a purchase from the payment to the reviews', async () => {
 });
 
 it('sells a product once, at its price, and has it back after a cancellation', async () => {
-  const product = service.world.products.find(
-    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
-  ) as (typeof service.world.products)[number];
+  const product = onSale();
   const draft = async (buyer: number) => {
     const products = [{ id: product.id, quantity: 1 }];
     const { body } = await as(buyer)<Order>('POST /v3/payments/temp-orders', { products });
@@ -332,11 +337,10 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
   const product = world.products.find(
     ({ sellerId, status, stock, options }) =>
       sellerId > 3 && !status && stock === 1 && options?.[0],
-  ) as (typeof world.products)[number];
+  ) as Product;
   const seller = as(product.sellerId);
   const [chosen] = product.options ?? [];
-  const line = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
-  const order = draftOrder(world, product, 1, line);
+  const order = draftOrder(world, product, 1);
   const { body: shown } = await seller<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(shown.stock).toBe(1);
   moveOrder(world, order, 'paid');
@@ -373,7 +377,7 @@ it('keeps what is paid for out of an edit, and lets the seller offer it again on
 
 it('takes what a seller changes of the stock and the price, and nothing else', async () => {
   const { world } = service;
-  const product = world.products.find(({ id }) => id === 12) as (typeof world.products)[number];
+  const product = world.products.find(({ id }) => id === 12) as Product;
   const units = ['M', 'L'].map((title, index) => ({
     id: 1,
     title: '',
@@ -415,12 +419,8 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
 
 it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', async () => {
   const { world, clock } = service;
-  const product = world.products.find(
-    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
-  ) as (typeof world.products)[number];
-  const line = { quantity: 1, total_price: product.price, total_delivery_fee: 0, options: [] };
-  const buy = (buyerId: number) =>
-    moveOrder(world, draftOrder(world, product, buyerId, line), 'paid');
+  const product = onSale();
+  const buy = (buyerId: number) => moveOrder(world, draftOrder(world, product, buyerId), 'paid');
   const first = buy(1);
   moveOrder(world, first, 'refund_pending');
   await as(3)(`POST /v1/goods/${product.id}/join-room`);
@@ -444,9 +444,7 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
 
 it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
   const { world } = service;
-  const product = world.products.find(
-    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
-  ) as (typeof world.products)[number];
+  const product = onSale();
   const { id, sellerId } = product;
   const room = roomAbout(world, product, 1);
   const unread = async (member: number) => {
@@ -466,8 +464,7 @@ it('tells each side of a trade what is theirs to know, and takes nothing for rea
   expect(world.orders.at(-1)).toBe(reserved);
   await reserve(0);
 
-  const line = { quantity: 1, total_price: 5_000, total_delivery_fee: 0, options: [] };
-  const order = draftOrder(world, product, 1, line);
+  const order = draftOrder(world, product, 1);
   for (const status of ['paid', 'approved', 'confirmed'] as const) moveOrder(world, order, status);
   await as(sellerId)(`DELETE /v3/stores/products/${id}`);
   moveOrder(world, order, 'settle_error');
@@ -501,9 +498,7 @@ it('goes on naming the account that the money went to', async () => {
 
 it('ends a reservation together with its product', async () => {
   const { world } = service;
-  const { id, sellerId } = world.products.find(
-    (each) => each.sellerId > 3 && each.status === 0 && each.stock === 1,
-  ) as (typeof world.products)[number];
+  const { id, sellerId } = onSale();
   await as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status: 1, user_id: 1 });
   await as(sellerId)(`DELETE /v3/stores/products/${id}`);
   expect(world.orders.filter(({ productId }) => productId === id)).toEqual([]);
@@ -511,9 +506,7 @@ it('ends a reservation together with its product', async () => {
 
 it('forgets a sale by hand that the seller takes back', async () => {
   const { world } = service;
-  const product = world.products.find(
-    ({ sellerId, status, stock }) => sellerId > 3 && status === 0 && stock === 1,
-  ) as (typeof world.products)[number];
+  const product = onSale();
   const buyers = () =>
     world.orders.filter(({ productId }) => productId === product.id).map(({ buyerId }) => buyerId);
   const seller = as(product.sellerId);
@@ -531,9 +524,7 @@ it('forgets a sale by hand that the seller takes back', async () => {
 
 it('tells the buyer of a reservation and of its end, and not the seller', async () => {
   const { world } = service;
-  const product = world.products.find(
-    ({ sellerId, status }) => sellerId > 3 && status === 0,
-  ) as (typeof world.products)[number];
+  const product = onSale();
   const unread = async (userId: number) => {
     const { id } = roomAbout(world, product, 1);
     const { body } = await as(userId)<{ data: ChatRoom }>(`GET /v3/chats/chatrooms/${id}`);

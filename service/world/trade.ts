@@ -24,11 +24,18 @@ type Line = {
   options: NonNullable<StoredOrder['products'][number]['options']>;
 };
 
+const onePiece = ({ price }: Product): Line => ({
+  quantity: 1,
+  total_price: price,
+  total_delivery_fee: 0,
+  options: [],
+});
+
 export function draftOrder(
   world: World,
   product: Product,
   buyerId: number,
-  line: Line,
+  line = onePiece(product),
   is_secure_payment = true,
 ): StoredOrder {
   const { quantity, total_price, total_delivery_fee, options } = line;
@@ -61,11 +68,8 @@ export function draftOrder(
 }
 
 /** One piece, agreed on by hand: no payment protects either of the two. */
-export function draftByHand(world: World, product: Product, buyerId: number): StoredOrder {
-  const { price: total_price } = product;
-  const line = { quantity: 1, total_price, total_delivery_fee: 0, options: [] };
-  return draftOrder(world, product, buyerId, line, false);
-}
+export const draftByHand = (world: World, product: Product, buyerId: number): StoredOrder =>
+  draftOrder(world, product, buyerId, onePiece(product), false);
 
 /** Whom a product is reserved for pays no more than others. */
 export function priceReserved(world: World, product: Product): void {
