@@ -1,4 +1,4 @@
-import type { ProductData, SystemMessageType } from '../../../src/records';
+import type { SystemMessageType } from '../../../src/records';
 import { argsOf } from '../orders';
 import { tradeTalks } from '../texts/talk';
 import type { Member, Product, Room, StoredOrder, StoredReview } from '../types';
@@ -70,12 +70,7 @@ function story(
   const { buyerId: buyer, sellerId: seller } = order;
   const asker = { cancel_user_id: buyer, cancel_reason_id: 1, cancel_reason_text: '' };
   const args = argsOf(members, { ...order, cancel: asker });
-  const tell = (type: SystemMessageType, message = '', product?: Pick<ProductData, 'status'>) => ({
-    type,
-    message,
-    args,
-    ...(product && { product: { status: product.status ?? 0 } }),
-  });
+  const tell = (type: SystemMessageType, message = '') => ({ type, message, args });
   const money = (step: string) => tell(`chat_system_message_${step}` as SystemMessageType);
   const photos = (count: number) => chance.photos(['tent', 'box'], count, 77);
   const nameOf = (id: number) => members.find((member) => member.id === id)?.info.nickname ?? '';
@@ -101,7 +96,10 @@ function story(
     { by: buyer, message: `사용법은 여기 있네요 ${origin}/goods/1` },
     money('external_service_mentioned'),
     money('fraud_detection'),
-    tell('chat_system_message_selling_status', '판매자가 예약중으로 바꿨어요', { status: 1 }),
+    {
+      ...tell('chat_system_message_selling_status', '판매자가 예약중으로 바꿨어요'),
+      product: { status: 1 },
+    },
     tell('chat_system_message_selling_status_reserved', '판매자가 이 상품을 예약중으로 바꿨어요'),
     ...['bank_account_register_request', 'order_ready', 'order_cancel_timeout'].map(money),
     ...['order_cancel_unpaid', 'order_paid', 'order_approved'].map(money),
