@@ -2,6 +2,7 @@
 // the processor, so that the service's answers aren't counted.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import { measure, processorClock, stopWatching } from './lib/browser';
 import { compare } from './lib/compare';
 
@@ -37,7 +38,7 @@ measure(async (onPhone, service) => {
   const fromCheckout = () =>
     onPhone(async (page) => {
       await rememberUser(page, service, 1);
-      await page.goto(`${service.origin}/?link=duzuvarirared://goods/${product?.id}`);
+      await page.goto(service.origin + linkTo(`goods/${product?.id}`));
       // Nothing can be bought before.
       await page.getByRole('heading', { name: product?.title }).last().waitFor();
       await press(page, '결제하기');

@@ -1,6 +1,7 @@
 // Writing a comment below 300 others, against a field alone.
 import type { Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
@@ -23,9 +24,7 @@ async function openPost(page: Page, service: Service) {
   await page.route(`**${address}?*`, (route) =>
     route.fulfill({ json: { results: comments, next: null, total_count: COMMENTS } }),
   );
-  await page.goto(
-    `${service.origin}/?link=${encodeURIComponent(`duzuvarirared://feed/${post?.id}`)}`,
-  );
+  await page.goto(service.origin + linkTo(`feed/${post?.id}`));
   await page.getByRole('link', { name: /^댓글 \d+/ }).tap();
   await page
     .getByRole('button', { name: /, 답글달기$/ })

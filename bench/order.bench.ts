@@ -2,6 +2,7 @@
 // screen of a bare app: what it costs the processor, so that the service's answer isn't counted.
 import type { Locator, Page } from '@playwright/test';
 import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import type { Service } from '../service/testing';
 import { measure, type OnPhone, processorClock } from './lib/browser';
 import { compare } from './lib/compare';
@@ -31,7 +32,7 @@ function roomToApprove({ world }: Service): number {
 const openOrder = (onPhone: OnPhone, service: Service, isFirst: boolean) =>
   onPhone(async (page) => {
     await rememberUser(page, service, 1);
-    await page.goto(`${service.origin}/?link=duzuvarirared://message/${roomToApprove(service)}`);
+    await page.goto(service.origin + linkTo(`message/${roomToApprove(service)}`));
     const card = page.getByRole('button', { name: '판매 승인/거절하기' });
     const approve = page.getByRole('button', { name: '판매 승인하기', exact: true });
     const first = await open(page, card, approve);

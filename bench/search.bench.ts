@@ -1,5 +1,6 @@
 // Typing into the search, over its start view and with completions shown, against its field alone.
 import { rememberUser } from '../e2e/lib/fixtures';
+import { linkTo } from '../e2e/lib/screen';
 import { measure } from './lib/browser';
 import { compare } from './lib/compare';
 import { buildPlain } from './lib/plainApp';
@@ -11,7 +12,7 @@ const BEGINNING = 'a'.repeat(30);
 
 measure(async (onPhone, service) => {
   const field = service.origin + (await buildPlain('search'));
-  const search = `${service.origin}/?link=${encodeURIComponent('duzuvarirared://search')}`;
+  const search = service.origin + linkTo('search');
   const words = Array.from({ length: COMPLETIONS }, (_, index) => `${'a'.repeat(90)} ${index}`);
   const body = { results: words };
   await compare({

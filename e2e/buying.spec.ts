@@ -169,7 +169,7 @@ test('a payment in another app outlives this one, and its order is found again',
   const room = service.world.rooms.find(
     ({ productId, members }) => productId === product.id && members.has(ME),
   );
-  await app.open(`/?link=duzuvarirared://message/${room?.id}`);
+  await app.open(linkTo(`message/${room?.id}`));
   await press(page, '주문내역보기');
   await said(page, order?.order_number ?? '');
   expect(payments(service)).toBe(1);

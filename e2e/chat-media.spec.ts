@@ -7,7 +7,7 @@ import type { OrderStatus } from '../src/records';
 import { bubble, enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { press } from './lib/screen';
+import { linkTo, press } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -268,7 +268,7 @@ test('the seller picks the buyer among all who asked', async ({ app, page, servi
   const asked = ({ id }: { id: number }) => world.rooms.filter((room) => room.productId === id);
   const product = world.products.find((each) => each.sellerId === 1 && asked(each).length > 11);
   if (!product) throw new Error('Nobody has asked the first member');
-  await app.openAs(1, `/?link=duzuvarirared://goods/${product.id}`);
+  await app.openAs(1, linkTo(`goods/${product.id}`));
   await press(page, /^판매중/);
   await page.getByRole('radio', { name: '거래 완료' }).click();
   const people = page.getByRole('radio').locator('visible=true');

@@ -4,7 +4,7 @@ import type { Product, StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, press, said, turnApp } from './lib/screen';
+import { control, field, linkTo, press, said, turnApp } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -23,7 +23,7 @@ const chatAbout = (service: Service, { productId, buyerId }: StoredOrder) => {
   const room = service.world.rooms.find(
     (each) => each.productId === productId && each.members.has(buyerId),
   );
-  return `/?link=duzuvarirared://message/${room?.id}`;
+  return linkTo(`message/${room?.id}`);
 };
 
 const paymentsOf = (service: Service, step: string) =>

@@ -224,8 +224,7 @@ test.describe('who a post is for', () => {
     const other = own.find(({ id }) => id !== post?.crewId);
     if (!post || !crew || !other) throw new Error('the writer needs two crews, and a post in one');
     Object.assign(post, { writerId: ME, is_private: false });
-    const link = `duzuvarirared://crew/${crew.id}/feed/${post.crew_board_id}`;
-    await app.openAs(ME, `/?link=${encodeURIComponent(link)}`);
+    await app.openAs(ME, linkTo(`crew/${crew.id}/feed/${post.crew_board_id}`));
     await press(page, '더보기');
     await press(page, '게시글 수정하기');
     await visibility(page, `전체 공개 ${crew.title}`).click();

@@ -1,18 +1,16 @@
 import { expect, test } from './lib/fixtures';
-import { control, field, press } from './lib/screen';
+import { control, field, linkTo, press } from './lib/screen';
 
 // Pages start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 120_000 });
-
-const addressPage = 'duzuvarirared://addresssetting';
 
 test('an address is found by its postal code, edited and removed', async ({
   app,
   page,
   service,
 }) => {
-  await app.openAs(1, `/?link=${addressPage}`);
+  await app.openAs(1, linkTo('addresssetting'));
   await expect(page.getByText('301호')).toBeVisible();
   await app.picture('addresses');
   await press(page, '주소 추가');
@@ -42,7 +40,7 @@ test('an address is found by its postal code, edited and removed', async ({
   await expect(page.getByText(/관리실/)).toBeVisible();
   await press(page, '뒤로');
   service.next('GET *delivery-address', { hold: true });
-  await app.link(addressPage);
+  await app.link('duzuvarirared://addresssetting');
   await press(page, '김산들 삭제');
   await press(page, '네, 삭제할게요');
   // It stands until the answer has come, and takes another press.
@@ -80,7 +78,7 @@ test('an address stands once, though its answer is lost, and also when its form 
     await expect(page.getByText('실패하였습니다')).toBeVisible();
   };
   const isAdded = () => expect(page.getByText('주소가 추가되었습니다')).toBeVisible();
-  await app.openAs(1, `/?link=${addressPage}`);
+  await app.openAs(1, linkTo('addresssetting'));
   await expect(page.getByText('301호')).toBeVisible();
   await fillIn('집');
   await field(page, '상세주소').fill('2층');
@@ -115,7 +113,7 @@ test('a seller has the money of a sale paid to another account', async ({ app, p
     ({ sellerId, order_status }) => sellerId === 1 && order_status === 'paid',
   );
   const room = service.world.rooms.find(({ productId }) => productId === order?.productId);
-  await app.openAs(1, `/?link=duzuvarirared://message/${room?.id}`);
+  await app.openAs(1, linkTo(`message/${room?.id}`));
   await press(page, '판매 승인/거절하기');
   await press(page, /^정산계좌 신한은행/);
   await press(page, '계좌 추가');

@@ -40,15 +40,14 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   const room = world.rooms.find(
     ({ productId, members }) => productId === order.productId && members.has(BUYER),
   );
-  const chatLink = `duzuvarirared://message/${room?.id}`;
-  const chat = `/?link=${chatLink}`;
+  const chat = `message/${room?.id}`;
   const review = () => world.reviews.find(({ orderNumber }) => orderNumber === order.order_number);
 
   // Asked for a review that isn't written yet, the service refuses.
   app.mayFail();
   await app.openAs(BUYER, linkTo(`goods/${order.productId}`));
   await said(page, '판매자 정보');
-  await app.link(chatLink);
+  await app.link(`duzuvarirared://${chat}`);
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await said(page, /거래는 어떠셨나요/);
@@ -82,7 +81,7 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
     reviewerId: order.sellerId,
     revieweeId: BUYER,
   });
-  const seller = await otherPhone(browser, service, order.sellerId, chat);
+  const seller = await otherPhone(browser, service, order.sellerId, linkTo(chat));
   const read = async (stars: string, count: number) => {
     await press(seller, '후기 확인하기');
     await said(seller, /후기가 도착했어요/);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { countModules } from '../test/countModules';
 import { expect, test } from './lib/fixtures';
-import { control, home, press } from './lib/screen';
+import { control, home, linkTo, press } from './lib/screen';
 
 test.use({ hasSplash: true });
 
@@ -132,13 +132,12 @@ test.describe('links', () => {
 
   for (const [target, name] of links) {
     test(`one to ${target} opens its screen, cold and warm`, async ({ app, page }) => {
-      const address = `duzuvarirared://${target}`;
       const screen = title(page, name).or(page.getByPlaceholder(name)).first();
-      await app.openAs(1, `/?link=${encodeURIComponent(address)}`);
+      await app.openAs(1, linkTo(target));
       await expect(screen).toBeVisible();
       await press(page, /^(뒤로|닫기)$/);
       await expect(control(page, '홈', 'tab')).toBeVisible();
-      await app.link(address);
+      await app.link(`duzuvarirared://${target}`);
       await expect(screen).toBeVisible();
     });
   }
