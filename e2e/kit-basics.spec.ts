@@ -1,3 +1,4 @@
+import { pinch } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { press } from './lib/screen';
 
@@ -92,28 +93,12 @@ test('a picture in a frame is zoomed between its own size and five times of it',
   page,
 }) => {
   await app.open('/?gallery=Media');
-  const frame = await page.getByTestId('crop').boundingBox();
-  if (!frame) throw new Error('No frame');
-  const [x, y] = [frame.x + frame.width / 2, frame.y + frame.height / 2];
-  const fingers = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove', apart: number) =>
-    fingers.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: [-apart, apart].map((side, id) => ({ x: x + side, y, id })),
-    });
-  const pinch = async (from: number, to: number) => {
-    await touch('touchStart', from);
-    for (let step = 1; step <= 20; step += 1) {
-      await touch('touchMove', from + ((to - from) * step) / 20);
-      await page.waitForTimeout(16);
-    }
-    await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  };
+  const frame = page.getByTestId('crop');
   const scale = page.getByTestId('scale');
-  await pinch(20, 130);
-  await pinch(20, 130);
+  await pinch(page, 20, 130, frame);
+  await pinch(page, 20, 130, frame);
   await expect(scale).toHaveText('5.00배');
-  await pinch(130, 10);
+  await pinch(page, 130, 10, frame);
   await expect(scale).toHaveText('1.00배');
 });
 

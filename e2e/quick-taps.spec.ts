@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { input, rooms } from './lib/chats';
 import { photosOf, pickFiles } from './lib/files';
+import { middleOf } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
 import { seoulForest } from './lib/map';
 import { linkTo, press, said } from './lib/screen';
@@ -11,9 +12,8 @@ const back = (page: Page) => page.getByRole('button', { name: '뒤로' }).locato
 /** A finger over a control. It stays at the place, whatever lies there by then. */
 async function fingerOver(page: Page, control: Locator) {
   await control.click({ trial: true });
-  const box = await control.boundingBox();
-  if (!box) throw new Error('Nothing to tap');
-  return () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  const [x, y] = await middleOf(control);
+  return () => page.touchscreen.tap(x, y);
 }
 
 async function tapTwice(page: Page, control: Locator) {

@@ -45,13 +45,17 @@ export async function flick(page: Page, from: Point, to: Point) {
   await session.detach();
 }
 
+export async function middleOf(place: Locator): Promise<Point> {
+  const { x = 0, y = 0, width = 0, height = 0 } = (await place.boundingBox()) ?? {};
+  return [x + width / 2, y + height / 2];
+}
+
 /** Two fingers, each so far from the middle of the window or of something in it. */
 export async function pinch(page: Page, from: number, to: number, place?: Locator) {
-  const box = place && (await place.boundingBox());
-  const y = box ? box.y + box.height / 2 : 420;
+  const [x, y] = place ? await middleOf(place) : [195, 420];
   const apart = (distance: number): Point[] => [
-    [195 - distance, y],
-    [195 + distance, y],
+    [x - distance, y],
+    [x + distance, y],
   ];
   await touch(page, apart(from), apart(to));
 }

@@ -2,6 +2,7 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import { type Service, startService } from '../../service/testing';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
+import { middleOf, touch } from './fingers';
 
 type App = {
   /** Opens an address of the app: "/", "/?gallery=Name", "/?link=…". */
@@ -99,22 +100,8 @@ export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Ser
       pull: async (list) => {
         // Waits until nothing lies over the list any more, such as the splash.
         await list.click({ trial: true });
-        const { x, y, width, height } = (await list.boundingBox()) ?? {
-          x: 0,
-          y: 0,
-          width: 0,
-          height: 0,
-        };
-        const finger = await page.context().newCDPSession(page);
-        const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) => {
-          const point = { x: x + width / 2, y: y + height / 2 + moved };
-          const touchPoints = type === 'touchEnd' ? [] : [point];
-          return finger.send('Input.dispatchTouchEvent', { type, touchPoints });
-        };
-        await touch('touchStart');
-        for (let moved = 20; moved <= 160; moved += 20) await touch('touchMove', moved);
-        await touch('touchEnd');
-        await finger.detach();
+        const [x, y] = await middleOf(list);
+        await touch(page, [[x, y]], [[x, y + 160]]);
       },
       mayFail: () => {
         mayFail = true;
