@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/talk';
 import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press, said } from './lib/screen';
+import { control, linkTo, press, said, selectedText } from './lib/screen';
 
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });
@@ -394,8 +394,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   const quantity = page.getByRole('textbox', { name: '수량' });
   // What is typed takes the place of the number that is tapped.
   await quantity.click();
-  const selected = (input: HTMLElement) => input.ownerDocument.getSelection()?.toString();
-  await expect.poll(() => quantity.evaluate(selected)).toBe('1');
+  await expect.poll(() => selectedText(page)).toBe('1');
   await page.keyboard.type('3');
   await expect(quantity).toHaveValue('3');
   await press(page, '하나 더하기');
@@ -420,7 +419,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(page.getByText('3개').locator('visible=true')).toBeVisible();
 });
 
-test('a size that the seller takes away meanwhile is marked, and the others can be bought', async ({
+test('a size that the seller takes away meanwhile is selectedText, and the others can be bought', async ({
   app,
   page,
   service,

@@ -7,7 +7,7 @@ import type { OrderStatus } from '../src/records';
 import { bubble, enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { linkTo, press } from './lib/screen';
+import { linkTo, press, selectedText } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -348,8 +348,7 @@ test('the menu of a room looks up frauds, blocks, and leaves', async ({ app, pag
   service.world.member(BUYER).lookUps?.push(...Array(9).fill(service.clock.now()));
   // Whoever looks up another number types it over the last one.
   await account.click();
-  const selected = (input: HTMLElement) => input.ownerDocument.getSelection()?.toString();
-  await expect.poll(() => account.evaluate(selected)).toBe('11012340000');
+  await expect.poll(() => selectedText(page)).toBe('11012340000');
   await page.keyboard.type('1101234111');
   await look.click();
   await expect(page.getByText('사기 이력은 하루 최대 10회까지 조회할 수 있습니다')).toBeVisible();

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { areas } from '../service/world/texts/places';
 import { expect, test } from './lib/fixtures';
+import { seoulForest } from './lib/map';
 import { linkTo, press } from './lib/screen';
 
-const home = { latitude: 37.5446, longitude: 127.0559 };
-test.use({ geolocation: home, permissions: ['geolocation', 'clipboard-write'] });
+test.use({ geolocation: seoulForest, permissions: ['geolocation', 'clipboard-write'] });
 
 const areaField = (page: Page) => page.getByPlaceholder('동,읍,면으로 검색해주세요');
 

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Product } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { linkTo, openMenu, press, said, turnApp, unsaid } from './lib/screen';
+import { linkTo, openMenu, press, said, selectedText, turnApp, unsaid } from './lib/screen';
 
 const ME = 1;
 
@@ -129,7 +129,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await app.picture('pull-up');
   await price.click();
   // Marked, it gives way to what is typed.
-  await expect.poll(() => page.evaluate(() => String(getSelection()))).toBe('90000');
+  await expect.poll(() => selectedText(page)).toBe('90000');
   await page.keyboard.type('400');
   await button(page, '적용하기').click();
   await expect(page.getByText('가격이 500원 미만인 경우')).toBeVisible();
@@ -144,7 +144,7 @@ test('an owner lowers the price and pulls the product up, once', async ({ app, p
   await expect(page.getByText('오늘은 더 이상 끌어올릴 수 없습니다')).toBeVisible();
 });
 
-test('what was sold meanwhile says so, refuses the chat, and is marked in the list', async ({
+test('what was sold meanwhile says so, refuses the chat, and is selectedText in the list', async ({
   app,
   page,
   service,

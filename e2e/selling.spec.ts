@@ -209,21 +209,19 @@ test('a network that breaks off in the middle costs a second press, and makes on
   await expect(field(page, '상품명')).toHaveValue(TITLE);
 
   // The product is made, but nobody hears of it, nor can ask.
-  const isOffline = { now: false };
+  let isOffline = false;
   await page.route('**/v3/stores/products', async (route) => {
     await route.fetch();
-    isOffline.now = true;
+    isOffline = true;
     await route.abort();
   });
-  await page.route('**/all-products*', (route) =>
-    isOffline.now ? route.abort() : route.continue(),
-  );
+  await page.route('**/all-products*', (route) => (isOffline ? route.abort() : route.continue()));
   await expect(page.getByText('실패하였습니다')).toBeHidden();
   await press(page, '등록하기');
   await expect(page.getByText('실패하였습니다')).toBeVisible();
   expect(listed(service)).toHaveLength(1);
 
-  isOffline.now = false;
+  isOffline = false;
   await enter(page, '판매가격', '110000');
   await press(page, '등록하기');
   await isPublished(page);

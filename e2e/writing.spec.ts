@@ -159,14 +159,14 @@ test('ten photos and videos over a network that breaks off make one post', async
   expect(written(service)).toEqual([]);
 
   // The post is made, but nobody hears of it, nor can ask.
-  const isOffline = { now: false };
+  let isOffline = false;
   await page.route('**/v3/boards', async (route) => {
     await route.fetch();
-    isOffline.now = true;
+    isOffline = true;
     await route.abort();
   });
   await page.route('**/accounts/users/1/boards*', (route) =>
-    isOffline.now ? route.abort() : route.continue(),
+    isOffline ? route.abort() : route.continue(),
   );
   await expect(page.getByText('실패하였습니다')).toBeHidden();
   await press(page, '완료');
@@ -175,7 +175,7 @@ test('ten photos and videos over a network that breaks off make one post', async
   await expect(content(page)).toHaveValue(TEXT);
 
   // It is found and edited, which gives it other pictures, and again nobody hears of it, twice.
-  isOffline.now = false;
+  isOffline = false;
   const losesAnswer = async (route: Route) => {
     await route.fetch();
     await route.abort();

@@ -32,6 +32,9 @@ export const unsaid = async (page: Page, text: Name) =>
 export const openMenu = (page: Page) =>
   page.getByRole('button', { name: '더보기', exact: true }).locator('visible=true').first().click();
 
+/** Also within a field. */
+export const selectedText = (page: Page) => page.evaluate(() => String(getSelection()));
+
 /** The address under which the app opens with a link, such as "goods/12". */
 export const linkTo = (path: string) => `/?link=${encodeURIComponent(`duzuvarirared://${path}`)}`;
 
