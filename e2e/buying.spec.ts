@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/talk';
 import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { control, linkTo, press, said, selectedText } from './lib/screen';
+import { control, linkTo, press, said, selectedText, unsaid } from './lib/screen';
 
 test.use({ actionTimeout: 30_000 });
 test.describe.configure({ timeout: 150_000 });
@@ -409,7 +409,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   service.next('POST /v3/payments/temp-orders', { hold: true });
   await press(page, '다음');
   await expect(control(page, '다음').getByRole('progressbar')).toBeVisible();
-  expect(await page.getByText('상품 옵션을 선택해주세요').isVisible()).toBe(false);
+  await unsaid(page, '상품 옵션을 선택해주세요');
   await app.picture('buying-next');
   // Another number is another purchase.
   await quantity.fill('3');

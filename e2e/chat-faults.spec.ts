@@ -5,7 +5,7 @@ import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
 import { bubble, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, home, linkTo, press } from './lib/screen';
+import { control, home, linkTo, press, unsaid } from './lib/screen';
 
 const ME = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -154,12 +154,10 @@ test('what did not load is read again, also above a new message', async ({
   await expect(again).toHaveCount(0);
 
   // Without a network the list alone says so.
-  const toast = page.getByText('실패하였습니다');
-  await expect(toast).toBeHidden();
   await page.route(/\/chats\/chatrooms\/3\/messages/, (route) => route.abort());
   await app.link('duzuvarirared://message/3?room_type=store');
   await expect(again).toBeVisible();
-  expect(await toast.count()).toBe(0);
+  await unsaid(page, '실패하였습니다');
 });
 
 test('a chat that has gone, or that was left elsewhere, says so once and closes', async ({

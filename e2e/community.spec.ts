@@ -203,7 +203,8 @@ test('whatever the user has deleted, blocked or left is gone from the map', asyn
   // Its writer has taken the place out of it since.
   if (posts[2]) posts[2].location = undefined;
   await card.click();
-  await expect.poll(() => service.requests('GET /v3/boards/:id').at(-1)?.status).toBe(200);
+  const read = `GET /v3/boards/${posts[2]?.id}`;
+  await expect.poll(() => service.requests(read)[0]?.status).toBe(200);
   await press(page, '뒤로');
   await expect(last).toHaveCount(0);
 });

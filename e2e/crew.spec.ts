@@ -344,7 +344,7 @@ test('what is for members shows to whoever joins, and no more once they are out'
   await press(page, '뒤로');
   await expect(control(page, '크루 가입하기')).toBeVisible();
   await expect(card(page, hidden)).toHaveCount(0);
-  await expect.poll(() => service.requests(boards).length).toBe(3);
+  await expect.poll(() => service.requests(boards)[2]?.status).toBe(500);
   // The others stay, and nothing is said of it.
   await expect(card(page, open)).toBeVisible();
   await unsaid(page, '실패하였습니다');

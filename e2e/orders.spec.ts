@@ -4,7 +4,7 @@ import type { Product, StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
 import { otherPhone } from './lib/chats';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, turnApp } from './lib/screen';
+import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -168,6 +168,7 @@ test('the address can be changed until the seller agrees', async ({ app, page, s
   await page.getByRole('radio', { name: /^회사/ }).click();
   await said(page, '거래정보');
   await service.release();
+  await page.waitForTimeout(300);
   await expect(page.getByText(/7층/).locator('visible=true')).toBeVisible();
   await expect(page.getByText('거래정보')).toBeVisible();
   expect(order.delivery_address?.name).toBe('회사');
@@ -221,9 +222,9 @@ test('a purchase is confirmed once, though the answer is lost and another phone 
   service.next('POST /v3/payments/orders/*/confirm', { drop: true, times: 3 });
   await press(page, '네, 수령했어요');
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
+  await unsaid(page, '실패하였습니다');
   await press(second, '네, 수령했어요');
   await expect(second.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();
-  await expect(page.getByText('실패하였습니다')).toBeHidden();
   const told = service.world.rooms
     .flatMap(({ messages }) => messages)
     .filter(
@@ -247,18 +248,17 @@ test('an order whose step fails stays open, though it can not be asked about eit
     await press(page, '구매 확정하기');
     await press(page, '네, 수령했어요');
   };
-  const failure = page.getByText('실패하였습니다');
   service.next('POST *confirm', { status: 500 });
   service.next('GET /v3/payments/orders/*', { status: 500 });
   await confirm();
-  await expect(failure).toBeVisible();
+  await said(page, '실패하였습니다');
   await expect(page.getByText('거래정보')).toBeVisible();
 
   // What the last attempt said doesn't stand over the next one.
   service.next('POST *confirm', { hold: true });
   await confirm();
   await expect(page.getByRole('progressbar').locator('visible=true')).toBeVisible();
-  expect(await failure.isVisible()).toBe(false);
+  await unsaid(page, '실패하였습니다');
   await app.picture('order-confirming');
   await service.release();
   await expect(page.getByPlaceholder('메시지를 입력해주세요')).toBeVisible();

@@ -231,6 +231,7 @@ test('without a place of the phone, the search says so and goes on', async ({
   await press(page, '현재 위치로 찾기');
   await press(page, '뒤로');
   await tell('find');
+  await page.waitForTimeout(300);
   expect(service.requests('GET /accounts/area')).toEqual([]);
 });
 

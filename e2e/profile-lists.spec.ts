@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said } from './lib/screen';
+import { control, field, linkTo, press, said, unsaid } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
 const ME = 1;
@@ -275,7 +275,7 @@ test('a like and a bookmark are taken back, and row and number go', async ({
     .click();
   await said(page, `${saves - 1}개`);
   await said(page, '관심 게시글에서 제외되었어요');
-  await expect(control(page, '확인하기')).toBeHidden();
+  await unsaid(page, '확인하기');
 });
 
 test('a post joins those that one has taken part in, and leaves with the only comment', async ({
@@ -414,7 +414,7 @@ test('without a connection no list says that there is nothing, and each can be t
   await said(page, '불러오지 못했습니다');
   await press(page, '팔로잉', 'tab');
   await said(page, '불러오지 못했습니다');
-  await expect(page.getByText('실패하였습니다')).toBeHidden();
+  await unsaid(page, '실패하였습니다');
   await context.setOffline(false);
   await press(page, /다시 시도하기/);
   await expect(page.locator('#following_list').getByRole('link').first()).toBeVisible();

@@ -138,7 +138,9 @@ test('what was tapped above the records stays under the finger', async ({ app, p
   const own = service.world.posts.filter((post) => post.writerId === ME && post.activity_stats);
   for (const [index, post] of own.entries()) {
     post.created_at = service.world.now();
-    Object.assign(post.activity_stats ?? {}, { sport_type_id: index === 0 ? CLIMBING : RUNNING });
+    // The last one of them stands first.
+    const isFirst = index === own.length - 1;
+    Object.assign(post.activity_stats ?? {}, { sport_type_id: isFirst ? CLIMBING : RUNNING });
   }
   await app.openAs(ME, linkTo('myprofile?type=activity'));
   const records = page.getByRole('link', { name: /활동기록 ∙/ }).locator('visible=true');
@@ -148,7 +150,7 @@ test('what was tapped above the records stays under the finger', async ({ app, p
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, 260);
   await press(page, '러닝', 'radio');
-  await expect(records.nth(1)).toHaveAccessibleName(/러닝/);
+  await expect(records.first()).toHaveAccessibleName(/러닝/);
   const before = await place();
   await climbing.click();
   await expect(records).toHaveCount(1);

@@ -280,6 +280,7 @@ test('a link searches over another search, and only what was asked last is shown
   const completions = page.locator('#completions').getByRole('button');
   await expect(completions.first()).toHaveAccessibleName(/배/);
   await service.release();
+  await page.waitForTimeout(300);
   await expect(completions.filter({ hasText: '텐트' })).toHaveCount(0);
   await press(page, '뒤로');
   await expect(found(page, '-crews').first()).toBeVisible();

@@ -122,6 +122,7 @@ test('what is typed while areas are searched stays, and the last name asked for 
   await field.press('Enter');
   await expect.poll(last).toBe('우이');
   await service.release();
+  await page.waitForTimeout(300);
   await expect(page.getByText('우이동')).toBeVisible();
 });
 

@@ -107,7 +107,7 @@ test('a filter stays while one looks at another tab', async ({ app, page, servic
   await openTab('홈');
   await openTab('스토어');
   await expect(activity).toHaveAttribute('aria-selected', 'true');
-  expect(service.requests('GET /v3/stores/products').at(-1)?.query).toHaveProperty('activity_id');
+  expect(service.requests(asked).at(-1)?.query.activity_id).toBe('1');
 });
 
 test('only the last of several quick filters counts', async ({ app, page, service }) => {

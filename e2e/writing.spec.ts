@@ -226,8 +226,9 @@ test('closing while the photos are on their way leaves nothing behind', async ({
   await press(page, '네, 삭제할게요');
   await expect(content(page)).toBeHidden();
   await service.release();
+  await page.waitForTimeout(300);
   expect(service.requests('POST /v3/boards')).toEqual([]);
-  await expect(page.getByRole('alert')).toBeHidden();
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
 
 for (const [end, fault, text] of [
