@@ -33,7 +33,6 @@ const PER_CATEGORY = 26;
 /** What is on the market: as much of every category, by all members. */
 export function seedProducts(chance: Chance, members: Member[], crowd: Member[]): Product[] {
   const { random, photos, now } = chance;
-  const products: Product[] = [];
   const kinds = activityNames.flatMap((activity, index) =>
     (gear[activity] ?? []).map((kind, place) => ({
       ...kind,
@@ -41,7 +40,8 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
       category: categoryNamed(index + 1, categoryId(index + 1, place)),
     })),
   );
-  const listing = (index: number) => {
+  const count = kinds.length * PER_CATEGORY;
+  const listing = (index: number): Product => {
     const kind = kinds[index % kinds.length] as (typeof kinds)[number];
     // The first member has much to sell.
     const seller = index % 12 === 4 ? (members[0] as Member) : random.one(members);
@@ -65,7 +65,7 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
       id: index + 1,
       sellerId: seller.id,
       // The latest have the highest ids.
-      registered_at: koreanTime(now - (kinds.length * PER_CATEGORY - index) * (DAY / 12)),
+      registered_at: koreanTime(now - (count - index) * (DAY / 12)),
       title: state ? `${title} ${state}` : title,
       content: `${opening} ${random.one(remarks)}\n\n${random.one(closings)}`,
       price,
@@ -99,9 +99,9 @@ export function seedProducts(chance: Chance, members: Member[], crowd: Member[])
       under_reservations: [],
       likes,
     };
-    products.push({ ...product, ...soldByOneChoice(product) });
+    return { ...product, ...soldByOneChoice(product) };
   };
-  for (let index = 0; index < kinds.length * PER_CATEGORY; index += 1) listing(index);
+  const products = Array.from({ length: count }, (_, index) => listing(index));
   const demo = members[0];
   if (demo) {
     demo.viewed = products.filter(({ id }) => id % 19 === 6).map(({ id }) => id);
