@@ -27,12 +27,7 @@ await must(
 );
 
 const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
-const plist = readFileSync(
-  ['ios/Quarel/Info.plist', 'ios/quarel/Info.plist']
-    .map((name) => join(folder, name))
-    .find(existsSync),
-  'utf8',
-);
+const plist = readFileSync(join(folder, 'ios/Quarel/Info.plist'), 'utf8');
 const wanted = [
   [manifest, 'android:scheme="duzuvarirared"'],
   [manifest, 'android.permission.ACCESS_FINE_LOCATION'],
