@@ -137,9 +137,12 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
   if (sizes.length > 0) product.stock = sizes.reduce((sum, { stock = 0 }) => sum + stock, 0);
 }
 
+/** How many are the buyer's, or kept for them. */
+const keptBy = (order: StoredOrder) => (keepsGoods(order) ? order.total_quantity : 0);
+
 /** What the seller had agreed on by hand holds no more, and neither side is to find it. */
 export function takeBack(world: World, order: StoredOrder): void {
-  if (keepsGoods(order)) takeGoods(world, order, -order.total_quantity);
+  takeGoods(world, order, -keptBy(order));
   world.orders = world.orders.filter((other) => other !== order);
 }
 
@@ -170,7 +173,7 @@ export function moveOrder(
   const isPayout = status === 'settled' || (status === 'refunded' && isByTransfer(order));
   const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
-  const kept = keepsGoods(order) ? order.total_quantity : 0;
+  const kept = keptBy(order);
   // Until now it was a draft: whoever leaves the gateway without paying keeps nobody from the goods.
   if (!world.orders.includes(order)) world.orders.push(order);
   // The purchase takes the place of what was reserved for it by hand.
@@ -183,7 +186,7 @@ export function moveOrder(
   order.order_status = status;
   // Who wanted to cancel was refused: the trade goes on as it was.
   const goesOn = before === 'cancel_requested';
-  takeGoods(world, order, (keepsGoods(order) ? order.total_quantity : 0) - kept);
+  takeGoods(world, order, keptBy(order) - kept);
   if (isPayout) order.paidTo = accountOf(payee);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
