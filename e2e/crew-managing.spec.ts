@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import type { Crew } from '../service/world/types';
 import { type PickedFile, photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
+import { control, field, linkTo, openForm, openMenu, press, said, unsaid } from './lib/screen';
 
 /** The first member's own crew. */
 const ownCrew = ({ world }: Service) => world.crews.find(({ id }) => id === 1) as Crew;
@@ -19,11 +19,7 @@ async function pick(page: Page, files: PickedFile[]) {
   await control(page, `사진 ${files.length} 삭제`).waitFor({ state: 'attached' });
 }
 
-async function openForm(page: Page) {
-  await press(page, '커뮤니티', 'tab');
-  await press(page, '글쓰기');
-  await press(page, /^크루 만들기/);
-}
+const openCrew = (page: Page) => openForm(page, /^크루 만들기/);
 
 /** Taps count again once the sheet has gone. */
 async function chooseActivity(page: Page, name: string) {
@@ -48,7 +44,7 @@ test('a crew is founded once, with another cover and a few friends', async ({
   const before = world.crews.length;
   const files = await photosOf(page, service, 5);
   await app.openAs();
-  await openForm(page);
+  await openCrew(page);
   await press(page, '완료');
   await said(page, '필수항목을 입력해주세요');
   for (const name of ['크루명', '카테고리', '설명']) {
@@ -112,7 +108,7 @@ test('the box above a search is for all whom it finds, also on later pages', asy
   service,
 }) => {
   await app.openAs(2);
-  await openForm(page);
+  await openCrew(page);
   await press(page, '멤버 초대');
   const all = control(page, '전체 선택', 'checkbox');
   const one = page.locator('#invitable').getByRole('checkbox').nth(1);
@@ -149,7 +145,7 @@ test('a crew is founded or not, according to when its form is closed', async ({
   const crewNamed = (name: string) => world.crews.filter((crew) => crew.title === name);
   const files = await photosOf(page, service, 1);
   const openFilled = async (name: string) => {
-    await openForm(page);
+    await openCrew(page);
     await pick(page, files);
     await fillIn(page, name);
   };

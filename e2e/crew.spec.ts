@@ -26,7 +26,7 @@ const crewOf = ({ world }: Service, id: number) =>
 const postsOf = ({ world }: Service, id: number) =>
   world.posts.filter(({ crewId, is_private }) => crewId === id && !is_private).reverse();
 
-const title = (page: Page, name: string) => control(page, name, 'heading' as const);
+const title = (page: Page, name: string) => control(page, name, 'heading');
 const tabs = (page: Page) => page.getByRole('tablist').locator('visible=true').last();
 const posts = (page: Page) => page.locator('#crew-posts');
 const pictures = (page: Page) => page.locator('#crew-album').getByRole('link');

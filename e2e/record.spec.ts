@@ -4,7 +4,7 @@ import { appConfig } from '../service/world/configuration';
 import { photosOf, pickFiles } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap, seoulForest } from './lib/map';
-import { control, field, linkTo, press } from './lib/screen';
+import { control, field, linkTo, openForm, press } from './lib/screen';
 import { standInForVideoSite } from './lib/videoSite';
 
 const ME = 1;
@@ -15,12 +15,6 @@ const time = (page: Page) => control(page, /^시간 /);
 
 const STORY = '서울숲에서 남산까지 걸었어요';
 
-async function openForm(page: Page, kind: RegExp) {
-  await press(page, '커뮤니티', 'tab');
-  await press(page, '글쓰기');
-  await press(page, kind);
-  await expect(control(page, '완료')).toBeVisible();
-}
 const openRecord = (page: Page) => openForm(page, /^활동기록 등록하기/);
 
 /** Turns a wheel with the mouse, and waits until it rests. */

@@ -5,19 +5,14 @@ import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap, seoulForest } from './lib/map';
-import { linkTo, press, said } from './lib/screen';
+import { linkTo, openForm, press, said } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
 const content = (page: Page) => page.getByRole('textbox', { name: '게시글 내용' });
 const tile = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-async function openForm(page: Page) {
-  await press(page, '커뮤니티', 'tab');
-  await press(page, '글쓰기');
-  await press(page, /^게시글 등록하기/);
-  await expect(content(page)).toBeVisible();
-}
+const openPost = (page: Page) => openForm(page, /^게시글 등록하기/);
 
 const pick = (page: Page, files: PickedFile[]) => pickFiles(page, '사진/영상', files);
 
@@ -53,7 +48,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
 }) => {
   for (const post of service.world.posts) post.location = undefined;
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   await press(page, '완료');
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('writing-empty');
@@ -97,7 +92,7 @@ test('a post with photos gets another cover, and stands in the list and on the m
 
 test('a post for the members of a crew opens in that crew', async ({ app, page, service }) => {
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   await press(page, '전체 게시글');
   await press(page, '크루 게시글', 'radio');
   await press(page, '크루 멤버만 공개', 'radio');
@@ -149,7 +144,7 @@ test('ten photos and videos over a network that breaks off make one post', async
 }) => {
   app.mayFail();
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   await fillIn(page, [...(await photosOf(page, service, 9)), walk]);
   await press(page, '동영상 10');
   await app.picture('writing-video');
@@ -199,7 +194,7 @@ test('a text whose answer was lost is one post, though it has no photo to be kno
 }) => {
   app.mayFail();
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   await fillIn(page, []);
   await page.route('**/v3/boards', async (route) => {
     await route.fetch();
@@ -216,7 +211,7 @@ test('closing while the photos are on their way leaves nothing behind', async ({
   service,
 }) => {
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   await fillIn(page, await photosOf(page, service, 1));
   service.next('POST /v3/medias', { hold: true });
   await press(page, '완료');
@@ -242,7 +237,7 @@ for (const [end, fault, text] of [
   }) => {
     app.mayFail();
     await app.openAs();
-    await openForm(page);
+    await openPost(page);
     await fillIn(page, []);
     service.next('POST /v3/boards', { hold: true, status: 504, ...fault });
     await press(page, '완료');
@@ -263,7 +258,7 @@ test('what can not be sent is said, and the form keeps everything', async ({
 }) => {
   app.mayFail();
   await app.openAs();
-  await openForm(page);
+  await openPost(page);
   const photos = await photosOf(page, service, 2);
   await fillIn(page, photos);
 

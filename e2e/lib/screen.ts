@@ -32,6 +32,14 @@ export const unsaid = async (page: Page, text: Name) =>
 export const openMenu = (page: Page) =>
   page.getByRole('button', { name: '더보기', exact: true }).locator('visible=true').first().click();
 
+/** The form for something new in the community. */
+export async function openForm(page: Page, kind: RegExp) {
+  await press(page, '커뮤니티', 'tab');
+  await press(page, '글쓰기');
+  await press(page, kind);
+  await expect(control(page, '완료')).toBeVisible();
+}
+
 /** Also within a field. */
 export const selectedText = (page: Page) => page.evaluate(() => String(getSelection()));
 
