@@ -77,6 +77,8 @@ const crews =
       call.see.crewRow,
     );
 
+const joined = crews(({ members }, memberId) => members.has(memberId));
+
 /** "2024-3-1" */
 const dayOf = (text: string) => {
   const [year = 0, month = 1, day = 1] = text.split('-').map(Number);
@@ -230,10 +232,8 @@ export const peopleRoutes: Routes = {
     };
   },
 
-  'GET /v3/accounts/users/:userId/crews': crews(({ members }, memberId) => members.has(memberId)),
-  'GET /v3/accounts/users/:userId/crews/as-member': crews(({ members }, memberId) =>
-    members.has(memberId),
-  ),
+  'GET /v3/accounts/users/:userId/crews': joined,
+  'GET /v3/accounts/users/:userId/crews/as-member': joined,
   'GET /v3/accounts/users/:userId/crews/as-owner': crews(
     ({ ownerId: id }, memberId) => id === memberId,
   ),

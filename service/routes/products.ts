@@ -12,7 +12,14 @@ import { showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
-import { draftByHand, moveOrder, offerLeft, priceReserved, takeBack } from '../world/trade';
+import {
+  draftByHand,
+  endReservations,
+  moveOrder,
+  offerLeft,
+  priceReserved,
+  takeBack,
+} from '../world/trade';
 import type { Post, Product } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
@@ -189,10 +196,7 @@ export const products: Routes = {
     if (placed.some((order) => order.productId === product.id && isRunning(order))) {
       refuse(403, 20501);
     }
-    const reserved = placed.filter(
-      (order) => order.productId === product.id && order.order_status === 'reserved',
-    );
-    for (const order of reserved) takeBack(call.world, order);
+    endReservations(call.world, product.id);
     remove(all, product);
     for (const room of rooms.filter(({ productId }) => productId === product.id)) {
       room.deleted = { ...product, is_deleted: true };

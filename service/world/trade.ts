@@ -146,6 +146,13 @@ export function takeBack(world: World, order: StoredOrder): void {
   world.orders = world.orders.filter((other) => other !== order);
 }
 
+/** What was reserved by hand is paid for by now, or no longer offered. */
+export function endReservations(world: World, productId: number): void {
+  world.orders = world.orders.filter(
+    (order) => order.productId !== productId || order.order_status !== 'reserved',
+  );
+}
+
 /** Asks the buyer for an account to which the money can go back. */
 const ACCOUNT_WANTED = 'chat_system_message_order_refund_bank_account_register_request';
 
@@ -176,12 +183,7 @@ export function moveOrder(
   const kept = keptBy(order);
   // Until now it was a draft: whoever leaves the gateway without paying keeps nobody from the goods.
   if (!world.orders.includes(order)) world.orders.push(order);
-  // The purchase takes the place of what was reserved for it by hand.
-  if (status === 'ready' || status === 'paid') {
-    world.orders = world.orders.filter(
-      (other) => other.productId !== order.productId || other.order_status !== 'reserved',
-    );
-  }
+  if (status === 'ready' || status === 'paid') endReservations(world, order.productId);
   order.before = before;
   order.order_status = status;
   // Who wanted to cancel was refused: the trade goes on as it was.
