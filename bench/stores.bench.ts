@@ -2,6 +2,7 @@
 // records, and what the start reads of the phone's storage.
 import { localValues } from '../service/environment';
 import type { ProductData } from '../src/records';
+import { median } from './lib/compare';
 
 const COUNT = 10_000;
 const lists = {
@@ -43,7 +44,7 @@ function time(run: (round: number) => void): number {
     run(round);
     return performance.now() - start;
   });
-  return times.slice(300).sort((one, other) => one - other)[150] ?? 0;
+  return median(times.slice(300));
 }
 
 /** Bytes that stay in use for what is made. */
