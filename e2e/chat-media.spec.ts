@@ -4,9 +4,9 @@ import { say } from '../service/world/talk';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Room } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
-import { bubble, enter, input, messages, nameOf, otherPhone, write } from './lib/chats';
+import { bubble, enter, input, messages, nameOf, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
-import { expect, test } from './lib/fixtures';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { linkTo, press, selectedText } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.

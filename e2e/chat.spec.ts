@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Room } from '../service/world/types';
-import { bubble, enter, messages, nameOf, otherPhone, rooms, write } from './lib/chats';
-import { expect, test } from './lib/fixtures';
+import { bubble, enter, messages, nameOf, rooms, write } from './lib/chats';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { control, press, turnApp } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.

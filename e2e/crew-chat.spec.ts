@@ -2,8 +2,8 @@ import type { Browser } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { say } from '../service/world/talk';
 import type { Crew, CrewChat, Room } from '../service/world/types';
-import { bubble, hold, input, nameOf, otherPhone, passHint, write } from './lib/chats';
-import { expect, test } from './lib/fixtures';
+import { bubble, hold, input, nameOf, passHint, write } from './lib/chats';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.

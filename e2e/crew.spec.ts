@@ -2,10 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { remove } from '../service/world/records';
 import type { Crew, Post } from '../service/world/types';
-import { otherPhone } from './lib/chats';
 import { photosOf, pickFiles } from './lib/files';
 import { touch } from './lib/fingers';
-import { expect, test } from './lib/fixtures';
+import { expect, otherPhone, test } from './lib/fixtures';
 import {
   control,
   field,

@@ -2,8 +2,7 @@ import type { Service } from '../service/testing';
 import { draftOrder, moveOrder } from '../service/world/trade';
 import type { Product, StoredOrder } from '../service/world/types';
 import type { OrderStatus } from '../src/records';
-import { otherPhone } from './lib/chats';
-import { expect, test } from './lib/fixtures';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.

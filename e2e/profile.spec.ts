@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, PostComment, StoredOrder } from '../service/world/types';
-import { otherPhone } from './lib/chats';
 import { photosOf, pickFiles } from './lib/files';
-import { expect, test } from './lib/fixtures';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { control, field, linkTo, press, said, turnApp } from './lib/screen';
 
 const ME = 1;

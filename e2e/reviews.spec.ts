@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { StoredOrder, StoredReview } from '../service/world/types';
-import { otherPhone } from './lib/chats';
 import { pickFiles, walk } from './lib/files';
-import { expect, test } from './lib/fixtures';
+import { expect, otherPhone, test } from './lib/fixtures';
 import { linkTo, press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.

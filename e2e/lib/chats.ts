@@ -1,23 +1,8 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Service } from '../../service/testing';
-import { endSplash, expect, rememberUser } from './fixtures';
+import { expect } from './fixtures';
 
 // What people do in chats, for all journeys that lead there.
-
-/** A second phone, with somebody else on it. */
-export async function otherPhone(
-  browser: Browser,
-  service: Service,
-  userId: number,
-  path = '',
-): Promise<Page> {
-  const phone = await browser.newContext();
-  await phone.addInitScript(endSplash);
-  const page = await phone.newPage();
-  await rememberUser(page, service, userId);
-  await page.goto(service.origin + path);
-  return page;
-}
 
 export const nameOf = ({ world }: Service, userId = -1) => world.member(userId).info.nickname;
 

@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { type Browser, test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Service, startService } from '../../service/testing';
 import { banners } from '../../service/world/configuration';
 import { freePort } from '../../test/freePort';
@@ -27,7 +27,7 @@ const harmless = [
 ];
 
 /** The splash plays for one and a half seconds at each start. For a page, as its first script. */
-export function endSplash() {
+function endSplash() {
   const { animate } = Element.prototype;
   Element.prototype.animate = function (...how) {
     const animation = animate.apply(this, how);
@@ -56,6 +56,21 @@ export async function rememberUser(page: Page, service: Service, userId: number)
     sessionStorage.setItem('remembered', 'true');
     for (const [key, value] of Object.entries(values)) sessionStorage.setItem(key, value);
   }, stored);
+}
+
+/** A second phone, with somebody else on it. */
+export async function otherPhone(
+  browser: Browser,
+  service: Service,
+  userId: number,
+  path = '',
+): Promise<Page> {
+  const phone = await browser.newContext();
+  await phone.addInitScript(endSplash);
+  const page = await phone.newPage();
+  await rememberUser(page, service, userId);
+  await page.goto(service.origin + path);
+  return page;
 }
 
 export const test = base.extend<{ app: App; hasSplash: boolean }, { service: Service }>({
