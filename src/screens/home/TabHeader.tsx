@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -18,7 +17,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
+import { useEachLook } from '@/navigation/useEachLook';
 import { useStore } from '@/stores/root';
 import { IconButton } from '@/ui/basic/IconButton';
 
@@ -26,12 +25,10 @@ import { IconButton } from '@/ui/basic/IconButton';
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
   const { UserStore } = useStore();
   usePickedActivity();
-  const askForNews = useEvent(() => {
-    UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined);
-  });
   // The home stays open as long as the app does.
-  useFocusEffect(askForNews);
-  useReturnInSight(askForNews);
+  useEachLook(() =>
+    UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined),
+  );
   return (
     <View style={[styles.bar, style]}>
       <IconButton

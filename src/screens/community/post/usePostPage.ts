@@ -1,13 +1,12 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
 import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
+import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { CrewData, FeedData } from '@/records';
 import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
@@ -69,15 +68,8 @@ export function usePostPage(
       return false;
     }
   });
-  useFocusEffect(
-    useCallback(() => {
-      load();
-    }, []),
-  );
   // Others comment meanwhile, and nothing told the closed app who was sent out of a crew.
-  useReturnInSight(() => {
-    load();
-  });
+  useEachLook(load);
   // An owner can only end the crew.
   const endsWithCrew = post?.is_private || crew?.is_crew_owner;
   useLeaveWith('crewLeft', endsWithCrew ? kind.crewId : undefined);

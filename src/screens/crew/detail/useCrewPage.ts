@@ -1,14 +1,13 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
 import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
 import { counted, removeById } from '@/stores/merge';
@@ -109,15 +108,8 @@ export function useCrewPage() {
   const load = useEvent(async () => {
     await Promise.all([loadCrew(), members.load({ page_size: MEMBERS })]);
   });
-  useFocusEffect(
-    useCallback(() => {
-      load();
-    }, []),
-  );
   // Nothing told the closed app who was sent away.
-  useReturnInSight(() => {
-    load();
-  });
+  useEachLook(load);
   /** After a failure, which often has met the lists as well. */
   const retry = useEvent(() => {
     load();

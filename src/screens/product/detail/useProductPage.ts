@@ -1,5 +1,5 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
 import {
   getStoresProductsProductid,
@@ -12,9 +12,9 @@ import { isVendor } from '@/foundation/trade/vendor';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
+import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { ProductData, Review, SellerData } from '@/records';
 import { announce } from '@/stores/changes';
 import { useStore } from '@/stores/root';
@@ -99,15 +99,8 @@ export function useProductPage() {
   const lookAgain = useEvent((error: unknown) => {
     if (isOutOfReach(error)) load();
   });
-  useFocusEffect(
-    useCallback(() => {
-      load();
-    }, []),
-  );
   // The other side pays, or the trade is changed on another phone.
-  useReturnInSight(() => {
-    load();
-  });
+  useEachLook(load);
   useNews('traded', (id) => {
     if (sameId(id, productId) && navigation.isFocused()) load();
   });
