@@ -1,10 +1,7 @@
 import { strings } from '@/foundation/strings';
-import { orderState } from '@/foundation/trade/orderStates';
+import { orderState, tradeStatusNames } from '@/foundation/trade/orderStates';
 import type { ProductData, TradeStatus } from '@/records';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
-
-/** By trade status. */
-export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;
 
 type BottomSheetTradeStatusProps = {
   /** A chat knows the product's state by its order alone. */

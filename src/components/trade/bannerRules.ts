@@ -1,14 +1,9 @@
 import { MIN_SAFE_PAYMENT_PRICE } from '@/foundation/config';
 import { sameId } from '@/foundation/sameId';
 import type { StringKey } from '@/foundation/strings';
-import {
-  type BannerType,
-  orderLabel,
-  orderState,
-  statusNames,
-} from '@/foundation/trade/orderStates';
+import { type BannerType, orderLabel, orderState } from '@/foundation/trade/orderStates';
 import { isVerifiedVendor } from '@/foundation/trade/vendor';
-import type { Order, ProductData, SellerData, TradeStatus } from '@/records';
+import type { Order, ProductData, SellerData } from '@/records';
 
 export type BannerInput = {
   type: BannerType;
@@ -49,24 +44,15 @@ export function bannerRules(
 
   const canPay = !isOpen && stock > 0 && price >= MIN_SAFE_PAYMENT_PRICE;
   const payment = canPay ? 'pay' : 'cannotPay';
+  const hasLabel = type !== 'paymentOption' && (type !== 'order' || order !== undefined);
+  const label = hasLabel ? orderLabel(order, type, status) : undefined;
   const hasButton = type === 'chat' && !isRemoved && (!isOwn || showsOrder);
   return {
-    label: isRemoved ? 'deleted' : labelOf(type, status, order),
+    label: isRemoved ? 'deleted' : label,
     isRemoved,
     canOpenProduct: !isRemoved && (type === 'chat' || type === 'order'),
     canChangeStatus: isOwn && !isCutOff && !isRemoved && !isOpen && !isVerifiedVendor(seller),
     button: hasButton ? (showsOrder ? 'order' : payment) : undefined,
     orderNumber,
   };
-}
-
-function labelOf(
-  type: BannerType,
-  status: TradeStatus | undefined,
-  order: BannerInput['orderData'],
-): StringKey | undefined {
-  if (type === 'paymentOption' || (type === 'order' && !order)) return undefined;
-  // What is paid for is on sale, whatever has become of an earlier buyer's order.
-  const isByStatus = type === 'message' || type === 'trade' || (type === 'payment' && status === 0);
-  return isByStatus && status !== undefined ? statusNames[status] : orderLabel(order, type);
 }

@@ -184,15 +184,20 @@ export function orderState(order: Ordered): OrderState {
 export type BannerType =
   'chat' | 'message' | 'trade' | 'review' | 'paymentOption' | 'payment' | 'order';
 
-/** How far a product is from being sold, which is all that others learn of an order. */
-export const statusNames = { 0: 'on_sale', 1: 'reserved', 2: 'trade_complete' } as const;
+/** By trade status: how far a product is from being sold, which is all that others learn of an order. */
+export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;
 
-export function orderLabel(order: Ordered, banner: BannerType): StringKey {
+/** `status` is the product's own, if it is known. */
+export function orderLabel(order: Ordered, banner: BannerType, status?: TradeStatus): StringKey {
   const state = orderState(order);
   // Only what has been sold gets one, and not everything that leads there knows the order.
   if (banner === 'review') return 'trade_complete';
-  if (banner === 'chat') return order?.order_number ? state.inChat : statusNames[state.product];
+  if (banner === 'chat')
+    return order?.order_number ? state.inChat : tradeStatusNames[state.product];
+  // What is paid for is on sale, whatever has become of an earlier buyer's order.
+  if (banner === 'payment' && status === 0) return 'on_sale';
   if (banner === 'payment' || banner === 'order') return state.inOrder;
+  if (status !== undefined) return tradeStatusNames[status];
   return state.isByHand && order?.order_number ? state.inOrder : 'on_sale';
 }
 
