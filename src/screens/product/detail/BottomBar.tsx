@@ -26,13 +26,13 @@ export const BottomBar = observer(function BottomBar({
   const toggleLike = useProductLike(page.lookAgain);
   const toast = useToast();
   const isLiked = Boolean(product && shownProduct(product).is_like);
-  const isCheap = (product?.price ?? 0) < MIN_SAFE_PAYMENT_PRICE;
+  const canPay = status === 0 && (product?.price ?? 0) >= MIN_SAFE_PAYMENT_PRICE;
 
   const pay = () => {
     if (state === 'failed') page.load();
     if (state !== 'loaded' || !product) return;
     trackPaymentStart(product);
-    if (status === 0 && !isCheap) {
+    if (canPay) {
       push(SCREEN_PRODUCT_PAYMENT_SELECT_OPTION, {
         isVendor: isFromVendor,
         productData: product,
@@ -63,10 +63,10 @@ export const BottomBar = observer(function BottomBar({
       {!isOwner && (
         <ActionButton
           text={strings.pay}
-          isReady={status === 0 && !isCheap}
+          isReady={canPay}
           isDisabled={false}
           isBusy={state === 'waiting'}
-          style={[styles.button, status === 0 && !isCheap && styles.pay]}
+          style={[styles.button, canPay && styles.pay]}
           onPress={pay}
         />
       )}
