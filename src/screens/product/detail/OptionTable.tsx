@@ -17,7 +17,7 @@ import type { ProductPage } from './useProductPage';
 export const OptionTable = observer(function OptionTable({ page }: { page: ProductPage }) {
   const { product, isFromVendor } = page;
   const { productUnitList } = useStore().DataStore;
-  if (!product || page.state !== 'loaded') return null;
+  if (!product) return null;
   const { activity, categories, brand, delivery_fee = 0, grade, location } = product;
   const category = categories?.[0];
   const hasPlace = location?.address || location?.road_address || location?.jibun_address;
