@@ -1,10 +1,12 @@
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import type { ProductData } from '@/records';
 import { CustomText, type CustomTextProps } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { hasBrandBadge } from './discount';
-import { TextMark } from './TextMark';
+
+/** Unseen, it keeps the mark from a line of its own. */
+const JOINED = '\u2060';
 
 type ProductTitleProps = {
   product: ProductData;
@@ -27,7 +29,12 @@ export function ProductTitle({
   const title = (
     <CustomText fontWeight={fontWeight} style={style} props={{ numberOfLines: isOneLine ? 1 : 2 }}>
       {product.title}
-      {mark && !isOneLine && <TextMark gap={3}>{mark}</TextMark>}
+      {mark && !isOneLine && (
+        <CustomText style={styles.joined}>
+          {JOINED}
+          <View style={styles.mark}>{mark}</View>
+        </CustomText>
+      )}
     </CustomText>
   );
   if (!mark || !isOneLine) return title;
@@ -40,4 +47,16 @@ export function ProductTitle({
   );
 }
 
-const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: 3 } });
+const GAP = 3;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: GAP },
+  // Browsers break the line before an icon all the same, unless they are told not to.
+  joined: { ...Platform.select<object>({ web: { whiteSpace: 'nowrap' } }) },
+  mark: {
+    paddingLeft: GAP,
+    transform: [{ translateY: Platform.OS === 'android' ? 3 : 0 }],
+    // Or else a browser makes the line higher.
+    ...Platform.select<object>({ web: { verticalAlign: 'top' } }),
+  },
+});
