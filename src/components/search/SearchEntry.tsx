@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -10,20 +10,18 @@ type SearchEntryProps = {
   placeholder?: string;
   /** Opens the search. */
   onPress: () => void;
-  style?: StyleProp<ViewStyle>;
 };
 
-/** The search field as a door: nothing is typed here. */
+/** The search field as a door: nothing is typed here. It takes what room its header leaves. */
 export function SearchEntry({
   placeholder = strings.input_search_placeholder,
   onPress,
-  style,
 }: SearchEntryProps) {
   return (
     <Pressable
       accessibilityRole="link"
       accessibilityLabel={placeholder}
-      style={[styles.touch, style]}
+      style={styles.touch}
       onPress={onPress}
     >
       <SearchBalloon>
@@ -36,6 +34,6 @@ export function SearchEntry({
 }
 
 const styles = StyleSheet.create({
-  touch: { minHeight: 44, justifyContent: 'center' },
+  touch: { flex: 1, minHeight: 44, justifyContent: 'center' },
   hint: { ...typeScale.title, color: colors.$gray40 },
 });

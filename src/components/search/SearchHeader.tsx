@@ -26,10 +26,7 @@ export const SearchHeader = memo(function SearchHeader({
   return (
     <HeaderBand style={[styles.bar, !hasBack && { paddingLeft: 24 }]} onLayout={onLayout}>
       {hasBack && <BackButton />}
-      <SearchEntry
-        style={styles.search}
-        onPress={() => openOrReturn(SCREEN_SEARCH, { tabIndex: searchTab })}
-      />
+      <SearchEntry onPress={() => openOrReturn(SCREEN_SEARCH, { tabIndex: searchTab })} />
       <IconButton name="bookmark" size={32} label={bookmarks.label} onPress={bookmarks.onPress} />
     </HeaderBand>
   );
@@ -37,5 +34,4 @@ export const SearchHeader = memo(function SearchHeader({
 
 const styles = StyleSheet.create({
   bar: { zIndex: 1, gap: 12, backgroundColor: colors.$white },
-  search: { flex: 1 },
 });

@@ -42,7 +42,6 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
       />
       <SearchEntry
         placeholder={strings.input_search_home_placeholder}
-        style={styles.search}
         onPress={() => openOrReturn(SCREEN_SEARCH)}
       />
       <View>
@@ -87,7 +86,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     backgroundColor: colors.$white,
   },
-  search: { flex: 1 },
   news: {
     position: 'absolute',
     top: 2,

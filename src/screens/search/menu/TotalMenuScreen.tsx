@@ -46,7 +46,7 @@ export const TotalMenuScreen = observer(function TotalMenuScreen() {
     <View style={styles.screen}>
       <HeaderBand style={styles.header}>
         <BackButton />
-        <SearchEntry style={styles.search} onPress={() => openOrReturn(SCREEN_SEARCH)} />
+        <SearchEntry onPress={() => openOrReturn(SCREEN_SEARCH)} />
       </HeaderBand>
       <View style={styles.shortcuts}>
         {shortcuts.map(({ text, open }) => (
@@ -82,7 +82,6 @@ export const TotalMenuScreen = observer(function TotalMenuScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   header: { gap: 12, paddingRight: 20 },
-  search: { flex: 1 },
   shortcuts: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20 },
   shortcut: {
     flex: 1,
