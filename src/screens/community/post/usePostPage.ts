@@ -115,15 +115,15 @@ export type PostPage = ReturnType<typeof usePostPage>;
 function useCrew(crewId?: number, crewData?: Partial<CrewData>) {
   const [crew, ask] = useRecord('crew', crewData as CrewData | undefined);
   const crews = useRequest('getCrewsCrewid');
-  const isKnown = crewId === undefined || crewData?.is_crew_owner !== undefined;
+  const unknownId = crewData?.is_crew_owner === undefined ? crewId : undefined;
   useEffect(() => {
-    if (isKnown || crewId === undefined) return;
+    if (unknownId === undefined) return;
     const setCrew = ask();
     crews
-      .run((config) => getCrewsCrewid(crewId, config))
+      .run((config) => getCrewsCrewid(unknownId, config))
       .then((answer) => answer?.status === 200 && setCrew(answer.data))
       // What the opener knew shows all the same.
       .catch(() => undefined);
-  }, [isKnown, crewId, crews, ask]);
+  }, [unknownId, crews, ask]);
   return crew;
 }
