@@ -138,7 +138,7 @@ export const MessageStore = types
         announce(self, ({ traded }) => traded?.(id));
       }
       if (moved.some(({ isOwn }) => isOwn)) announceMade(self, 'order');
-      if (isReviewNews(before, self.messageRoomList)) announceMade(self, 'review');
+      if (isReviewNews(before, after)) announceMade(self, 'review');
     }
 
     function removeMessage(roomId: Id, messageId: number): void {

@@ -148,7 +148,7 @@ function useRoomRecord(roomId: RoomId): Room | undefined {
   useEffect(() => {
     ask();
   }, []);
-  return listed ?? room;
+  return room;
 }
 
 const styles = StyleSheet.create({
