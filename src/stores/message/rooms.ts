@@ -48,7 +48,7 @@ export function movedTrades(before: Rooms, after: Rooms) {
   return after.flatMap(({ id, product }) => {
     const last = known.get(id);
     const isOwn = orderOf(product) !== orderOf(last);
-    // Of a room that wasn't known nobody can say how its trade stood.
+    // A room that wasn't known counts as well: nobody can say how its trade stood.
     const hasMoved = isOwn || product?.status !== last?.status;
     return product && hasMoved ? [{ id: product.id, status: product.status, isOwn }] : [];
   });

@@ -36,7 +36,7 @@ export function IconButton({
     onPress();
   };
   const instantPress = useInstantPress(press);
-  // With its photo or word, as it may be: the second of two quick taps would take the next one, too.
+  // A press may take it away with its row: the second of two quick taps would hit the next one's.
   useEffect(() => () => (wasPressed.current ? tellClosed() : undefined), []);
   return (
     <Pressable

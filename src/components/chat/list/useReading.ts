@@ -89,7 +89,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   });
   useEffect(() => {
     if (!newest) return;
-    // As it was before: a tall one, or several, push the reader far away from the newest.
+    // Whether somebody stood there before they came: a tall one, or several, push the reader far away.
     isFollowing.current ||= isNear();
     const timer = setTimeout(() => {
       if (isFollowing.current) showNew();
