@@ -339,6 +339,7 @@ test('whoever takes back the only comment of a long post stays below it, though 
   post.content = '걷다가 쉬다가 또 걸었어요.\n'.repeat(60);
   post.comments.splice(0);
   await app.openAs(ME, pageOf(post));
+  await expect(page.getByText(/걷다가/).first()).toBeVisible();
   await field(page).fill('처음이자 마지막');
   await button(page, '보내기').click();
   await expect(page.locator('#comments').getByText('처음이자 마지막')).toBeInViewport();
