@@ -103,9 +103,11 @@ export function useCommentSending(options: CommentSendingOptions) {
     const { steps } = startSending(requests, () => undefined);
     setIsSending(true);
     const attempt = { draft, sentAt: Date.now(), thread: currentThread() };
+    const { current: open } = unanswered;
+    /** The same was sent before, and nobody has answered. */
+    const last = open && isSameDraft(open.draft, draft) ? open : undefined;
     try {
-      const { current: last } = unanswered;
-      const arrived = last && isSameDraft(last.draft, draft) ? await findArrived(last) : undefined;
+      const arrived = last && (await findArrived(last));
       const written = arrived
         ? { comment: arrived.data, parentId: draft.answered?.commentId }
         : await write(attempt, steps);
@@ -115,9 +117,7 @@ export function useCommentSending(options: CommentSendingOptions) {
       toast.hideAll();
       return written;
     } catch (error) {
-      const { current: last } = unanswered;
-      if (isUnclear(error) && !(last && isSameDraft(last.draft, draft)))
-        unanswered.current = attempt;
+      if (isUnclear(error) && !last) unanswered.current = attempt;
       failureToast(toast, error, {
         refused: 'errorAccessFail',
         gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',
