@@ -17,7 +17,8 @@ export function recordOf(
 ): ActivityStats {
   const within = ([least, most]: readonly [number, number]) =>
     random.whole(least * 100, most * 100) / 100;
-  const distance = far ? within(far) : 0;
+  // As far as the app's own form goes.
+  const distance = far ? Math.round(within(far) * 10) / 10 : 0;
   const pace = within(sports[sport - 1]?.speed ?? [0, 0]);
   const seconds = distance ? Math.round((distance / pace) * 3_600) : random.whole(3_000, 9_000);
   return {
