@@ -73,9 +73,15 @@ export function useProductPage() {
       .run((config) => getStoresProductsProductidSeller(productId, config), { isForced: true })
       .catch(() => undefined);
     try {
-      const answer = await products.run((config) => getStoresProductsProductid(productId, config), {
-        isForced: true,
-      });
+      const answer = await products.run(
+        async (config) => {
+          const loaded = await getStoresProductsProductid(productId, config);
+          // A newer load ends the waiting for the seller, too.
+          await sellerAnswer;
+          return loaded;
+        },
+        { isForced: true },
+      );
       if (answer?.status !== 200) return undefined;
       // Whose page it is doesn't change because the seller can't be loaded.
       const foundSeller = (await sellerAnswer)?.data || seller;
