@@ -110,6 +110,38 @@ test('what is said while photos are on their way shows above them', async ({
   await service.release();
 });
 
+test('own photos show whole, though something was said while older messages were read', async ({
+  app,
+  page,
+  service,
+}) => {
+  await page.setViewportSize({ width: 360, height: 460 });
+  const writerId = sellerOf(service);
+  const tell = (message: string) =>
+    say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+  for (let line = 0; line < 15; line += 1) tell(`${line}번째 줄`);
+  const heard: string[] = [];
+  page.on('websocket', (socket) =>
+    socket.on('framereceived', ({ payload }) => heard.push(String(payload))),
+  );
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, writerId));
+  await expect(bubble(page, '14번째 줄')).toBeInViewport();
+  await inRoom(page).hover();
+  await page.mouse.wheel(0, -900);
+  const toNewest = page.getByRole('button', { name: '최근 메시지로 이동' });
+  await expect(toNewest).toBeVisible();
+  tell('보고 계세요?');
+  await expect.poll(() => heard.join()).toContain('보고 계세요?');
+  await toNewest.click();
+  await expect(toNewest).toBeHidden();
+  await pick(page, 3, 0);
+  service.next('POST /v3/medias', { hold: true });
+  await press(page, '보내기');
+  await expect(photosIn(page).last()).toBeInViewport({ ratio: 1 });
+  await service.release();
+});
+
 test('an upload that has failed in whatever way waits to be sent again or dropped', async ({
   app,
   page,

@@ -79,11 +79,13 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (isNear()) list.current?.toNewest();
   });
   const isFollowing = useRef(false);
-  const followed = useRef(newestSaid);
+  const lastSaid = useRef(newestSaid);
   /** Photos that are still on their way may be higher than the screen, and hide what was said above. */
   const showNew = useEvent(() => {
-    const isSaid = followed.current !== '' && followed.current !== newestSaid;
-    followed.current = newestSaid;
+    const isSaid = lastSaid.current !== '' && lastSaid.current !== newestSaid;
+    lastSaid.current = newestSaid;
+    if (!isFollowing.current) return;
+    isFollowing.current = false;
     if (isSaid && rows[0]?.key !== newestSaid) list.current?.toRow(newestSaid);
     else list.current?.toNewest();
   });
@@ -91,10 +93,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (!newest) return;
     // Whether somebody stood there before they came: a tall one, or several, push the reader far away.
     isFollowing.current ||= isNear();
-    const timer = setTimeout(() => {
-      if (isFollowing.current) showNew();
-      isFollowing.current = false;
-    }, 33);
+    const timer = setTimeout(showNew, 33);
     return () => clearTimeout(timer);
   }, [newest]);
 
