@@ -135,7 +135,11 @@ test('a comment counts once, though the post knows it before its writer hears th
     await service.release();
   };
   await field(page).fill('지금 막 다녀왔어요');
-  await afterwards('POST', () => button(page, '보내기').click());
+  await afterwards('POST', async () => {
+    await button(page, '보내기').click();
+    await expect(page.getByRole('progressbar')).toBeInViewport();
+    await app.picture('comment-on-its-way');
+  });
   await expect(page.locator('#comments').getByText('지금 막 다녀왔어요')).toBeVisible();
   await expect(count).toHaveAccessibleName('댓글 1');
   await field(page).fill('또 가고 싶네요');

@@ -811,16 +811,18 @@ it('tells whoever has asked about a product when it is for sale again', async ()
 
 it('has nobody among followers or in crews who has withdrawn', async () => {
   const { world } = service;
-  const [joined, owned] = world.crews;
-  if (!joined || !owned) throw new Error('There are no crews');
+  const [joined, led, alone] = world.crews;
+  if (!joined || !led || !alone) throw new Error('There are no crews');
   const leaving = 9;
   Object.assign(joined, { ownerId: 3, members: new Set([3, leaving]) });
-  Object.assign(owned, { ownerId: leaving });
+  Object.assign(led, { ownerId: leaving, members: new Set([leaving, 4, 5]) });
+  Object.assign(alone, { ownerId: leaving, members: new Set([leaving]) });
   world.member(3).follows.set(leaving, world.now());
   await as(leaving)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
   expect(world.member(3).follows.has(leaving)).toBe(false);
   expect([...joined.members]).toEqual([3]);
-  expect(world.crews).not.toContain(owned);
+  expect(led).toMatchObject({ ownerId: 4, members: new Set([4, 5]) });
+  expect(world.crews).not.toContain(alone);
 });
 
 it('shows people and posts in notifications as they look now', async () => {

@@ -8,7 +8,7 @@ import type {
 } from '../../src/records';
 import { created, noContent, refuse } from '../core/answers';
 import type { Call, Route, Routes } from '../core/call';
-import { endCrew, leaveCrew } from '../world/membership';
+import { endCrew, handOver, leaveCrew } from '../world/membership';
 import { asOfNow } from '../world/news';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
@@ -104,13 +104,16 @@ function removeWritings(world: World, { id: writer }: Member): void {
   }
 }
 
-/** Nobody follows them any more, and no crew has them, or is theirs. */
+/** Nobody follows them any more, and no crew has them. What they led goes on with who joined next. */
 function removeTies(world: World, { id, follows }: Member): void {
   follows.clear();
   for (const other of world.members) other.follows.delete(id);
   for (const crew of [...world.crews]) {
-    if (crew.ownerId === id) endCrew(world, crew);
-    else if (crew.members.has(id)) leaveCrew(world, crew, id);
+    if (!crew.members.has(id)) continue;
+    leaveCrew(world, crew, id);
+    const [heir] = crew.members;
+    if (heir === undefined) endCrew(world, crew);
+    else if (crew.ownerId === id) handOver(world, crew, heir);
   }
 }
 

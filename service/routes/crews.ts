@@ -234,9 +234,8 @@ export const crews: Routes = {
     const { id, members } = crew;
     if (!members.has(call.me.id)) refuse(403);
     crew.latest_content_created_at = call.world.now();
-    // Crew posts have numbers of their own, which go on from the highest.
-    const numbers = call.world.posts.map(({ crew_board_id }) => crew_board_id ?? 0);
-    const inCrew = { type: 2, crewId: id, crew_board_id: Math.max(...numbers) + 1 };
+    // Crew posts have numbers of their own.
+    const inCrew = { type: 2, crewId: id, crew_board_id: call.world.newId() };
     return created(call.see.crewPost(writePost(call, inCrew)));
   },
   'GET /v3/crews/:crewId/boards/:boardId': (call) => {

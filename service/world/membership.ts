@@ -31,6 +31,16 @@ export function leaveCrew(world: World, crew: Crew, memberId: number): void {
   for (const chat of chatsOf(world, crew)) shutOut(world, chat, memberId);
 }
 
+/** Somebody else leads a crew from now on, and its chats. */
+export function handOver(world: World, crew: Crew, memberId: number): void {
+  crew.ownerId = memberId;
+  for (const chat of chatsOf(world, crew)) {
+    chat.ownerId = memberId;
+    byId(world.rooms, chat.roomId).members.add(memberId);
+  }
+  showRoomsOf(world, crew);
+}
+
 export function endCrew(world: World, crew: Crew): void {
   for (const id of crew.members) {
     leaveCrew(world, crew, id);

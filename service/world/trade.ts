@@ -111,7 +111,8 @@ export function checkGoods(world: World, order: StoredOrder): void {
   if (!isForSaleTo(world, product, order.buyerId)) refuse(403, 25113);
   if (ordered?.price !== product.price) refuse(400, 25115);
   for (const { id, quantity, price } of ordered.options ?? []) {
-    const option = product.options?.find((each) => each.id === id) ?? refuse(404, 25114);
+    // A size that is no longer offered has none left.
+    const option = product.options?.find((each) => each.id === id) ?? refuse(400, 25117);
     if (price !== option.price) refuse(400, 25115);
     if (option.is_stock_managed && quantity > (option.stock ?? 0)) refuse(400, 25117);
   }

@@ -5,10 +5,12 @@ import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { IconButton } from '../basic/IconButton';
+import { Loader } from '../basic/Loader';
 import { labels } from '../basic/labels';
 import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type InputHandle } from '../input/CustomTextInput';
+import { useLate } from '../motion/useLate';
 import { useBarBelowToasts } from '../toast/bars';
 import { useFootEdge } from '../window/useKeyboard';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
@@ -27,6 +29,8 @@ type WritingBarProps = {
   attachLabel?: string;
   onSend: () => void;
   canSend: boolean;
+  /** The last one is on its way, and this one waits for it. */
+  isSending?: boolean;
   /** Nothing can be written now. */
   isDisabled?: boolean;
 };
@@ -47,6 +51,7 @@ export function WritingBar({
   attachLabel = labels.attach,
   onSend,
   canSend,
+  isSending = false,
   isDisabled = false,
 }: WritingBarProps) {
   const [height, setHeight] = useState(0);
@@ -54,6 +59,7 @@ export function WritingBar({
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
   const send = useEvent(onSend);
+  const isLate = useLate(isSending);
   return (
     <View
       style={[styles.bar, { paddingBottom: edge }]}
@@ -100,7 +106,8 @@ export function WritingBar({
             onChangeText,
           }}
         />
-        {!isDisabled && (
+        {isLate && <Loader style={[styles.button, styles.loader]} />}
+        {!isDisabled && !isLate && (
           <BarButton
             name="send"
             size={28}
@@ -134,6 +141,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   button: { marginBottom: 6 },
+  loader: { width: 28, height: 28 },
   input: {
     ...typeScale.body,
     flex: 1,

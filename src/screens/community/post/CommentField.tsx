@@ -81,6 +81,7 @@ export const CommentField = observer(function CommentField({
         attachLabel={labels.addPhoto}
         onSend={send}
         canSend={hasContent && !isSending}
+        isSending={isSending}
       >
         {answered && (
           <AnsweredLine onClose={answerNobody}>
