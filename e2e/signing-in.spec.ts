@@ -376,7 +376,7 @@ test('nobody comes in with an account that is closed, and another member can', a
   await expect(page.getByText('관리자에 의해 계정 이용이 정지되었습니다')).toBeVisible();
 
   await press(page, '뒤로');
-  service.world.member(3).isWithdrawn = true;
+  service.world.member(3).withdrawnAt = service.clock.now();
   await askForCode(page, phoneOf(service, 3));
   await expect(page.getByText('탈퇴 후 7일간 회원가입이 불가합니다')).toBeVisible();
 

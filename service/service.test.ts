@@ -825,6 +825,15 @@ it('has nobody among followers or in crews who has withdrawn', async () => {
   expect(world.crews).not.toContain(alone);
 });
 
+it('lets a number sign up again a week after its member has left', async () => {
+  const mobile = Number(service.world.member(9).info.mobile);
+  await as(9)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
+  const ask = async () => (await as(2)('POST /accounts/users/send-verify-sms', { mobile })).status;
+  expect(await ask()).toBe(403);
+  service.clock.move(8 * 24 * 3_600_000);
+  expect(await ask()).toBe(200);
+});
+
 it('shows people and posts in notifications as they look now', async () => {
   const { world } = service;
   const post = world.posts.find(

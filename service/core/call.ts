@@ -36,7 +36,7 @@ export type Routes = Record<string, Route>;
 export function signedIn(world: World, authorization = ''): Member {
   const id = world.tokens.read('access', authorization.replace('Bearer ', ''));
   const member = world.members.find((each) => each.id === id) ?? refuse(401);
-  if (member.isWithdrawn) refuse(401);
+  if (member.withdrawnAt) refuse(401);
   if (member.blockCode !== undefined) refuse(403, member.blockCode);
   return member;
 }

@@ -19,6 +19,8 @@ import type { World } from '../world/world';
 import { owner } from './people';
 
 const CODE_LIFE = 300_000;
+/** Who has left comes back as somebody new, after that. */
+const SIGNUP_LOCK = 7 * 24 * 3_600_000;
 const NICKNAME_LOCK = 14 * 24 * 3_600_000;
 const MAX_KEYWORDS = 30;
 const MAX_KEYWORD_LENGTH = 30;
@@ -26,15 +28,20 @@ const MAX_KEYWORD_LENGTH = 30;
 /** Tokens for a member who may come in; somebody unknown has to sign up first. */
 function welcome(world: World, member: Member | undefined): { data: Tokens } {
   if (!member) return refuse(404);
-  if (member.isWithdrawn || member.blockCode) refuse(403, member.blockCode);
+  if (member.withdrawnAt || member.blockCode) refuse(403, member.blockCode);
   const { access, refresh } = world.tokens;
   return {
     data: { access: access(member.info), refresh: refresh(member.info), user_id: member.id },
   };
 }
 
+const findAccount = ({ members, clock }: World, isMeant: (member: Member) => boolean) =>
+  members.find(
+    (member) => isMeant(member) && clock.now() - (member.withdrawnAt ?? clock.now()) <= SIGNUP_LOCK,
+  );
 const byMobile = (world: World, mobile: unknown) =>
-  world.members.find(({ info }) => Number(info.mobile) === Number(mobile));
+  findAccount(world, ({ info }) => Number(info.mobile) === Number(mobile));
+const bySnsId = (world: World, id?: string) => findAccount(world, ({ snsid }) => snsid === id);
 
 /** Refuses a code that is wrong, or was sent too long ago. */
 function checkCode({ codes, clock }: World, mobile: number, code: string): void {
@@ -120,7 +127,7 @@ function removeTies(world: World, { id, follows }: Member): void {
 export const accounts: Routes = {
   'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
     const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
-    if (byMobile(world, mobile)?.isWithdrawn) refuse(403);
+    if (byMobile(world, mobile)?.withdrawnAt) refuse(403);
     const sentAt = world.clock.now();
     const code = String(1000 + ((mobile + sentAt) % 9000));
     world.codes.set(mobile, { code, sentAt });
@@ -134,16 +141,11 @@ export const accounts: Routes = {
   },
   'POST /accounts/users/apple-login': ({ world, sent }) => {
     const { snsid } = sent<AppleSignIn>('snsid');
-    return welcome(
-      world,
-      world.members.find((member) => member.snsid === snsid),
-    );
+    return welcome(world, bySnsId(world, snsid));
   },
   'POST /accounts/users/sign-up': ({ world, sent }) => {
     const { username, snsid, email, channel, area_id, marketing_consent } = sent<SignUp>('area_id');
-    const isKnown = username
-      ? byMobile(world, username)
-      : world.members.some((member) => member.snsid === snsid);
+    const isKnown = username ? byMobile(world, username) : bySnsId(world, snsid);
     if (isKnown || !(username || snsid)) refuse(400);
     const { id, address, dong } = byId(areas, area_id);
     const member = createMember(world.newId(), {
@@ -167,7 +169,7 @@ export const accounts: Routes = {
   },
   'POST /v3/accounts/users/withdrawal': ({ world, me, sent }) => {
     sent<{ template_id: number }>('template_id');
-    me.isWithdrawn = true;
+    me.withdrawnAt = world.clock.now();
     removeWritings(world, me);
     removeTies(world, me);
     showToPartners(world, me);

@@ -62,7 +62,7 @@ export function outside(call: Call, inside: Set<number>): number[] {
   const { blocked, members } = crewOf(call);
   return call.world.members
     .filter((member) => members.has(member.id) || areRelated(call.me, member))
-    .filter(({ id, isWithdrawn }) => !inside.has(id) && !blocked.has(id) && !isWithdrawn)
+    .filter(({ id, withdrawnAt }) => !inside.has(id) && !blocked.has(id) && !withdrawnAt)
     .map(({ id }) => id);
 }
 

@@ -13,7 +13,7 @@ import { numbers, sorted } from './products';
 /** Whose list or page it is. Whoever has left the service has none. */
 export function owner({ world, params }: Call): Member {
   const member = world.member(params.userId);
-  return member.isWithdrawn ? refuse(404) : member;
+  return member.withdrawnAt ? refuse(404) : member;
 }
 const ownerId = ({ params }: Call) => Number(params.userId);
 
@@ -27,8 +27,8 @@ function showTheirRooms(call: Call): void {
 /** Those of them that a list shows, by their names if it looks for one. */
 export const findPeople = ({ me, query }: Call, among: Member[]): Member[] =>
   among.filter(
-    ({ id, info, isWithdrawn }) =>
-      !isWithdrawn && !me.blocks.has(id) && holds(info.nickname, query.keyword),
+    ({ id, info, withdrawnAt }) =>
+      !withdrawnAt && !me.blocks.has(id) && holds(info.nickname, query.keyword),
   );
 
 const people =

@@ -13,7 +13,7 @@ export const showsPost = (world: World, post: Post, me: Member) =>
 
 /** The same for a product. Whoever has withdrawn sells nothing any more. */
 export const showsProduct = (world: World, { id, sellerId }: Product, me: Member) =>
-  !me.hiddenProducts.has(id) && !me.blocks.has(sellerId) && !world.member(sellerId).isWithdrawn;
+  !me.hiddenProducts.has(id) && !me.blocks.has(sellerId) && !world.member(sellerId).withdrawnAt;
 
 /** Some messages of a trade are about the money of one of the two. */
 export const isFor =

@@ -101,7 +101,7 @@ function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   const isKept = under_reservations.some(
     ({ id, reservation_status }) => id === buyerId && reservation_status === 1,
   );
-  return !seller.isWithdrawn && !areApart(seller, buyer) && (status === 0 || isKept);
+  return !seller.withdrawnAt && !areApart(seller, buyer) && (status === 0 || isKept);
 }
 
 /** Refuses what has been sold meanwhile, and what costs something else now. */

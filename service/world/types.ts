@@ -44,7 +44,7 @@ export type Member = {
   lookUps?: number[];
   /** How an Apple account is known. */
   snsid?: string;
-  isWithdrawn?: boolean;
+  withdrawnAt?: number;
   /** Every request of this member is refused with it. */
   blockCode?: number;
 };

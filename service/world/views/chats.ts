@@ -48,7 +48,7 @@ export function chatViews(
         room_type: isTrade ? 'store' : 'crew',
         users: [...room.members].slice(0, 10).map((id) => ({
           ...summary(id),
-          is_withdrawal: Boolean(world.member(id).isWithdrawn),
+          is_withdrawal: Boolean(world.member(id).withdrawnAt),
         })),
         // What its seller is as a business only the product itself tells.
         product: trade && { ...trade, user: summary(product.sellerId) },
