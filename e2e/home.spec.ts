@@ -102,7 +102,7 @@ test('the home is there again after another tab, though it still glided when tha
 
 test('a finger that goes back presses nothing on the home', async ({ app, page }) => {
   await app.openAs();
-  await page.getByRole('button', { name: '알림', exact: true }).tap();
+  await page.getByRole('button', { name: /^알림/ }).tap();
   await back(page).tap();
   await home(page).click({ trial: true });
   await expect(back(page)).toHaveCount(0);

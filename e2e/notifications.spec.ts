@@ -152,9 +152,13 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   await press(page, '홈', 'tab');
   const dot = page.getByTestId('news');
   await expect(dot).toBeVisible();
-  await press(page, '알림');
+  await press(page, '알림, 새 소식 있음');
   await app.picture('notifications');
-  await page.getByRole('link', { name: /댓글/ }).locator('visible=true').first().click();
+  await page
+    .getByRole('link', { name: /^새 알림, .*댓글/ })
+    .locator('visible=true')
+    .first()
+    .click();
   const marked = page.getByTestId('mark').locator('visible=true').locator('..');
   await expect(marked).toContainText('다음에는 저도 갈래요');
   await press(page, '뒤로');

@@ -446,7 +446,7 @@ test('a reply that a notification leads to is marked, also when its writer names
   service.world.member(9).info.nickname = '';
   notifyOfPost(service.world, [ME], service.world.member(2), 'mentioned', post, reply);
   await app.openAs(ME);
-  await button(page, '알림').click();
+  await button(page, /^알림/).click();
   await page
     .getByRole('link', { name: /댓글에서 회원님을 언급했어요/ })
     .first()

@@ -125,7 +125,7 @@ test('a buyer writes the review of an order, and its row says so', async ({
   await orders.getByRole('link').first().click();
   await press(page, '후기 작성하기');
   await expect(page.getByText('판매중').locator('visible=true')).toHaveCount(0);
-  await press(page, '별 5개');
+  await press(page, '별 5개', 'radio');
   await field(page, '거래 후기를 작성해주세요').fill('덕분에 따뜻하게 잤습니다.');
   await press(page, '후기 보내기');
   await said(page, '후기가 전달됐습니다');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { StoredOrder, StoredReview } from '../service/world/types';
 import { pickFiles, walk } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { linkTo, press, said } from './lib/screen';
+import { control, linkTo, press, said } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -50,8 +50,9 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await press(page, '주문내역보기');
   await press(page, '후기 작성하기');
   await said(page, /거래는 어떠셨나요/);
-  await press(page, '별 4개');
-  await press(page, '별 4개');
+  await press(page, '별 4개', 'radio');
+  await press(page, '별 4개', 'radio');
+  await expect(control(page, '별 3.5개', 'radio')).toBeChecked();
   await pickTwoPhotosAndAVideo(page);
   await written(page).fill('텐트가 새것 같아요.\n\n\n\n덕분에 첫 야영을 잘 다녀왔습니다.  ');
   await app.picture('review-write');
@@ -97,14 +98,14 @@ test('a buyer writes a review with half a star, photos and a video, and edits it
   await press(page, '뒤로');
   service.next('GET /v3/payments/orders/*/review-as-reviewer', { hold: true });
   await press(page, '후기 작성하기');
-  await press(page, '별 2개');
+  await press(page, '별 2개', 'radio');
   await service.release();
   await said(page, /후기가 전달됐어요/);
   await press(page, '더보기');
   await press(page, '수정하기');
   const save = page.getByRole('button', { name: '후기 수정하기' });
   await expect(save).toBeDisabled();
-  await press(page, '별 4개');
+  await press(page, '별 3.5개', 'radio');
   await press(page, '사진 1 삭제');
   await app.picture('review-edit');
   await save.dblclick();

@@ -6,6 +6,7 @@ import { getK } from '@/foundation/format/number';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import { getThumbnailUrl } from '@/foundation/media/thumbnailUrl';
 import { strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
@@ -57,6 +58,7 @@ export const FeedListItem = observer(function FeedListItem({
   const sport = sportOf(activity_stats, sportTypeList);
   const hasTiles = content === '' && medias.length > 0;
   const age = useTimeAgo(data.created_at);
+  const comments = getK(data.comment_count);
   const text = content.trim().replace(/\s+/g, ' ');
 
   const open = () => {
@@ -114,9 +116,14 @@ export const FeedListItem = observer(function FeedListItem({
           {`${age} ∙ ${strings.inquiry} ${getK(data.view_count)}`}
         </CustomText>
         <PostLikeButton post={data} size={20} hasCount />
-        <View style={styles.comments}>
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel={fillText(strings.comment_count, comments)}
+          style={styles.comments}
+        >
           <Icon name="comment" size={20} color={colors.$gray80} />
-          <CustomText style={styles.count}>{getK(data.comment_count)}</CustomText>
+          <CustomText style={styles.count}>{comments}</CustomText>
         </View>
         <PostBookmarkButton post={data} size={20} isAmongBookmarks={screen === 'profile'} />
       </View>

@@ -42,10 +42,12 @@ const MarkButton = observer(function MarkButton({
   const toggle = usePostMark(mark, options);
   const { isSet, likes } = shownMark(post, mark, options.crewId);
   const { icon, set, label } = looks[mark];
+  const count = hasCount ? getK(likes) : undefined;
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={`${postTitle(post)}, ${label}${isSet ? ` ${strings.release}` : ''}`}
+      accessibilityValue={{ text: count }}
       style={styles.button}
       onPress={() => toggle(post)}
     >
@@ -54,7 +56,7 @@ const MarkButton = observer(function MarkButton({
         size={size}
         color={isSet ? colors.$sunrise_orange : colors.$gray80}
       />
-      {hasCount && <CustomText style={styles.count}>{getK(likes)}</CustomText>}
+      {hasCount && <CustomText style={styles.count}>{count}</CustomText>}
     </Pressable>
   );
 });

@@ -20,6 +20,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useEachLook } from '@/navigation/useEachLook';
 import { useStore } from '@/stores/root';
 import { IconButton } from '@/ui/basic/IconButton';
+import { labels } from '@/ui/basic/labels';
 
 /** The bar over the home: all categories, the search, and what is new. */
 export const TabHeader = observer(function TabHeader({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -48,7 +49,7 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
         <IconButton
           name="bell"
           size={32}
-          label={strings.notification}
+          label={UserStore.isUnreadNotification ? labels.newNotifications : strings.notification}
           onPress={() => openOrReturn(SCREEN_NOTIFICATION)}
         />
         {UserStore.isUnreadNotification && <View testID="news" style={styles.news} />}

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Star } from '@/components/trade/Star';
+import { announce } from '@/platform/announce';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
-import { ratingAfterTap } from './reviewForm';
+import { isLastLit, ratingAfterTap } from './reviewForm';
 
 const places = [1, 2, 3, 4, 5];
 
@@ -15,15 +16,27 @@ export function ReviewStars({
   /** Without it they only show. */
   onChange?: (rating: number) => void;
 }) {
+  const told = (score: number) => labels.rating(score.toFixed(1));
   return (
-    <View style={styles.row} accessibilityLabel={labels.rating(rating.toFixed(1))}>
+    <View
+      accessible={!onChange}
+      accessibilityRole={onChange ? 'radiogroup' : 'image'}
+      accessibilityLabel={told(rating)}
+      style={styles.row}
+    >
       {places.map((place) => (
         <Pressable
           key={place}
-          accessibilityRole="button"
-          accessibilityLabel={labels.stars(place)}
+          accessible={Boolean(onChange)}
+          accessibilityRole="radio"
+          accessibilityLabel={labels.stars(isLastLit(rating, place) ? rating : place)}
+          aria-checked={isLastLit(rating, place)}
           disabled={!onChange}
-          onPress={() => onChange?.(ratingAfterTap(rating, place))}
+          onPress={() => {
+            const next = ratingAfterTap(rating, place);
+            onChange?.(next);
+            announce(told(next));
+          }}
         >
           <Star rating={rating} place={place} size={44} />
         </Pressable>

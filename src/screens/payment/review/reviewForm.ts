@@ -17,11 +17,12 @@ export const formOf = (review: Partial<Review> = {}): ReviewForm => ({
   medias: storedMedia(review.medias ?? []),
 });
 
+/** It may be half lit. */
+export const isLastLit = (rating: number, star: number) => rating > star - 1 && rating <= star;
+
 /** A tap lights the stars up to this one; another on the last lit star halves or fills it. */
-export function ratingAfterTap(rating: number, star: number): number {
-  const isLastLit = rating > star - 1 && rating <= star;
-  return isLastLit && rating === star ? star - 0.5 : star;
-}
+export const ratingAfterTap = (rating: number, star: number) =>
+  rating === star ? star - 0.5 : star;
 
 const sent = (form: ReviewForm) => ({
   ...form,

@@ -65,9 +65,13 @@ export const ProductSummary = observer(function ProductSummary({
         </CustomText>
         {state === 'loaded' && (
           <>
-            <Count icon="eye" count={product.view_count} />
-            <Count icon="bookmark" count={shownProduct(product).like_count} />
-            <Count icon="chat" count={product.room_count} />
+            <Count icon="eye" name={strings.inquiry} count={product.view_count} />
+            <Count
+              icon="bookmark"
+              name={strings.like_product}
+              count={shownProduct(product).like_count}
+            />
+            <Count icon="chat" name={strings.chat} count={product.room_count} />
           </>
         )}
       </View>
@@ -105,11 +109,19 @@ function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
   );
 }
 
-function Count({ icon, count = 0 }: { icon: IconName; count?: number }) {
+type CountProps = { icon: IconName; name: string; count?: number };
+
+function Count({ icon, name, count = 0 }: CountProps) {
+  const shown = getK(count);
   return (
-    <View style={styles.count}>
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={`${name} ${shown}`}
+      style={styles.count}
+    >
       <Icon name={icon} size={16} color={colors.$txt_secondary} />
-      <CustomText style={styles.detail}>{getK(count)}</CustomText>
+      <CustomText style={styles.detail}>{shown}</CustomText>
     </View>
   );
 }

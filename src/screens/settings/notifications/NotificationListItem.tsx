@@ -12,6 +12,7 @@ import { notificationRow, senderOf } from '@/navigation/notificationTable';
 import type { Notification } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
@@ -24,6 +25,12 @@ export function NotificationListItem({ data }: { data: Notification }) {
   const sender = senderOf(news);
   const age = useTimeAgo(created_at);
   const picture = getThumbnailUrl(row?.picture?.(news)?.url, 100);
+  const keywordMessage = fillText(
+    strings.notification_keyword_message,
+    '',
+    news.product?.title ?? '',
+  );
+  const message = isKeyword ? `${news.keyword}${keywordMessage}` : news.message;
   const open = () => {
     const route = row?.route(news);
     if (route) returnTo(navigationRef, route.screen, route.navigateParams);
@@ -32,6 +39,9 @@ export function NotificationListItem({ data }: { data: Notification }) {
     <View style={[styles.row, is_unread && styles.unread]}>
       <Pressable
         accessibilityRole={row ? 'link' : undefined}
+        accessibilityLabel={[is_unread && labels.newNotification, message, age]
+          .filter(Boolean)
+          .join(', ')}
         disabled={!row}
         answer="ground"
         style={styles.press}
@@ -43,7 +53,7 @@ export function NotificationListItem({ data }: { data: Notification }) {
               <CustomText fontWeight="bold" style={typeScale.body}>
                 {news.keyword}
               </CustomText>
-              {fillText(strings.notification_keyword_message, '', news.product?.title ?? '')}
+              {keywordMessage}
             </CustomText>
           ) : (
             <CustomText style={typeScale.body} props={{ numberOfLines: 2 }}>
