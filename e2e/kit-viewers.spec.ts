@@ -31,6 +31,12 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   await swipeLeft(page);
   await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
 
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('ArrowLeft');
+  await expect(photo(page, 2)).toBeInViewport({ ratio: 0.99 });
+  await page.keyboard.press('ArrowRight');
+  await expect(photo(page, 3)).toBeInViewport({ ratio: 0.99 });
+
   await page.keyboard.press('Escape');
   await expect(photo(page, 3)).toHaveCount(0);
 });
@@ -104,7 +110,7 @@ test('a video plays once its page is reached, and is saved as one', async ({ app
   await app.picture('kit-viewers-video');
 
   // A finger rests on the controls for longer than they stay, and then the page can still be turned.
-  await expect(page.getByRole('slider')).toHaveCount(0);
+  await expect(page.getByRole('slider', { name: '재생 위치' })).toHaveCount(0);
   await page.getByRole('button', { name: '동영상 조작 버튼 보기' }).click();
   const { x, y } = (await page.getByText('00:08').boundingBox()) ?? { x: 0, y: 0 };
   await touch(page, [[x + 4, y + 4]], [[x + 4, y + 4]], 250);

@@ -77,6 +77,29 @@ test('a visitor looks closely, follows the seller and comes back to the same pla
   expect((await heading.boundingBox())?.y).toBeCloseTo(place?.y ?? 0, -1);
 });
 
+test('the Tab key comes to all photos of a product and of a post', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { products, posts } = service.world;
+  const product = found(products.find(({ images }) => images.length > 2));
+  const post = found(posts.find(({ medias, crewId }) => medias.length > 3 && !crewId));
+  for (const [path, { length }] of [
+    [`goods/${product.id}`, product.images],
+    [`feed/${post.id}`, post.medias],
+  ] as const) {
+    await app.openAs(ME, linkTo(path));
+    await button(page, new RegExp(` 1/${length}$`))
+      .first()
+      .focus();
+    for (let place = 2; place <= length; place += 1) {
+      await page.keyboard.press('Tab');
+      await expect(page.locator(':focus')).toHaveAccessibleName(new RegExp(` ${place}/${length}$`));
+    }
+  }
+});
+
 test('a product is kept, and let go again, while its page loads', async ({
   app,
   page,
@@ -99,6 +122,7 @@ test('a product is kept, and let go again, while its page loads', async ({
     await service.release();
     await expect(page.getByRole('heading', { name: '판매자 정보' })).toBeVisible();
     await expect(becomes).toBeVisible();
+    await expect(page.getByRole('img', { name: `관심 상품 ${count}`, exact: true })).toBeVisible();
     await expect.poll(() => products.reduce((sum, { likes }) => sum + likes.size, 0)).toBe(count);
     await press(page, '뒤로');
   }

@@ -97,7 +97,7 @@ function Single({ post, medias, isViewable, onOpen }: StripProps) {
 function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
   const width = useWidth();
   const { stage, isMovable, apart, pinch } = useJoining(onTouch);
-  const { offset, seen, follow } = useStripOffset(width);
+  const { offset, seen, follow, reachAll } = useStripOffset(width);
   const gap = stage === 'joined' ? 0 : GAP;
   const boxes = medias.map((media) => mediaBox(media, width - 2 * MARGIN, false, STRIP_HEIGHT));
   const playing = playableVideo(medias, boxes, { offset, width, margin: MARGIN, gap });
@@ -115,6 +115,10 @@ function Several({ post, medias, isViewable, onTouch, onOpen }: StripProps) {
         onScroll={(event) => {
           onTouch();
           follow(event);
+        }}
+        onFocus={() => {
+          onTouch();
+          reachAll();
         }}
         contentContainerStyle={{ width: end + MARGIN, paddingLeft: MARGIN }}
       >

@@ -16,5 +16,7 @@ export function useStripOffset(width: number) {
     clearTimeout(resting.current);
     resting.current = setTimeout(() => setOffset(x), REST);
   };
-  return { offset, seen: screens * width, follow };
+  /** The Tab key goes on to what is drawn. */
+  const reachAll = () => setScreens(Number.POSITIVE_INFINITY);
+  return { offset, seen: screens * width, follow, reachAll };
 }

@@ -136,6 +136,8 @@ export function Pages({
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is known by its place alone
           key={slot}
           {...unseen(extra > 0 && slot !== current + extra)}
+          // The Tab key goes on to what is drawn.
+          onFocus={() => reach(slot)}
           style={[{ width: pageWidth }, isWeb && { flexGrow: 1 }]}
         >
           {reached.includes(pageAt(slot)) && renderPage(pageAt(slot))}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   clamp,
@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { labels } from '../basic/labels';
 
 /** How far a finger's speed carries a page, in seconds. */
 const THROW = 0.2;
@@ -57,6 +58,35 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
       });
     });
 
+  const turn = (by: 1 | -1) => {
+    const next = clamp(index + by, 0, last);
+    place.value = withTiming(next, { duration: 250 });
+    if (next !== index) onChangeIndex(next);
+  };
+  // Lies behind the pages, which may have controls of their own.
+  const forReaders = {
+    accessible: true,
+    accessibilityRole: 'adjustable',
+    accessibilityLabel: labels.turnPages,
+    'aria-valuemin': 1,
+    'aria-valuemax': count,
+    'aria-valuenow': index + 1,
+    'aria-valuetext': `${index + 1}/${count}`,
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }) =>
+      turn(nativeEvent.actionName === 'increment' ? 1 : -1),
+    // Android says no new value by itself.
+    accessibilityLiveRegion: 'polite',
+    tabIndex: 0,
+  } satisfies ViewProps;
+  // Browsers know no such actions.
+  const forKeys = {
+    onKeyDown: ({ key }: { key: string }) => {
+      if (key === 'ArrowRight') turn(1);
+      if (key === 'ArrowLeft') turn(-1);
+    },
+  };
+
   const strip = useAnimatedStyle(
     () => ({ transform: [{ translateX: -place.value * width }] }),
     [place, width],
@@ -64,6 +94,7 @@ export function SwipePager({ count, drawPage, index, isLocked, onChangeIndex }: 
   return (
     <GestureDetector gesture={swipe}>
       <View style={styles.window}>
+        {last > 0 && <View {...forReaders} {...forKeys} style={StyleSheet.absoluteFill} />}
         {/* As wide as all pages: a touch beside its parent reaches nobody. */}
         <Animated.View style={[styles.strip, { width: width * count }, strip]}>
           {Array.from({ length: count }, (_, position) => (
