@@ -3,7 +3,7 @@ import type { Service } from '../service/testing';
 import { quickMessages } from '../service/world/configuration';
 import { roomAbout, say } from '../service/world/talk';
 import type { Product, Room } from '../service/world/types';
-import { bubble, write } from './lib/chats';
+import { bubble, nameOf, write } from './lib/chats';
 import { expect, test } from './lib/fixtures';
 import { control, home, linkTo, press, unsaid } from './lib/screen';
 
@@ -234,4 +234,29 @@ test("a message's menu stays when the finger that has opened it lifts", async ({
   await app.picture('chat-long-touch');
   await copy.click();
   await expect(copy).toHaveCount(0);
+});
+
+test('whoever hears a chat and has keys alone knows who is speaking, and gets at the menu', async ({
+  app,
+  page,
+  service,
+}) => {
+  const { world } = service;
+  const room = world.rooms.find(({ id }) => id === 1) as Room;
+  const other = [...room.members].find((id) => id !== ME);
+  await app.openAs(ME, linkTo('message/1?room_type=store'));
+  await write(page, '몇 시가 좋으세요?');
+  await expect.poll(() => room.messages.at(-1)?.message).toBe('몇 시가 좋으세요?');
+  // The second in a row shows no name.
+  for (const message of ['일곱 시요', '아니면 여덟 시요']) {
+    say(world, room, { type: 'chat_message', message, writerId: other });
+  }
+  const name = nameOf(service, other);
+  for (const words of ['나 몇 시가 좋으세요?', `${name} 일곱 시요`, `${name} 아니면 여덟 시요`]) {
+    await expect.poll(() => page.getByRole('log').ariaSnapshot()).toContain(words);
+  }
+  const last = page.locator('[tabindex="0"]', { hasText: '아니면 여덟 시요' }).last();
+  await last.press('Shift+F10');
+  await press(page, '답장하기');
+  await expect(page.getByText(`${name}에게 답장`)).toBeVisible();
 });

@@ -43,8 +43,8 @@ async function pick(page: Page, photos: number, videos: number) {
 }
 
 const inRoom = (page: Page) => page.getByRole('log');
-const photosIn = (page: Page) => inRoom(page).getByRole('button', { name: /^사진 \d\/\d/ });
-const videosIn = (page: Page) => inRoom(page).getByRole('button', { name: '동영상', exact: true });
+const photosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 사진 \d\/\d$/ });
+const videosIn = (page: Page) => inRoom(page).getByRole('button', { name: /, 동영상$/ });
 
 test('a text, photos and videos go with one press, one of them at the second try', async ({
   app,

@@ -8,12 +8,10 @@ import {
   type SCREEN_MESSAGE_DETAIL_PRODUCT,
   SCREEN_PROFILE,
 } from '@/foundation/routes';
-import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/records';
-import { useStore } from '@/stores/root';
 import { useNews } from '@/stores/useNews';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
@@ -63,7 +61,6 @@ export const ChatRoom = observer(function ChatRoom({
   ...field
 }: ChatRoomProps) {
   const { roomId, roomType, isOwner } = field;
-  const { AuthStore } = useStore();
   const toast = useToast();
   const reading = useReading(roomId, { isInRoom, isNewcomer, onRefused });
   const [quoted, setQuoted] = useState<ChatMessage>();
@@ -94,14 +91,6 @@ export const ChatRoom = observer(function ChatRoom({
     if (parent_message?.is_deleted) toast.show('notFoundOriginalMessage');
     else if (parent_message) show(parent_message.id, id);
   });
-  const openMenu = useEvent<ChatActions['openMenu']>((message) => {
-    // Nothing can be done with one's own photos in a trade.
-    const isOwnPhoto =
-      message.type === 'chat_image' &&
-      roomType === 'store' &&
-      sameId(message.user?.id, AuthStore.userInfo?.id);
-    if (!('isSendingChat' in message || isOwnPhoto)) setChosen(message);
-  });
   const openSender = useEvent(roomType === 'crew' ? openMiniProfile : openPage);
   const openPinned = useEvent(() => push(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData }));
   const toNewest = useEvent(reading.toNewest);
@@ -110,7 +99,7 @@ export const ChatRoom = observer(function ChatRoom({
       roomType,
       roomData,
       showQuoted,
-      openMenu,
+      openMenu: setChosen,
       openPinned,
       openProfile: openSender,
       openLink: setLink,

@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { ChatRoom, UserSummary } from '@/records';
+import type { ShownMessage } from '@/stores/message/messages';
 import type { ChatEntry } from './list/chatRows';
 import type { OpenMedia } from './rows/useMediaViewer';
 
@@ -12,7 +13,7 @@ export type ChatActions = {
   openProfile: (user: UserSummary) => void;
   /** Shows the message that this one answers. */
   showQuoted: (message: ChatEntry) => void;
-  openMenu: (message: ChatEntry) => void;
+  openMenu: (message: ShownMessage) => void;
   openLink: (url: string) => void;
   openMedia: OpenMedia;
   openPinned: () => void;

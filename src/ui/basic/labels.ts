@@ -24,7 +24,10 @@ export const labels = {
   share: '공유하기',
   turnPages: '넘겨 보기',
   unmute: '소리 켜기',
+  me: '나',
   unread: (count: number) => `안 읽은 메시지 ${count}개`,
+  /** Of a message that others have yet to read. */
+  unreadBy: (count: number) => `${count}명 안 읽음`,
   video: '동영상',
   videoControls: '동영상 조작 버튼 보기',
   photo: '사진',

@@ -141,7 +141,7 @@ export function ChatPage() {
         {photos.map((data) => sample(`사진 ${data.images?.length}장`, data))}
         {sample('동영상', video)}
         <Sample title="채팅방 밖의 사진과 동영상">
-          <MediaGrid medias={mediasOf(mixed)} onOpen={openMedia} onLongPress={nothing} />
+          <MediaGrid medias={mediasOf(mixed)} onOpen={openMedia} menu={{}} />
         </Sample>
         <ChatProvider value={{ ...actions, roomType: 'crew' }}>
           {links.map((data, index) => sample(`크루 채팅방의 링크 ${index + 1}`, data))}

@@ -10,20 +10,23 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { Image } from '@/ui/picture/Image';
 import { useBubbleWidth } from './MessageFrame';
 import { gridOf, type ShownMedium } from './messageMedia';
+import type { MenuProps } from './rowMenu';
 import type { OpenMedia } from './useMediaViewer';
 
 const GAP = 2;
 
 type MediaGridProps = {
   medias: readonly ShownMedium[];
+  /** Named with each picture, where only its side tells who has sent it. */
+  sender?: string;
   onOpen: OpenMedia;
-  onLongPress: () => void;
+  menu: MenuProps;
   /** Lies over the pictures. */
   children?: ReactNode;
 };
 
 /** What was sent together, as wide as a message may be. Each opens by itself. */
-export function MediaGrid({ medias, onOpen, onLongPress, children }: MediaGridProps) {
+export function MediaGrid({ medias, sender, onOpen, menu, children }: MediaGridProps) {
   const width = useBubbleWidth();
   const tiles = gridOf(medias.length);
   const more = medias.length - tiles.length;
@@ -38,11 +41,13 @@ export function MediaGrid({ medias, onOpen, onLongPress, children }: MediaGridPr
             // biome-ignore lint/suspicious/noArrayIndexKey: what a message shows never changes places
             key={index}
             accessibilityRole="button"
-            accessibilityLabel={labels.medium(isVideo, index, medias.length)}
+            accessibilityLabel={[sender, labels.medium(isVideo, index, medias.length)]
+              .filter(Boolean)
+              .join(', ')}
             disabled={!uri && !isVideo}
             style={[styles.tile, { width: side, height: side / ratio }]}
             onPress={() => onOpen(medias, index)}
-            onLongPress={onLongPress}
+            {...menu}
           >
             <Image
               source={{ uri: isLocal ? uri : getThumbnailUrl(uri, size) }}

@@ -8,6 +8,7 @@ import type { SendingChat } from '@/stores/message/messages';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
+import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { BottomSheetChatResend } from '../BottomSheetChatResend';
@@ -34,7 +35,11 @@ export const MessageAside = observer(function MessageAside({
   return (
     <View style={isMine && styles.atRight}>
       {unread > 0 && (
-        <CustomText fontWeight="bold" style={styles.unread}>
+        <CustomText
+          fontWeight="bold"
+          style={styles.unread}
+          props={{ accessibilityRole: 'image', accessibilityLabel: labels.unreadBy(unread) }}
+        >
           {unread}
         </CustomText>
       )}

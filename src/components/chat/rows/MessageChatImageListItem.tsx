@@ -4,6 +4,8 @@ import type { ChatRow } from '../list/chatRows';
 import { MediaGrid } from './MediaGrid';
 import { MessageFrame } from './MessageFrame';
 import { photosOf } from './messageMedia';
+import { useRowMenu } from './rowMenu';
+import { senderOf } from './Sender';
 import { SendingMark } from './SendingMark';
 
 /** Photos that were sent together. */
@@ -12,15 +14,12 @@ export const MessageChatImageListItem = observer(function MessageChatImageListIt
 }: {
   row: ChatRow;
 }) {
-  const { openMedia, openMenu } = useChat();
+  const { openMedia } = useChat();
+  const menu = useRowMenu(row);
   const { message } = row;
   return (
     <MessageFrame row={row}>
-      <MediaGrid
-        medias={photosOf(message)}
-        onOpen={openMedia}
-        onLongPress={() => openMenu(message)}
-      >
+      <MediaGrid medias={photosOf(message)} sender={senderOf(row)} onOpen={openMedia} menu={menu}>
         <SendingMark message={message} />
       </MediaGrid>
     </MessageFrame>

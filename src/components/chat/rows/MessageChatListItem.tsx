@@ -10,6 +10,8 @@ import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { QuotedMessage } from './QuotedMessage';
+import { useRowMenu } from './rowMenu';
+import { Sender } from './Sender';
 
 /** A text that somebody has written. */
 export const MessageChatListItem = observer(function MessageChatListItem({
@@ -17,13 +19,13 @@ export const MessageChatListItem = observer(function MessageChatListItem({
 }: {
   row: ChatRow;
 }) {
-  const { openLink, openMenu, roomType, showQuoted } = useChat();
+  const { openLink, roomType, showQuoted } = useChat();
+  const menu = useRowMenu(row);
   const maxWidth = useBubbleWidth();
   const { message, isMine } = row;
   const { parent_message: quoted, type } = message;
   const canJump = type === 'chat_message' && Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
-  const openOwnMenu = () => openMenu(message);
   const link = roomType === 'crew' && !isSending(message) && firstLink(message.message);
   const bubble = (
     <Pressable
@@ -32,8 +34,9 @@ export const MessageChatListItem = observer(function MessageChatListItem({
       accessibilityRole={canJump ? 'button' : undefined}
       style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
       onPress={canJump ? () => showQuoted(message) : undefined}
-      onLongPress={openOwnMenu}
+      {...menu}
     >
+      <Sender row={row} />
       {quoted && (
         <View style={[styles.quote, isMine && styles.ownQuote]}>
           <QuotedMessage
@@ -48,7 +51,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
         style={[styles.text, { color }]}
         linkColor={isMine ? colors.$nature_blue50 : undefined}
         onPressLink={openLink}
-        onLongPress={openOwnMenu}
+        onLongPress={menu.onLongPress}
       />
     </Pressable>
   );
@@ -62,7 +65,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
             link={link}
             style={{ width: maxWidth }}
             handlePressLinkPreview={openLink}
-            handleLongPressLinkPreview={openOwnMenu}
+            handleLongPressLinkPreview={menu.onLongPress}
           />
         </View>
       ) : (

@@ -11,6 +11,8 @@ import { useChat } from '../chatContext';
 import type { ChatRow } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { videoOf } from './messageMedia';
+import { useRowMenu } from './rowMenu';
+import { senderOf } from './Sender';
 import { SendingMark } from './SendingMark';
 
 /** A video, as its first picture until it is pressed. */
@@ -19,7 +21,8 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
 }: {
   row: ChatRow;
 }) {
-  const { openMedia, openMenu } = useChat();
+  const { openMedia } = useChat();
+  const menu = useRowMenu(row);
   const width = useBubbleWidth();
   const { message } = row;
   const { pick, stillUrl, videoUrl, shape } = videoOf(message);
@@ -28,10 +31,10 @@ export const MessageChatVideoListItem = observer(function MessageChatVideoListIt
     <MessageFrame row={row}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={labels.video}
+        accessibilityLabel={[senderOf(row), labels.video].join(', ')}
         style={[styles.tile, { width, height: width * shape }]}
         onPress={() => openMedia([{ uri: (pick ? still : stillUrl) ?? '', videoUrl }], 0)}
-        onLongPress={() => openMenu(message)}
+        {...menu}
       >
         <Image
           source={{ uri: pick ? still : getThumbnailUrl(stillUrl, 900) }}

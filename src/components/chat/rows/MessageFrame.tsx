@@ -51,7 +51,8 @@ export function MessageFrame({ row, children }: { row: ChatRow; children: ReactN
         )}
         <View style={[styles.column, isMine && styles.atRight]}>
           {!isMine && !isContinued && (
-            <CustomText style={styles.name} props={{ numberOfLines: 1 }}>
+            // Both the picture and the message say it to a screen reader.
+            <CustomText style={styles.name} props={{ numberOfLines: 1, 'aria-hidden': true }}>
               {user?.nickname}
             </CustomText>
           )}

@@ -3,6 +3,7 @@ import { LinkPreviewComponent } from '@/components/chat/link/LinkPreviewComponen
 import { MediaGrid } from '@/components/chat/rows/MediaGrid';
 import { useBubbleWidth } from '@/components/chat/rows/MessageFrame';
 import { mediasOf } from '@/components/chat/rows/messageMedia';
+import { opensMenu } from '@/components/chat/rows/rowMenu';
 import { useMediaViewer } from '@/components/chat/rows/useMediaViewer';
 import { ProfileThumbnail } from '@/components/user/ProfileThumbnail';
 import { colors } from '@/foundation/colors';
@@ -65,7 +66,7 @@ export function MessageChatCardListItem({ roomId, data, ...kind }: MessageChatCa
   return (
     // A screen reader finds the links and pictures in it, and the way back in its head.
     <Pressable accessible={false} style={styles.card} onPress={link.onPress} onLongPress={openMenu}>
-      <Pressable {...link} answer="none" style={styles.head} onLongPress={openMenu}>
+      <Pressable {...link} {...opensMenu(openMenu)} answer="none" style={styles.head}>
         {head}
       </Pressable>
       <View style={styles.body}>
@@ -88,7 +89,7 @@ function PinnedContent({ data, openMenu, openLink }: PinnedContentProps) {
   if (type !== 'chat_message') {
     return (
       <>
-        <MediaGrid medias={mediasOf(data)} onOpen={open} onLongPress={openMenu} />
+        <MediaGrid medias={mediasOf(data)} onOpen={open} menu={opensMenu(openMenu)} />
         {viewer}
       </>
     );
