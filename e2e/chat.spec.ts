@@ -47,6 +47,9 @@ test('two people talk, and agree on a sale', async ({ app, browser, page, servic
   await messages(other).click();
   const row = rooms(other, nameOf(service, BUYER)).first();
   await expect(row).toHaveAccessibleName(/오늘 저녁에 볼 수 있을까요/);
+  const { productId } = roomOf(service);
+  const { title = '' } = service.world.products.find(({ id }) => id === productId) ?? {};
+  await expect(row).toHaveAccessibleName(new RegExp(`, ${title}, `));
   await expect(row).toContainText('1');
   await row.click();
   // Who has read it is told at once.

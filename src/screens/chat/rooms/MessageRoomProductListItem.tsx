@@ -43,6 +43,7 @@ export const MessageRoomProductListItem = observer(function MessageRoomProductLi
     <RoomRow
       roomData={roomData}
       name={partner?.nickname ?? ''}
+      topic={type === 'message' ? productData?.title : undefined}
       preview={chatPreviewText(last_chat, reservation?.reservation_status ?? 0, me)}
       pictureLabel={`${partner?.nickname ?? ''} ${strings.profile}`}
       pictureStyle={styles.round}

@@ -17,6 +17,8 @@ type RoomRowProps = {
   mark?: ReactNode;
   markLabel?: string;
   name: string;
+  /** What only a picture tells. */
+  topic?: string;
   preview: string;
   /** At the end of the row. */
   children?: ReactNode;
@@ -35,6 +37,7 @@ export function RoomRow({
   mark,
   markLabel,
   name,
+  topic,
   preview,
   children,
   onPress,
@@ -42,7 +45,7 @@ export function RoomRow({
 }: RoomRowProps) {
   const { last_chat, unread_message_count: unread = 0 } = roomData;
   const age = useTimeAgo(last_chat?.created_at);
-  const label = [name, markLabel, preview, unread > 0 && labels.unread(unread), age];
+  const label = [name, topic, markLabel, preview, unread > 0 && labels.unread(unread), age];
   return (
     <View>
       <Pressable
