@@ -152,8 +152,15 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   await press(page, '홈', 'tab');
   const dot = page.getByTestId('news');
   await expect(dot).toBeVisible();
+  const lists = () => service.requests('GET *notifications');
+  const { length } = lists();
+  service.next('GET *notifications', { hold: true });
   await press(page, '알림, 새 소식 있음');
-  await app.picture('notifications');
+  await expect.poll(lists).toHaveLength(length + 1);
+  await app.picture('notifications-awaited');
+  // Read before it has come, the list would show nothing as new.
+  expect(service.requests('POST *read-all')).toEqual([]);
+  await service.release();
   await page
     .getByRole('link', { name: /^새 알림, .*댓글/ })
     .locator('visible=true')

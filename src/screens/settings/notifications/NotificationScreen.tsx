@@ -16,9 +16,11 @@ export const NotificationScreen = observer(function NotificationScreen() {
     name: 'getUsersUseridNotifications',
     read: (config) => getUsersUseridNotifications(userId, config),
   });
+  const { isLoaded } = notifications;
   useEffect(() => {
-    UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
-  }, [UserStore]);
+    // Not before: the list would come without its marks.
+    if (isLoaded) UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
+  }, [isLoaded, UserStore]);
   return (
     <TitledPage title={strings.notification}>
       <PagedListView
