@@ -11,6 +11,7 @@ import {
   SCREEN_SIGNIN_NAVIGATOR,
   SCREEN_TAB_NAVIGATOR,
 } from '@/foundation/routes';
+import { keptFocus } from '@/navigation/keptFocus';
 import { useStore } from '@/stores/root';
 import { guardScreen } from './ScreenBoundary';
 import { useScreens } from './useScreens';
@@ -33,6 +34,7 @@ export const RootNvigator = observer(function RootNvigator() {
   return (
     <Stack.Navigator
       screenLayout={guardScreen}
+      screenListeners={keptFocus}
       screenOptions={{
         // Phones draw theirs at heights of their own, and lay them over the page: pages have one.
         headerShown: false,

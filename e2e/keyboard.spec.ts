@@ -1,0 +1,46 @@
+import { bubble, input, messages, rooms } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { control, home, press } from './lib/screen';
+
+test('a keyboard alone opens a product, comes back to it, and ticks what it looks for', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  const product = home(page).getByRole('link', { name: /원, / }).first();
+  await product.waitFor();
+  for (let step = 0; step < 80; step += 1) {
+    await page.keyboard.press('Tab');
+    if (await product.and(page.locator(':focus')).count()) break;
+  }
+  await page.keyboard.press('Enter');
+  await expect(control(page, '판매자 정보', 'heading')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(control(page, '뒤로')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(product).toBeFocused();
+
+  await control(page, '스토어', 'tab').press('Space');
+  await press(page, '카테고리');
+  const tent = control(page, '텐트', 'checkbox');
+  await tent.press('Space');
+  await expect(tent).toBeChecked();
+  await tent.press('Enter');
+  await expect(tent).not.toBeChecked();
+  await control(page, '지역', 'tab').press('Space');
+  const area = control(page, /활동지역/, 'radio');
+  await area.press('Space');
+  await expect(area).toBeChecked();
+});
+
+test('whoever sends by key goes on writing', async ({ app, page }) => {
+  await app.openAs();
+  await messages(page).click();
+  await rooms(page, '[^,]+').first().click();
+  await input(page).fill('하나 더요');
+  await expect(control(page, '보내기')).toBeEnabled();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(bubble(page, '하나 더요')).toHaveCount(1);
+  await expect(input(page)).toBeFocused();
+});
