@@ -46,8 +46,9 @@ test('somebody comments, answers a reply while others do, and takes the answer b
     .click();
   await expect(field(page)).toBeFocused();
   await field(page).fill('알려 주셔서 고마워요');
-  await button(page, '보내기').click();
+  await button(page, '보내기').press('Enter');
   await expect.poll(() => post.comments.at(-1)?.content).toBe('알려 주셔서 고마워요');
+  await expect(field(page)).toBeFocused();
   expect(post.comments.at(-1)?.mentions).toHaveLength(1);
   const answer = comments.getByText('알려 주셔서 고마워요');
   await expect(answer).toBeInViewport();

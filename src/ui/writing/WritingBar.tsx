@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type Ref, useState } from 'react';
+import { memo, type ReactNode, type RefObject, useState } from 'react';
 import { Platform, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
@@ -18,7 +18,7 @@ import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
 type WritingBarProps = {
   /** What the text answers, above everything else. */
   children?: ReactNode;
-  input: Ref<InputHandle>;
+  input: RefObject<InputHandle | null>;
   text: string;
   onChangeText: (text: string) => void;
   placeholder: string;
@@ -58,7 +58,11 @@ export function WritingBar({
   const edge = useFootEdge();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
-  const send = useEvent(onSend);
+  const send = useEvent(() => {
+    onSend();
+    // A finger leaves the focus where it is. A key was on the button, which goes or sleeps now.
+    if (Platform.OS === 'web' && document.activeElement?.matches('button')) input.current?.focus();
+  });
   const isLate = useLate(isSending);
   return (
     <View
