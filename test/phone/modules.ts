@@ -5,6 +5,8 @@ export type Phone = {
   system: 'android' | 'ios';
   /** What earlier starts have left on the phone, secrets included. */
   stored: Record<string, string>;
+  /** What an iPhone's screen reader was asked to say. */
+  told?: string[];
 };
 
 /** An answer to wait for, or a subscription to end: either comes to nothing. */
@@ -25,7 +27,7 @@ export function modulesOf(table: Modules): Modules {
 }
 
 /** React Native's own modules, and those of libraries that are built like them. */
-export function plainModules({ system, stored }: Phone, emit: Tell): Modules {
+export function plainModules({ system, stored, told }: Phone, emit: Tell): Modules {
   const constants = (values: object) => ({ getConstants: () => values });
   const screen = { width: 390, height: 800, scale: 3, fontScale: 1 };
   return {
@@ -35,6 +37,10 @@ export function plainModules({ system, stored }: Phone, emit: Tell): Modules {
     Appearance: { getColorScheme: () => 'light' },
     AppState: constants({ initialAppState: 'active' }),
     NativeMicrotasksCxx: { queueMicrotask },
+    // iOS's way to the screen reader.
+    AccessibilityManager: {
+      announceForAccessibilityWithOptions: (text: string) => told?.push(text),
+    },
     // Requests over the network.
     Networking: { sendRequest: requests(emit)[system] },
     // Motions that the phone plays by itself: Android's and iOS's.

@@ -69,7 +69,8 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
   if (member.hasStuckRow()) throw new Error(`${system}: pages take the finger from a row in them`);
   await member.goBack();
 
-  const guest = startPhone(app, values, { system, stored: {} });
+  const told: string[] = [];
+  const guest = startPhone(app, values, { system, stored: {}, told });
   await guest.press('전화번호로 시작하기');
   await guest.type('전화번호를 입력해주세요', `0${user.mobile}`);
   const code = () => service.code(Number(user.mobile));
@@ -87,6 +88,9 @@ async function walk(system: Phone['system'], app: Script, service: Service): Pro
     await guest.press('인증번호 확인');
   }
   await guest.find('지금 인기 있는 상품');
+  // Android watches what changes on the screen.
+  const toasts = system === 'ios' ? '인증번호를 문자로 보냈어요, 인증번호가 확인되었어요' : '';
+  if (told.join(', ') !== toasts) throw new Error(`${system}: told was "${told.join(', ')}"`);
 
   const gallery = startPhone(app, values, { system, stored: {} }, '?gallery');
   await gallery.find('Sheet');

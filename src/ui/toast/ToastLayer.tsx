@@ -3,8 +3,6 @@ import { useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { strings } from '@/foundation/strings';
-import { fillText } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
 import { Icon } from '../basic/Icon';
 import { Pressable } from '../basic/Pressable';
@@ -14,7 +12,7 @@ import { topLayer, useLayer } from '../window/layers';
 import { useKeyboard } from '../window/useKeyboard';
 import { barHeight } from './bars';
 import { removeToast, shownToast, type Toast, toastsOf } from './shownToast';
-import { type ToastKey, toastRow } from './toasts';
+import { type ToastKey, toastText } from './toasts';
 
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
@@ -44,8 +42,7 @@ export const ToastLayer = observer(function ToastLayer() {
 
 function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar: number }) {
   const { bottom } = useSafeAreaInsets();
-  const { icon, button, bottomOffset = 20, ...values } = toast.data ?? {};
-  const { text, filledWith } = toastRow(toast.key);
+  const { icon, button, bottomOffset = 20 } = toast.data ?? {};
   const isAlarming = toast.key === ALARMING;
 
   // Above zero when the toast comes from a window that has closed, or went below one that opened.
@@ -84,7 +81,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
     >
       {icon === 'check' && <Icon name="check" size={24} color={colors.$white} />}
       <CustomText style={[styles.text, isAlarming && { color: colors.$sunrise_orange_60 }]}>
-        {text && fillText(strings[text], filledWith && values[filledWith])}
+        {toastText(toast.key, toast.data)}
       </CustomText>
       {button && (
         <Pressable accessibilityRole="button" hitSlop={13} onPress={button.handlePressBtn}>

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
+import { announceLive } from '@/platform/announce';
 import type { Layer } from '../window/layers';
-import type { ToastKey } from './toasts';
+import { type ToastKey, toastText } from './toasts';
 
 export type ToastOptions = {
   data?: {
@@ -34,8 +35,11 @@ export function removeToast(toast?: Toast): void {
 /** Shows toasts for a layer, and hides its own only. */
 export function toastsOf(layer?: Layer): ToastHandle {
   return {
-    show: (key, options) =>
-      runInAction(() => shown.set({ ...options, key, layer, shownAt: Date.now() })),
+    show: (key, options) => {
+      runInAction(() => shown.set({ ...options, key, layer, shownAt: Date.now() }));
+      // Not where it is drawn: each window that opens or closes draws it anew.
+      announceLive(toastText(key, options?.data));
+    },
     hideAll: () => {
       const toast = shown.get();
       if (toast?.layer === layer) removeToast(toast);

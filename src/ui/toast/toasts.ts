@@ -1,4 +1,5 @@
-import type { StringKey } from '@/foundation/strings';
+import { type StringKey, strings } from '@/foundation/strings';
+import { fillText } from '@/foundation/text';
 
 /** The text of each toast, and which value fills its place. */
 export const toasts = {
@@ -104,7 +105,11 @@ export const toasts = {
   productOptionSelect: { text: 'product_option_select_message' },
 } as const satisfies Record<string, ToastRow>;
 
-type ToastRow = { text: StringKey; filledWith?: 'nickname' | 'location' | 'days' };
+type Values = { nickname?: string; location?: string; days?: number };
+type ToastRow = { text: StringKey; filledWith?: keyof Values };
 export type ToastKey = keyof typeof toasts;
 /** Nothing for a key that isn't known: its toast is empty. */
-export const toastRow = (key: ToastKey): Partial<ToastRow> => toasts[key] ?? {};
+export function toastText(key: ToastKey, values: Values = {}): string {
+  const { text, filledWith }: Partial<ToastRow> = toasts[key] ?? {};
+  return text ? fillText(strings[text], filledWith && values[filledWith]) : '';
+}

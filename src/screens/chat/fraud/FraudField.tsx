@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER } from '@/foundation/config';
 import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
+import { announceLive } from '@/platform/announce';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -40,7 +41,9 @@ export function FraudField({
   const lookUp = async () => {
     Keyboard.dismiss();
     const isFraud = await search(digits);
-    if (isFraud !== undefined) setFound({ digits, isFraud });
+    if (isFraud === undefined) return;
+    setFound({ digits, isFraud });
+    announceLive(words(isFraud).join(' '));
   };
   return (
     <View style={styles.field}>
@@ -81,9 +84,15 @@ export function FraudField({
 
 const warning = colors.$sunrise_red100;
 
+const words = (isFraud: boolean) =>
+  isFraud
+    ? [strings.fraud_search_not_found_1, strings.fraud_search_not_found_2]
+    : [strings.fraud_search_found];
+
 /** Once the field holds another number, it says which one it is about. */
 function Result({ isFraud, about }: { isFraud: boolean; about: string }) {
   const color = isFraud ? warning : colors.$txt_primary_1;
+  const [finding, advice] = words(isFraud);
   return (
     <View
       accessibilityLiveRegion="polite"
@@ -97,13 +106,9 @@ function Result({ isFraud, about }: { isFraud: boolean; about: string }) {
       </View>
       <View style={styles.line}>
         {isFraud && <Icon name="warning" size={16} color={warning} />}
-        <CustomText style={[styles.text, { color }]}>
-          {isFraud ? strings.fraud_search_not_found_1 : strings.fraud_search_found}
-        </CustomText>
+        <CustomText style={[styles.text, { color }]}>{finding}</CustomText>
       </View>
-      {isFraud && (
-        <CustomText style={[styles.text, { color }]}>{strings.fraud_search_not_found_2}</CustomText>
-      )}
+      {advice && <CustomText style={[styles.text, { color }]}>{advice}</CustomText>}
     </View>
   );
 }

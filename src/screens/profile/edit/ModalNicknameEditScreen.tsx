@@ -6,6 +6,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { announceLive } from '@/platform/announce';
 import { useStore } from '@/stores/root';
 import type { AlertType } from '@/ui/alert/Alert';
 import { Question } from '@/ui/alert/Question';
@@ -52,7 +53,11 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   const candidate = form.text.toLowerCase();
   const isCurrent = candidate !== '' && candidate === current;
   const isReady = canChange(form, current);
-  const { text, color } = words[shownVerdict(form) ?? 'none'];
+  const verdict = shownVerdict(form);
+  const { text, color } = words[verdict ?? 'none'];
+  useEffect(() => {
+    if (verdict) announceLive(words[verdict].text);
+  }, [verdict]);
 
   const type = (typed: string) => {
     setForm((last) => ({ ...last, text: typedNickname(typed) }));

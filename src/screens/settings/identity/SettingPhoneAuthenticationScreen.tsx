@@ -18,6 +18,7 @@ import { strings } from '@/foundation/strings';
 import { removeEmoji } from '@/foundation/text';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
+import { announceLive } from '@/platform/announce';
 import { useStore } from '@/stores/root';
 import { Notice } from '@/ui/alert/Question';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -70,6 +71,9 @@ export const SettingPhoneAuthenticationScreen = observer(
     useEffect(() => {
       if (code.sent) codeInput.current?.focus();
     }, [code.sent]);
+    useEffect(() => {
+      if (code.isWrong) announceLive(strings.input_certification_retry);
+    }, [code.isWrong]);
 
     const change = (fields: Partial<IdentityForm>) => setForm((now) => ({ ...now, ...fields }));
     const focus = (field: Field, onFocus?: () => void) => ({
