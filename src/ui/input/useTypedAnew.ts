@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { removeNonNumeric, typedInto } from '@/foundation/format/number';
+import { announce } from '@/platform/announce';
 
 /** For a number of so many digits, which leaves no room for another one: that takes its place. */
 export function useTypedAnew(length: number) {
@@ -21,6 +22,9 @@ export function useTypedAnew(length: number) {
 /** For a number between − and +: what is typed after them takes its place, as after a tap on it. */
 export function useSteppedAnew(shown: string) {
   const isStepped = useRef(false);
+  useEffect(() => {
+    if (isStepped.current) announce(shown);
+  }, [shown]);
   return {
     step: (run: () => void) => () => {
       isStepped.current = true;

@@ -81,9 +81,17 @@ export const ProductSummary = observer(function ProductSummary({
 
 function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
   const rate = discountRate(product);
+  const once = won(product.buy_price);
   return (
     <View>
-      {rate > 0 && <CustomText style={styles.paid}>{won(product.buy_price)}</CustomText>}
+      {rate > 0 && (
+        <CustomText
+          style={styles.paid}
+          props={{ accessibilityLabel: `${strings.buy_price_long} ${once}` }}
+        >
+          {once}
+        </CustomText>
+      )}
       <View style={styles.priceRow}>
         {rate > 0 && (
           <CustomText fontWeight="bold" style={[styles.price, styles.rate]}>
