@@ -37,7 +37,11 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await press(page, '쿠아렐에서 검색하세요!', 'link');
   await said(page, '인기 검색어');
   await app.picture('search-start');
+  const covered = page.getByRole('heading', { name: '인기 검색어', exact: true });
+  await expect(covered).toHaveCount(1);
   await field(page, FIELD).fill('티');
+  await expect(page.locator('#completions')).toBeVisible();
+  await expect(covered).toHaveCount(0);
   await page.locator('#completions').getByRole('button', { name: '티피 텐트' }).click();
   await tabIsOpen(page, '전체');
   await app.picture('search-found');

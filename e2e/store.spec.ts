@@ -110,6 +110,23 @@ test('a filter stays while one looks at another tab', async ({ app, page, servic
   expect(service.requests(asked).at(-1)?.query.activity_id).toBe('1');
 });
 
+test('the Tab key leads through the bars over an endless list before its rows', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  for (const [tab, list] of [
+    ['스토어', '#store'],
+    ['커뮤니티', '#posts'],
+  ] as const) {
+    await press(page, tab, 'tab');
+    await expect(page.locator(list).getByRole('link').first()).toBeVisible();
+    await control(page, /^정렬/).focus();
+    await page.keyboard.press('Tab');
+    await expect(page.locator(`${list} :focus`)).toBeVisible();
+  }
+});
+
 test('only the last of several quick filters counts', async ({ app, page, service }) => {
   app.mayFail();
   await app.openAs();

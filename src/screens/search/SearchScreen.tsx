@@ -14,6 +14,7 @@ import { tellClosed } from '@/navigation/quickTaps';
 import { useScreenParams } from '@/navigation/screenParams';
 import { onBackPress } from '@/platform/window/backPress';
 import { useStore } from '@/stores/root';
+import { unseen } from '@/ui/basic/unseen';
 import { SearchResults } from './results/SearchResults';
 import { openedSearch, searchReducer, showsCompletions, stepBack } from './searchState';
 import { SearchAutoCompleteKeywordList } from './start/SearchAutoCompleteKeywordList';
@@ -82,6 +83,8 @@ export const SearchScreen = observer(function SearchScreen() {
     });
   }, [isFocused]);
 
+  const isCompleting = showsCompletions(state);
+  const isCovered = isCompleting && SearchStore.searchAutoCompleteKeywordList.length > 0;
   return (
     <View style={styles.screen}>
       <SearchBar
@@ -96,15 +99,17 @@ export const SearchScreen = observer(function SearchScreen() {
         onFocus={() => dispatch({ type: 'focused' })}
       />
       <View style={styles.content}>
-        {searched ? (
-          <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
-        ) : (
-          <SearchInitialView ended={ended} submitSearch={submitSearch} />
-        )}
-        <View style={[styles.pill, { bottom: bottom + 20 }]}>
-          <AddKeywordNotification keyword={searched} />
+        <View style={styles.content} {...unseen(isCovered)}>
+          {searched ? (
+            <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
+          ) : (
+            <SearchInitialView ended={ended} submitSearch={submitSearch} />
+          )}
+          <View style={[styles.pill, { bottom: bottom + 20 }]}>
+            <AddKeywordNotification keyword={searched} />
+          </View>
         </View>
-        {showsCompletions(state) && (
+        {isCompleting && (
           <SearchAutoCompleteKeywordList
             inputSearchKeyword={state.typed}
             submitSearch={submitSearch}

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { IconButton, type IconButtonProps } from '../basic/IconButton';
+import { readFirst } from '../basic/readFirst';
 import { HeaderBand, HeaderLine } from './HeaderBand';
 
 type Buttons = readonly Pick<
@@ -36,7 +37,7 @@ export function PhotoHeader({ isSolid, left, right, gap = 12, isLined = true }: 
     </View>
   );
   return (
-    <HeaderBand pointerEvents="box-none" style={[styles.header, isSolid && styles.solid]}>
+    <HeaderBand style={[readFirst, isSolid && styles.solid]}>
       {isSolid && isLined && <HeaderLine />}
       {!isSolid && (
         <LinearGradient
@@ -52,13 +53,6 @@ export function PhotoHeader({ isSolid, left, right, gap = 12, isLined = true }: 
 }
 
 const styles = StyleSheet.create({
-  header: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    zIndex: 2,
-  },
   // White icons are seen on white photos, too.
   shade: { position: 'absolute', inset: 0, bottom: -24 },
   solid: { backgroundColor: colors.$white },

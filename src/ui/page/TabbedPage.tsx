@@ -3,6 +3,7 @@ import { type Animated, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useEvent } from '@/foundation/useEvent';
 import { BackButton } from '../basic/BackButton';
+import { readFirst } from '../basic/readFirst';
 import { useAnimatedValue } from '../motion/useAnimatedValue';
 import { HeaderLine, useHeaderHeight } from './HeaderBand';
 import { PageContent } from './PageContent';
@@ -99,24 +100,26 @@ export function TabbedPage({
         style={[styles.screen, isWeb && ({ overflow: 'clip' } as object)]}
         onLayout={measureView}
       >
-        {title !== undefined && (
-          <View style={styles.bar}>
-            <PageHeader
-              title={title}
-              isTitleInContent
-              left={<BackButton />}
-              isScrolled={isGone}
-              isLined={isGone && !strip}
-            />
-          </View>
-        )}
-        <GivingWay offset={moved} travel={travel} style={[styles.over, { top }]}>
-          <View onLayout={measureHead} {...pull}>
-            {head}
-          </View>
-          <View onLayout={measureStrip}>{strip}</View>
-          {isGone && <HeaderLine />}
-        </GivingWay>
+        <View style={readFirst}>
+          {title !== undefined && (
+            <View style={styles.bar}>
+              <PageHeader
+                title={title}
+                isTitleInContent
+                left={<BackButton />}
+                isScrolled={isGone}
+                isLined={isGone && !strip}
+              />
+            </View>
+          )}
+          <GivingWay offset={moved} travel={travel} style={styles.over}>
+            <View onLayout={measureHead} {...pull}>
+              {head}
+            </View>
+            <View onLayout={measureStrip}>{strip}</View>
+            {isGone && <HeaderLine />}
+          </GivingWay>
+        </View>
         {isMeasured && (
           <PageContent hasFoot={Boolean(foot)}>
             <SidePages
@@ -154,13 +157,7 @@ export function TabbedPage({
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.$white },
   screen: { flex: 1, overflow: 'hidden' },
-  bar: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    zIndex: 2,
-    backgroundColor: colors.$white,
-  },
-  over: { position: 'absolute', left: 0, right: 0, zIndex: 1, backgroundColor: colors.$white },
+  // What gives way goes below it.
+  bar: { zIndex: 1, backgroundColor: colors.$white },
+  over: { backgroundColor: colors.$white },
 });

@@ -5,6 +5,7 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
+import { readFirst } from '@/ui/basic/readFirst';
 import { typeScale } from '@/ui/basic/typeScale';
 import { unseen } from '@/ui/basic/unseen';
 import type { useListTop } from '@/ui/list/useListTop';
@@ -60,13 +61,6 @@ export function BottomSheetCommunityContents({
       <Animated.View
         style={[styles.sheet, !isUp && styles.floating, { top, transform: [{ translateY: y }] }]}
       >
-        <View
-          {...unseen(place !== 'up')}
-          style={[styles.contents, { top: -top }]}
-          onTouchStart={stopGliding}
-        >
-          {children}
-        </View>
         {isVisibleMapView && (
           <Animated.View
             {...panHandlers}
@@ -92,6 +86,13 @@ export function BottomSheetCommunityContents({
             </Pressable>
           </Animated.View>
         )}
+        <View
+          {...unseen(place !== 'up')}
+          style={[styles.contents, { top: -top }]}
+          onTouchStart={stopGliding}
+        >
+          {children}
+        </View>
       </Animated.View>
     </View>
   );
@@ -119,9 +120,7 @@ const styles = StyleSheet.create({
   },
   contents: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   title: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
+    ...readFirst,
     height: TITLE_HEIGHT,
     backgroundColor: colors.$white,
     ...Platform.select<object>({ web: { touchAction: 'none', userSelect: 'none' } }),

@@ -14,6 +14,7 @@ import { oneSignalAddTrigger, trackEvent } from '@/foundation/tracking/tracking'
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
+import { readFirst } from '@/ui/basic/readFirst';
 import { useListTop } from '@/ui/list/useListTop';
 import { BottomSheetCommunityContents, TITLE_HEIGHT } from './BottomSheetCommunityContents';
 import { CommunityTabs } from './CommunityTabs';
@@ -112,6 +113,20 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
         onPressMap={() => switchMap(!isMapShown)}
       />
       <View style={styles.area}>
+        <View style={readFirst}>
+          <CategoryFilteringList
+            screen={tab === 'posts' ? 'feed' : 'crew'}
+            type={type}
+            locationIndex={UserStore.selectedLocationIndexCommunity}
+            activityId={tab === 'posts' ? params.feedActivityId : params.crewActivityId}
+            categoryIdList={tab === 'posts' ? params.feedCategoryIdList : params.crewCategoryIdList}
+            feedActivityIdList={tab === 'posts' ? params.feedActivityIdList : undefined}
+            joinStatusQuery={params.joinStatusQuery}
+            sortingQuery={params.sortingQuery}
+            isVisibleCategoryList={rows.areShown}
+            setFilterComponentHeight={setFilterHeight}
+          />
+        </View>
         {state.hasOpenedMap && (
           <CommunityMap
             type={type}
@@ -137,20 +152,6 @@ const Community = observer(function Community({ type }: { type: 'tab' | 'detail'
             <Crew {...scene('crews')} />
           </Scene>
         </BottomSheetCommunityContents>
-        <View style={styles.filters}>
-          <CategoryFilteringList
-            screen={tab === 'posts' ? 'feed' : 'crew'}
-            type={type}
-            locationIndex={UserStore.selectedLocationIndexCommunity}
-            activityId={tab === 'posts' ? params.feedActivityId : params.crewActivityId}
-            categoryIdList={tab === 'posts' ? params.feedCategoryIdList : params.crewCategoryIdList}
-            feedActivityIdList={tab === 'posts' ? params.feedActivityIdList : undefined}
-            joinStatusQuery={params.joinStatusQuery}
-            sortingQuery={params.sortingQuery}
-            isVisibleCategoryList={rows.areShown}
-            setFilterComponentHeight={setFilterHeight}
-          />
-        </View>
       </View>
       {isTab && place === 'up' && <UploadBtn screen="community" />}
     </View>
@@ -172,5 +173,4 @@ function useMapSwitch(tab: CommunityTab, onSwitch: (isShown: boolean) => void) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
   area: { flex: 1, overflow: 'hidden' },
-  filters: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
 });

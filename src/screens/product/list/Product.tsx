@@ -19,6 +19,7 @@ import { loadBrands } from '@/stores/data/loadBrands';
 import type { Query } from '@/stores/paged';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
+import { readFirst } from '@/ui/basic/readFirst';
 import { useListTop } from '@/ui/list/useListTop';
 import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useOutgrownRows } from '@/ui/list/useOutgrownRows';
@@ -68,18 +69,7 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
 
   return (
     <View style={styles.screen}>
-      <ProductGrid
-        id={isTab ? 'store' : 'products'}
-        list={products}
-        emptyText={strings.product_list_area_empty}
-        listTop={listTop}
-        onRefresh={() => loadBrands(store)}
-        above={headerHeight && filterHeight && headerHeight + filterHeight}
-        padding={isTab ? roomForCreateButton : roomForKeywordButton}
-        onScroll={rows.follow}
-        onTouchStart={() => rows.begin(listTop.offset.current)}
-      />
-      <View style={styles.bars}>
+      <View style={readFirst}>
         <SearchHeader
           hasBack={!isTab}
           searchTab={PRODUCT_RESULTS}
@@ -104,6 +94,17 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
           )}
         </Observer>
       </View>
+      <ProductGrid
+        id={isTab ? 'store' : 'products'}
+        list={products}
+        emptyText={strings.product_list_area_empty}
+        listTop={listTop}
+        onRefresh={() => loadBrands(store)}
+        above={headerHeight && filterHeight && headerHeight + filterHeight}
+        padding={isTab ? roomForCreateButton : roomForKeywordButton}
+        onScroll={rows.follow}
+        onTouchStart={() => rows.begin(listTop.offset.current)}
+      />
       {isTab ? (
         <UploadBtn screen="product" />
       ) : (
@@ -141,5 +142,4 @@ function useNewcomersActivity(): boolean {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },
-  bars: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
 });

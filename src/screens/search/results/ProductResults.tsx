@@ -12,6 +12,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
+import { readFirst } from '@/ui/basic/readFirst';
 import { PopularProducts } from './PopularProducts';
 import { useClickReport } from './reportClick';
 import type { ResultsProps } from './resultTabs';
@@ -50,17 +51,7 @@ export const ProductResults = observer(function ProductResults({
   ));
   return (
     <View style={styles.tab}>
-      <ProductGrid
-        {...products}
-        id="found-products"
-        emptyText={strings.product_search_list_empty}
-        instead={<PopularProducts />}
-        above={filterHeight}
-        onScroll={rows.follow}
-        onTouchStart={() => rows.begin(products.listTop.offset.current)}
-        renderItem={renderItem}
-      />
-      <View style={styles.filter}>
+      <View style={readFirst}>
         <Observer>
           {() => (
             <CategoryFilteringList
@@ -78,11 +69,20 @@ export const ProductResults = observer(function ProductResults({
           )}
         </Observer>
       </View>
+      <ProductGrid
+        {...products}
+        id="found-products"
+        emptyText={strings.product_search_list_empty}
+        instead={<PopularProducts />}
+        above={filterHeight}
+        onScroll={rows.follow}
+        onTouchStart={() => rows.begin(products.listTop.offset.current)}
+        renderItem={renderItem}
+      />
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  filter: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
 });
