@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import type { RoomId } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import type { RoomType } from './chatContext';
+import { tellNews } from './newsTold';
 
 const frames = {
   store: ['room_join', 'room_leave'],
@@ -10,12 +11,13 @@ const frames = {
 } as const;
 
 /**
- * Tells the service that the user looks at a room: what is said there counts as read, and nobody is
- * told of it. It listens only to those whom it has let in, so it is told after that, and again
+ * Tells the service that the user looks at a room: what is said there counts as read, and no push tells
+ * of it, but a screen reader does. It listens only to those whom it has let in, so it is told after that, and again
  * whenever the socket opens.
  */
 export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: boolean): void {
-  const { AuthStore, DataStore, MessageStore } = useStore();
+  const stores = useStore();
+  const { AuthStore, DataStore, MessageStore } = stores;
   // What comes while another page lies above, or another app, is still to be read.
   const isSeen = useIsFocused() && DataStore.appStateVisible !== 'background';
   const isPresent = isInRoom && isSeen && MessageStore.webSocketReadyState === 1;
@@ -25,6 +27,10 @@ export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: bo
     const [join, leave] = frames[roomType];
     const room = { user_id: userId, room_id: roomId };
     MessageStore.sendWebSocketMessage({ type: join, ...room });
-    return () => MessageStore.sendWebSocketMessage({ type: leave, ...room });
-  }, [isPresent, roomType, roomId, userId, MessageStore]);
+    const endTelling = tellNews(stores, roomId);
+    return () => {
+      endTelling();
+      MessageStore.sendWebSocketMessage({ type: leave, ...room });
+    };
+  }, [isPresent, roomType, roomId, userId, stores, MessageStore]);
 }
