@@ -143,6 +143,7 @@ test('a comment counts once, though the post knows it before its writer hears th
   });
   await expect(page.locator('#comments').getByText('지금 막 다녀왔어요')).toBeVisible();
   await expect(count).toHaveAccessibleName('댓글 1');
+  await expect(page.getByRole('status')).toHaveText('댓글이 등록되었습니다');
   await field(page).fill('또 가고 싶네요');
   await button(page, '보내기').click();
   await expect(count).toHaveAccessibleName('댓글 2');

@@ -4,6 +4,7 @@ export const labels = {
   change: '바꾸기',
   clear: '입력 지우기',
   close: '닫기',
+  commentWritten: '댓글이 등록되었습니다',
   count: '수량',
   create: '글쓰기',
   decrease: '하나 빼기',

@@ -5,8 +5,8 @@ import { MediaGrid } from './MediaGrid';
 import { MessageFrame } from './MessageFrame';
 import { photosOf } from './messageMedia';
 import { useRowMenu } from './rowMenu';
-import { senderOf } from './Sender';
 import { SendingMark } from './SendingMark';
+import { senderOf } from './senderOf';
 
 /** Photos that were sent together. */
 export const MessageChatImageListItem = observer(function MessageChatImageListItem({

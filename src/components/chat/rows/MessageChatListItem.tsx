@@ -5,13 +5,14 @@ import { firstLink } from '@/foundation/links';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { UnseenText } from '@/ui/basic/UnseenText';
 import { useChat } from '../chatContext';
 import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { QuotedMessage } from './QuotedMessage';
 import { useRowMenu } from './rowMenu';
-import { Sender } from './Sender';
+import { senderOf } from './senderOf';
 
 /** A text that somebody has written. */
 export const MessageChatListItem = observer(function MessageChatListItem({
@@ -36,7 +37,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
       onPress={canJump ? () => showQuoted(message) : undefined}
       {...menu}
     >
-      <Sender row={row} />
+      <UnseenText text={senderOf(row)} />
       {quoted && (
         <View style={[styles.quote, isMine && styles.ownQuote]}>
           <QuotedMessage

@@ -12,8 +12,8 @@ import type { ChatRow } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { videoOf } from './messageMedia';
 import { useRowMenu } from './rowMenu';
-import { senderOf } from './Sender';
 import { SendingMark } from './SendingMark';
+import { senderOf } from './senderOf';
 
 /** A video, as its first picture until it is pressed. */
 export const MessageChatVideoListItem = observer(function MessageChatVideoListItem({

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import { CustomText } from './CustomText';
+
+/** Said by a screen reader alone. It takes no room. */
+export const UnseenText = ({ text }: { text: string }) => (
+  <CustomText style={styles.unseen} props={{ numberOfLines: 1 }}>
+    {text}
+  </CustomText>
+);
+
+const styles = StyleSheet.create({
+  unseen: {
+    position: 'absolute',
+    width: 1,
+    height: 1,
+    overflow: 'hidden',
+    color: 'transparent',
+    userSelect: 'none',
+  },
+});
