@@ -45,11 +45,18 @@ test('a crew is founded once, with another cover and a few friends', async ({
   const files = await photosOf(page, service, 5);
   await app.openAs();
   await openCrew(page);
-  await press(page, '완료');
+  await control(page, '완료').click({ trial: true });
+  await control(page, '완료').press('Enter');
   await said(page, '필수항목을 입력해주세요');
   for (const name of ['크루명', '카테고리', '설명']) {
     await expect(page.getByText(`${name}*`)).toHaveCSS('color', MISSING);
   }
+  const focused = page.locator(':focus');
+  await page.keyboard.press('Tab');
+  await expect(focused).toHaveAccessibleName('사진 추가 0/5, 필수항목');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Tab');
+  await expect(focused).toHaveAccessibleName('크루명, 필수항목');
   await pick(page, files);
   await press(page, '사진 2');
 

@@ -16,7 +16,11 @@ const OPEN = 'body:not(:has(> dialog)) *, body > dialog:last-of-type *';
 export const press = (page: Page, name: Name, role?: Role) =>
   control(page, name, role).and(page.locator(OPEN)).click();
 
-export const field = (page: Page, name: Name) => control(page, name, 'textbox');
+/** A missing one says so behind its name. */
+export const field = (page: Page, name: Name) =>
+  control(page, name, 'textbox')
+    .or(control(page, `${name}, 필수항목`, 'textbox'))
+    .last();
 
 /** Words on the screen. What is still being typed doesn't count, though a field holds it as text, too. */
 export const said = (page: Page, text: Name) =>

@@ -107,6 +107,13 @@ export function FormFrame({
   );
 }
 
+/** Whoever has pressed "done" with a key comes to the field by the next one. */
+function goOnFrom(field: HTMLElement) {
+  if (!document.activeElement?.matches('button:focus-visible')) return;
+  field.tabIndex = -1;
+  field.focus({ preventScroll: true });
+}
+
 function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
@@ -119,6 +126,7 @@ function Fields({ ref, children }: Pick<FormFrameProps, 'ref' | 'children'>) {
       show: (field) => {
         if (!content.current) return;
         field.measureLayout(content.current, (_, y) => scroller.current?.scrollTo({ y }));
+        if (Platform.OS === 'web') goOnFrom(field as unknown as HTMLElement);
       },
     }),
     [],

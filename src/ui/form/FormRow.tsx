@@ -4,10 +4,12 @@ import { colors } from '@/foundation/colors';
 import { removeLineBreak } from '@/foundation/text';
 import { CustomText } from '../basic/CustomText';
 import { Icon, type IconName } from '../basic/Icon';
+import { labels } from '../basic/labels';
 import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
+import { useToldName } from './useToldName';
 
 type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };
 
@@ -94,6 +96,7 @@ export function TextRow({
 }: TextRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
+  const name = useToldName(row.label, row.isError, isFocused);
   return (
     <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
       <FormInput
@@ -113,7 +116,7 @@ export function TextRow({
         }}
         props={{
           ref: input,
-          accessibilityLabel: row.label,
+          accessibilityLabel: name,
           maxLength,
           multiline: true,
           submitBehavior: 'blurAndSubmit',
@@ -136,10 +139,11 @@ type PickRowProps = {
 
 /** An answer that is chosen elsewhere. */
 export function PickRow({ value, placeholder = '', onPress, ...row }: PickRowProps) {
+  const name = `${row.label} ${value || placeholder}`;
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`${row.label} ${value || placeholder}`}
+      accessibilityLabel={row.isError ? labels.missing(name.trim()) : name}
       answer="ground"
       onPress={onPress}
     >

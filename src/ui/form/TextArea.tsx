@@ -4,6 +4,7 @@ import { colors } from '@/foundation/colors';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
+import { useToldName } from './useToldName';
 
 type TextAreaProps = Omit<FormInputProps, 'props'> & {
   label: string;
@@ -26,6 +27,7 @@ export function TextArea({
   ...input
 }: TextAreaProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const name = useToldName(label, isError, isFocused);
   return (
     <FormInput
       {...input}
@@ -45,7 +47,7 @@ export function TextArea({
       }}
       props={{
         ref,
-        accessibilityLabel: label,
+        accessibilityLabel: name,
         placeholder,
         maxLength,
         multiline: true,

@@ -29,13 +29,14 @@ export function PhotoStrip({
   onDelete,
 }: PhotoStripProps) {
   const count = photos.items.length;
+  const name = `${labels.addPhoto} ${count}/${max}`;
   return (
     <MediaRow
       media={photos}
       before={
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={`${labels.addPhoto} ${count}/${max}`}
+          accessibilityLabel={isError ? labels.missing(name) : name}
           style={[styles.add, isError && { borderColor: colors.$sunrise_red100 }]}
           onPress={onAdd}
         >

@@ -5,6 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow } from '@/ui/form/FormRow';
 import { NumberInput } from '@/ui/form/NumberInput';
+import { useToldName } from '@/ui/form/useToldName';
 
 type AmountRowProps = {
   label: string;
@@ -36,6 +37,7 @@ export function AmountRow({
   onBlur,
 }: AmountRowProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const name = useToldName(label, isError, isFocused);
   return (
     <FormRow label={label} isRequired={isRequired} isError={isError} isFocused={isFocused}>
       <NumberInput
@@ -44,7 +46,7 @@ export function AmountRow({
         maxDigits={maxDigits}
         fontWeight="bold"
         style={[styles.input, isDisabled && { color: colors.$txt_disabled }]}
-        props={{ accessibilityLabel: label, editable: !isDisabled }}
+        props={{ accessibilityLabel: name, editable: !isDisabled }}
         onChange={onChange}
         onFocus={() => {
           setIsFocused(true);
