@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { Post, Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
-import { control, field, linkTo, press, said, unsaid } from './lib/screen';
+import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
 
 const ME = 1;
@@ -88,6 +88,20 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, '적용하기');
   await said(page, /끌올 1분 전 · 1회/);
   expect(tent).toMatchObject({ price: 80_000, total_pull_up_count: 1 });
+  await press(page, '돔형 텐트 둘, 끌어올리기');
+  await said(page, /오늘은 더 이상 끌어올릴 수 없습니다/);
+
+  // Until tomorrow: the list is still open then.
+  service.world.member(ME).pulledUpAt = undefined;
+  const loads = () =>
+    service.requests('GET *all-products').filter(({ status }) => status === 200).length;
+  const before = loads();
+  await turnApp(page, 'hidden');
+  await turnApp(page, 'visible');
+  await expect.poll(loads).toBeGreaterThan(before);
+  await press(page, '돔형 텐트 둘, 끌어올리기');
+  await expect(control(page, '적용하기')).toBeVisible();
+  await press(page, '뒤로');
 
   await press(page, '돔형 텐트 둘, 삭제');
   await press(page, '네, 삭제할게요');

@@ -1,6 +1,7 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
+import { useReturnInSight } from '@/navigation/useReturnInSight';
 import type { OrderSummary, ProductData } from '@/records';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
@@ -39,6 +40,10 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   useEffect(() => forgetSearch, []);
   const productsTop = useListTop<LegendListRef>();
   useNewRecords('product', lists[0], productsTop.scrollToTop);
+  useReturnInSight(() => {
+    // On another day, another product can be pulled up.
+    if (listType === 'sell' && userId === undefined) lists[0].renew();
+  });
   // An order moves from tab to tab.
   useNewRecords('order', lists);
   return tabs.map((tab, chip) => ({
