@@ -195,7 +195,8 @@ export function moveOrder(
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
   if (status === 'cancel_requested') order.cancelledAt = world.now();
-  if (status === 'confirmed') order.settledAt = world.now();
+  if (status === 'confirmed') order.confirmedAt = world.now();
+  if (status === 'settled') order.settledAt = world.now();
 
   const product = productOf(world, order);
   if (!product) return order;

@@ -130,6 +130,7 @@ export type StoredOrder = Omit<
   buyerId: number;
   paidAt?: string;
   cancelledAt?: string;
+  confirmedAt?: string;
   settledAt?: string;
   /** Where the money has gone in the end. */
   paidTo?: BankAccountRecord;

@@ -59,7 +59,8 @@ export function makeOrder(
     created_at: later(0),
     paidAt: status === 'ready' ? undefined : later(0.1),
     cancelledAt: status.startsWith('cancel') || tradeStatus === 0 ? later(0.5) : undefined,
-    settledAt: isComplete({ order_status: status }) ? later(0.8) : undefined,
+    confirmedAt: isComplete({ order_status: status }) ? later(0.8) : undefined,
+    settledAt: status === 'settled' ? later(0.9) : undefined,
     before: 'paid',
     products: [
       {
@@ -120,7 +121,7 @@ export function createReviewer(chance: Chance, firstReview = 0) {
       rating: random.whole(7, 10) / 2,
       content: random.one(isBuyer ? reviews.ofSeller : reviews.ofBuyer),
       medias: isBuyer && random.chance(0.4) ? [{ media_type: 0, image: photo }] : [],
-      created_at: order.settledAt,
+      created_at: order.confirmedAt,
       productId: order.productId,
       orderNumber: order.order_number,
       reviewerId,

@@ -45,6 +45,7 @@ export function orderViews(
         buyerId,
         paidAt,
         cancelledAt,
+        confirmedAt,
         settledAt,
         paidTo,
         before,
@@ -102,7 +103,7 @@ export function orderViews(
         order_paid_at: order.paidAt,
         cancel_requested_at: order.cancelledAt,
         refund_requested_at: order.cancelledAt,
-        settlement_requested_at: order.settledAt,
+        settlement_requested_at: order.confirmedAt,
         settlement_settled_at: order.settledAt,
       };
     },
