@@ -1,4 +1,5 @@
 import type { ProductData } from '../../../src/records';
+import { koreanTime } from '../../core/clock';
 import { isByHand, isRefunding, isStanding } from '../orders';
 import type { Member, Product } from '../types';
 import type { World } from '../world';
@@ -42,5 +43,6 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
 }
 export type ProductViews = ReturnType<typeof productViews>;
 
+const DATE = 'yyyy-mm-dd'.length;
 export const pulledUpToday = ({ pulledUpAt = '' }: Member, now: number) =>
-  now - Date.parse(pulledUpAt) < 24 * 3_600_000;
+  pulledUpAt.slice(0, DATE) === koreanTime(now).slice(0, DATE);
