@@ -44,3 +44,18 @@ test('whoever sends by key goes on writing', async ({ app, page }) => {
   await expect(bubble(page, '하나 더요')).toHaveCount(1);
   await expect(input(page)).toBeFocused();
 });
+
+test('a suggestion that was chosen by key leads on to what it finds', async ({ app, page }) => {
+  await app.openAs();
+  await press(page, '쿠아렐에서 검색하세요!', 'link');
+  await control(page, '어떤 아웃도어 정보를 찾으시나요?', 'textbox').fill('텐');
+  await page.locator('#completions').getByRole('button').first().press('Enter');
+  const found = page.getByRole('link', { name: /텐트.*원, / }).first();
+  await expect(found).toBeVisible();
+  for (let step = 0; step < 30; step += 1) {
+    await page.keyboard.press('Tab');
+    if (await found.and(page.locator(':focus')).count()) break;
+  }
+  await expect(found).toBeFocused();
+  await expect(page.locator('#completions')).toBeHidden();
+});

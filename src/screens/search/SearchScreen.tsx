@@ -84,7 +84,11 @@ export const SearchScreen = observer(function SearchScreen() {
   }, [isFocused]);
 
   const isCompleting = showsCompletions(state);
-  const isCovered = isCompleting && SearchStore.searchAutoCompleteKeywordList.length > 0;
+  // Whoever comes back to the field by key has to get on to what was found.
+  const isCovered =
+    isCompleting &&
+    state.typed !== searched &&
+    SearchStore.searchAutoCompleteKeywordList.length > 0;
   return (
     <View style={styles.screen}>
       <SearchBar
@@ -99,7 +103,11 @@ export const SearchScreen = observer(function SearchScreen() {
         onFocus={() => dispatch({ type: 'focused' })}
       />
       <View style={styles.content}>
-        <View style={styles.content} {...unseen(isCovered)}>
+        <View
+          style={styles.content}
+          {...unseen(isCovered)}
+          onFocus={() => isCompleting && dispatch({ type: 'completed' })}
+        >
           {searched ? (
             <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
           ) : (
