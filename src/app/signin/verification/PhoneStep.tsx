@@ -9,6 +9,7 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useEvent } from '@/foundation/useEvent';
+import { announce } from '@/platform/announce';
 import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -51,6 +52,9 @@ export const PhoneStep = observer(function PhoneStep({
   const isCodeAsked = sent !== undefined;
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const isWrong = code === wrongCode || (isCodeOld && left === 0);
+  useEffect(() => {
+    if (isWrong) announce(strings.input_certification_retry);
+  }, [isWrong]);
   /** A text message can be quicker than the answer to the request that sent it. */
   const earlyCode = useRef('');
   const phoneInput = useRef<InputHandle>(null);

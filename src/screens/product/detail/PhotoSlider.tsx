@@ -44,7 +44,7 @@ export function PhotoSlider({ images, width, isSold, scrollY }: PhotoSliderProps
               </CustomText>
             </View>
           )}
-          <View pointerEvents="none" style={styles.watermark}>
+          <View aria-hidden pointerEvents="none" style={styles.watermark}>
             <Logo height={24} color={colors.$white_a50} />
           </View>
         </PhotoPages>

@@ -87,7 +87,10 @@ function Price({ product }: { product: NonNullable<ProductPage['product']> }) {
       {rate > 0 && (
         <CustomText
           style={styles.paid}
-          props={{ accessibilityLabel: `${strings.buy_price_long} ${once}` }}
+          props={{
+            accessibilityRole: 'image',
+            accessibilityLabel: `${strings.buy_price_long} ${once}`,
+          }}
         >
           {once}
         </CustomText>
