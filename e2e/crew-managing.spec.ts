@@ -57,6 +57,8 @@ test('a crew is founded once, with another cover and a few friends', async ({
   await page.keyboard.press('Tab');
   await page.keyboard.press('Tab');
   await expect(focused).toHaveAccessibleName('크루명, 필수항목');
+  await page.keyboard.type('산');
+  await expect(focused).toHaveAccessibleName('크루명');
   await pick(page, files);
   await press(page, '사진 2');
 

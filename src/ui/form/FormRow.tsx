@@ -96,7 +96,7 @@ export function TextRow({
 }: TextRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(row.label, row.isError, isFocused);
+  const name = useToldName(row.label, row.isError, isFocused && value === '');
   return (
     <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
       <FormInput

@@ -27,7 +27,7 @@ export function TextArea({
   ...input
 }: TextAreaProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(label, isError, isFocused);
+  const name = useToldName(label, isError, isFocused && input.value === '');
   return (
     <FormInput
       {...input}

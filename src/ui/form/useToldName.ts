@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { labels } from '../basic/labels';
 
 /**
- * What a screen reader says for a field. One that is missing says so, also while somebody is in it who
- * has come to fill it.
+ * What a screen reader says for a field. One that is missing says so, also to whoever has come to fill it
+ * and has typed nothing yet.
  */
-export function useToldName(name: string, isMissing = false, isFocused = false): string {
+export function useToldName(name: string, isMissing = false, isAwaited = false): string {
   const [wasMissing, setWasMissing] = useState(isMissing);
-  const isTold = isMissing || (isFocused && wasMissing);
+  const isTold = isMissing || (isAwaited && wasMissing);
   if (isTold !== wasMissing) setWasMissing(isTold);
   return isTold ? labels.missing(name) : name;
 }

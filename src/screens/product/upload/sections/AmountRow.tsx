@@ -37,7 +37,7 @@ export function AmountRow({
   onBlur,
 }: AmountRowProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(label, isError, isFocused);
+  const name = useToldName(label, isError, isFocused && value === '');
   return (
     <FormRow label={label} isRequired={isRequired} isError={isError} isFocused={isFocused}>
       <NumberInput
