@@ -12,8 +12,8 @@ const frames = {
 
 /**
  * Tells the service that the user looks at a room: what is said there counts as read, and no push tells
- * of it, but a screen reader does. It listens only to those whom it has let in, so it is told after that, and again
- * whenever the socket opens.
+ * of it, but a screen reader does. The service listens only to those whom it has let in, so it is told
+ * after that, and again whenever the socket opens.
  */
 export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: boolean): void {
   const stores = useStore();
