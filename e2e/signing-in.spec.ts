@@ -79,7 +79,8 @@ test('areas that were asked for by name stay when the phone finds its place late
 }) => {
   const found = await findPlaceLate(page);
   await app.open('/?gallery=AppleSignUp');
-  await page.getByPlaceholder('동,읍,면으로 검색해주세요').fill('우이');
+  const field = page.getByPlaceholder('동,읍,면으로 검색해주세요');
+  await field.fill('우이');
   await page.keyboard.press('Enter');
   await expect(page.getByText('우이동')).toBeVisible();
   await found();
@@ -87,9 +88,21 @@ test('areas that were asked for by name stay when the phone finds its place late
   await expect(page.getByText('우이동')).toBeVisible();
   expect(service.requests('GET /accounts/area')).toHaveLength(1);
 
-  await page.getByRole('button', { name: '현재 위치로 찾기' }).click();
+  await press(page, '현재 위치로 찾기');
   await found();
   await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
+  await expect(field).toHaveValue('');
+
+  // A word that was never searched for doesn't stand above other places; one typed since does.
+  await field.fill('제주');
+  await press(page, '현재 위치로 찾기');
+  await found();
+  await expect(field).toHaveValue('');
+  await press(page, '현재 위치로 찾기');
+  await field.fill('제주');
+  await found();
+  await expect.poll(() => service.requests('GET /accounts/area')).toHaveLength(4);
+  await expect(field).toHaveValue('제주');
 });
 
 test('what is typed while areas are searched stays, and the last name asked for is found', async ({

@@ -57,8 +57,7 @@ export const AreaSearch = observer(function AreaSearch({
           <SearchField
             style={styles.field}
             placeholder={strings.input_interest_location_placeholder}
-            searchedKeyword={search.keyword}
-            submitSearch={search.searchFor}
+            {...search.field}
             clearKeyword={search.clear}
           />
         )}

@@ -53,6 +53,9 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
   );
   /** Not by whoever has typed a name or left while the phone looked for its place. */
   const isHereWanted = useRef(false);
+  /** What stands in the field was left for the places around; nothing was typed since. */
+  const isWordLeft = useRef(false);
+  const [emptied, setEmptied] = useState(0);
   useEffect(
     () => () => {
       isHereWanted.current = false;
@@ -63,6 +66,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
 
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;
+    if (isAsked) isWordLeft.current = true;
     if (isLocating) return;
     // What the last try has said must not stand over this one's success.
     if (isAsked) toast.hideAll();
@@ -78,6 +82,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
           return toast.show('notFoundMyLocation');
         }
         setKeyword('');
+        if (isWordLeft.current) setEmptied((count) => count + 1);
         asked.current = { keyword: '', isSearch: isAsked };
         await list.load({
           ...here,
@@ -94,21 +99,31 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     );
   };
 
+  const searchFor = async (text: string) => {
+    isHereWanted.current = false;
+    toast.hideAll();
+    setIsHereUnknown(false);
+    asked.current = { keyword: text, isSearch: true };
+    await list.load({ search: text });
+  };
+
   return {
     list,
-    keyword,
     hasSearched,
     isRefused,
     isHereUnknown,
     isLocating,
     closeRefusal: () => setIsRefused(false),
     searchHere,
-    searchFor: async (text: string) => {
-      isHereWanted.current = false;
-      toast.hideAll();
-      setIsHereUnknown(false);
-      asked.current = { keyword: text, isSearch: true };
-      await list.load({ search: text });
+    searchFor,
+    /** What the field for a name needs. */
+    field: {
+      searchedKeyword: keyword,
+      emptied,
+      submitSearch: searchFor,
+      onChangeText: () => {
+        isWordLeft.current = false;
+      },
     },
     clearKeyword: () => setKeyword(''),
     /** As if nothing had been looked for yet. */

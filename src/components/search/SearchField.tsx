@@ -16,6 +16,8 @@ export type SearchFieldProps = {
   isVisibleAutoCompleteKeywordList?: boolean;
   /** The keyword of the search in force; its owner keeps it. */
   searchedKeyword?: string;
+  /** Another number empties the field, also of what was never searched for. */
+  emptied?: number;
   submitSearch?: (keyword: string) => unknown;
   /** The search in force was asked for once more. */
   onUnchanged?: () => void;
@@ -33,6 +35,7 @@ export function SearchField({
   isAutoFocus = true,
   isVisibleAutoCompleteKeywordList = false,
   searchedKeyword,
+  emptied,
   submitSearch,
   onUnchanged,
   clearKeyword,
@@ -48,10 +51,11 @@ export function SearchField({
   useFocusAfterSlide(input, isAutoFocus);
 
   const asked = useRef<string>(null);
-  const last = useRef({ searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList });
+  const last = useRef({ searchedKeyword, emptied, isListOpen: isVisibleAutoCompleteKeywordList });
   useEffect(() => {
     const before = last.current;
-    last.current = { searchedKeyword, isListOpen: isVisibleAutoCompleteKeywordList };
+    last.current = { searchedKeyword, emptied, isListOpen: isVisibleAutoCompleteKeywordList };
+    if (before.emptied !== emptied) setText('');
     const hasListClosed = before.isListOpen && !isVisibleAutoCompleteKeywordList;
     const isSearchNew =
       before.searchedKeyword !== undefined && before.searchedKeyword !== searchedKeyword;

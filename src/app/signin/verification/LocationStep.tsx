@@ -57,8 +57,7 @@ export const LocationStep = observer(function LocationStep({
             <SearchField
               isAutoFocus={false}
               placeholder={strings.input_interest_location_placeholder}
-              searchedKeyword={search.keyword}
-              submitSearch={search.searchFor}
+              {...search.field}
               clearKeyword={search.clearKeyword}
             />
             <HereButton search={search} />
