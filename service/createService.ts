@@ -24,6 +24,7 @@ import { search } from './routes/search';
 import { createSockets } from './sockets';
 import { addWeb } from './web';
 import { remoteConfig } from './world/configuration';
+import { doWhatIsDue } from './world/due';
 import { moveOrder } from './world/trade';
 import { createViews } from './world/views/createViews';
 import { createWorld, type World } from './world/world';
@@ -60,12 +61,13 @@ export async function createService({
   metro,
   hasPartners = false,
 }: ServiceOptions) {
-  const clock = createClock();
+  const clock = createClock(() => doWhatIsDue(world));
   const control = createControl(Number(process.env.LATE ?? 0));
   const tokens = createTokens(clock);
   const sockets = createSockets();
   const told = { push: sockets.push, hasPhone: sockets.hasPhone, log };
   const world = createWorld({ origin, clock, tokens, hasPartners, ...told });
+  const minutes = setInterval(() => doWhatIsDue(world), 60_000);
   let values: BuildValues = localValues(origin);
   let remote: Record<string, unknown> = { ...remoteConfig };
 
@@ -134,7 +136,10 @@ export async function createService({
       remote = { ...remoteConfig };
       world.reset();
     },
-    close: () => app.close(),
+    close: () => {
+      clearInterval(minutes);
+      return app.close();
+    },
   };
   const { next, release, requests, push, signIn, code, reset } = service;
   addControls(app, {

@@ -10,6 +10,7 @@ import type {
   FeedData,
   Notification,
   Order,
+  OrderSummary,
   ProductData,
   ServerFrame,
 } from '../src/records';
@@ -440,6 +441,42 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
   clock.move(86_400_000);
   moveOrder(world, second, 'paid');
   expect(second.paidAt).toBe(paidAt);
+});
+
+it('confirms a purchase a week after its approval, but for one that somebody wants to cancel', async () => {
+  const { world, clock } = service;
+  const DAY = 24 * 3_600_000;
+  const sell = () => {
+    const product = onSale();
+    const order = moveOrder(world, draftOrder(world, product, 1), 'paid');
+    return { product, order: moveOrder(world, order, 'approved') };
+  };
+  const [{ product, order }, doubted] = [sell(), sell()];
+  moveOrder(world, doubted.order, 'cancel_requested');
+  const approved = Date.parse(order.approvedAt ?? '');
+  clock.move(30 * DAY);
+
+  const told = roomAbout(world, product, 1).messages.slice(-2);
+  expect(told.map(({ type, created_at }) => [type, Date.parse(created_at) - approved])).toEqual([
+    ['chat_system_message_order_to_be_confirmed', 6 * DAY],
+    ['chat_system_message_order_confirmed', 7 * DAY],
+  ]);
+  expect(product.status).toBe(2);
+  const { body } = await as(1)<CursorPage<OrderSummary>>(
+    'GET /v3/accounts/users/1/order-products/as-buyer',
+  );
+  const shown = body.results.find(({ order_number }) => order_number === order.order_number);
+  expect(shown).toMatchObject({
+    order_status: 'confirmed',
+    settlement_requested_at: told[1]?.created_at,
+  });
+
+  expect(doubted.order.order_status).toBe('cancel_requested');
+  moveOrder(world, doubted.order, 'approved');
+  clock.move(6.5 * DAY);
+  expect(doubted.order.order_status).toBe('approved');
+  clock.move(DAY);
+  expect(doubted.order.order_status).toBe('confirmed');
 });
 
 it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {

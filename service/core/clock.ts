@@ -3,15 +3,24 @@ export type Clock = {
   now: () => number;
   /** Milliseconds. */
   move: (by: number) => void;
+  /** Does something as if it were that time. */
+  at: (time: number, act: () => void) => void;
   reset: () => void;
 };
 
-export function createClock(): Clock {
+export function createClock(onMove: () => void): Clock {
   let ahead = 0;
   return {
     now: () => Date.now() + ahead,
     move: (by) => {
       ahead += by;
+      onMove();
+    },
+    at: (time, act) => {
+      const held = ahead;
+      ahead = time - Date.now();
+      act();
+      ahead = held;
     },
     reset: () => {
       ahead = 0;

@@ -194,6 +194,8 @@ export function moveOrder(
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
+  // A refused cancellation leaves the buyer as much time to confirm as the approval did.
+  if (status === 'approved') order.approvedAt = world.now();
   if (status === 'cancel_requested') order.cancelledAt = world.now();
   if (status === 'confirmed') order.confirmedAt = world.now();
   if (status === 'settled') order.settledAt = world.now();

@@ -129,6 +129,9 @@ export type StoredOrder = Omit<
   sellerId: number;
   buyerId: number;
   paidAt?: string;
+  approvedAt?: string;
+  /** When the two were told that it will soon be confirmed by itself. */
+  announcedAt?: string;
   cancelledAt?: string;
   confirmedAt?: string;
   settledAt?: string;

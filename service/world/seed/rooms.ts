@@ -11,8 +11,8 @@ const HOUR = 60 * MINUTE;
 /** One talk is long enough to be read page by page. */
 const LONG_TALK = 90;
 
-const lastStep = ({ confirmedAt, cancelledAt, paidAt, created_at }: StoredOrder) =>
-  Date.parse(confirmedAt ?? cancelledAt ?? paidAt ?? created_at);
+const lastStep = ({ confirmedAt, cancelledAt, approvedAt, paidAt, created_at }: StoredOrder) =>
+  Date.parse(confirmedAt ?? cancelledAt ?? approvedAt ?? paidAt ?? created_at);
 
 /** What becomes of the money is for the seller alone. */
 const toldState = ({ order_status, buyerId }: StoredOrder) =>

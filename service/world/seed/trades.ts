@@ -58,6 +58,11 @@ export function makeOrder(
     payment_method_code: isSafe ? (status === 'ready' ? 'vbank' : 'card') : '',
     created_at: later(0),
     paidAt: status === 'ready' ? undefined : later(0.1),
+    // Some sellers took their time: a week later the purchase would have been confirmed.
+    approvedAt:
+      status === 'approved'
+        ? koreanTime(Math.max(time + DAY / 6, now - (0.3 + (id % 7) * 0.7) * DAY))
+        : undefined,
     cancelledAt: status.startsWith('cancel') || tradeStatus === 0 ? later(0.5) : undefined,
     confirmedAt: isComplete({ order_status: status }) ? later(0.8) : undefined,
     settledAt: status === 'settled' ? later(0.9) : undefined,

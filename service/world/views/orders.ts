@@ -44,6 +44,8 @@ export function orderViews(
         sellerId,
         buyerId,
         paidAt,
+        approvedAt,
+        announcedAt,
         cancelledAt,
         confirmedAt,
         settledAt,
