@@ -399,6 +399,7 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(quantity).toHaveValue('3');
   await press(page, '하나 더하기');
   await expect(quantity).toHaveValue('4');
+  await expect(page.getByRole('status')).toHaveText('4');
   await page.keyboard.type('5');
   await expect(quantity).toHaveValue('5');
   await quantity.fill('');

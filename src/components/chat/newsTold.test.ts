@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { announce } from '@/platform/announce';
+import { announceOnPhones } from '@/platform/announce';
 import type { ChatMessage } from '@/records';
 import { createStore } from '@/stores/root';
 import { tellNews } from './newsTold';
@@ -23,5 +23,5 @@ it('has the words of others said while their room is in sight', () => {
   say(13, 2, '일곱 시에 봬요');
   end();
   say(14, 2, '출발해요');
-  expect(vi.mocked(announce).mock.calls).toEqual([['윤슬, 일곱 시에 봬요']]);
+  expect(vi.mocked(announceOnPhones).mock.calls).toEqual([['윤슬, 일곱 시에 봬요']]);
 });

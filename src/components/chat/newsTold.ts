@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import type { RoomId } from '@/foundation/routes';
-import { announce } from '@/platform/announce';
+import { announceOnPhones } from '@/platform/announce';
 import { sameId } from '@/stores/merge';
 import { chatPreviewText } from '@/stores/message/messageText';
 import type { RootStore } from '@/stores/root';
@@ -21,7 +21,7 @@ export function tellNews({ AuthStore, MessageStore }: Stores, roomId: RoomId): (
       if (!isNew || sameId(message.user?.id, me?.id)) return;
       const text = chatPreviewText(message, 0, me);
       const isSpoken = message.type === 'chat_message';
-      announce(isSpoken ? `${message.user?.nickname}, ${text}` : text);
+      announceOnPhones(isSpoken ? `${message.user?.nickname}, ${text}` : text);
     },
   );
 }

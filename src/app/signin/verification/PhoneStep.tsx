@@ -9,7 +9,7 @@ import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { useCountdown } from '@/foundation/useCountdown';
 import { useEvent } from '@/foundation/useEvent';
-import { announce } from '@/platform/announce';
+import { announceOnPhones } from '@/platform/announce';
 import { openAddress } from '@/platform/systemLinks';
 import { useStore } from '@/stores/root';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -53,7 +53,7 @@ export const PhoneStep = observer(function PhoneStep({
   const { left, start, stop } = useCountdown(CODE_LIFE);
   const isWrong = code === wrongCode || (isCodeOld && left === 0);
   useEffect(() => {
-    if (isWrong) announce(strings.input_certification_retry);
+    if (isWrong) announceOnPhones(strings.input_certification_retry);
   }, [isWrong]);
   /** A text message can be quicker than the answer to the request that sent it. */
   const earlyCode = useRef('');

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Platform, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
@@ -13,7 +13,6 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
-import { UnseenText } from '@/ui/basic/UnseenText';
 import { useMediaPicker } from '@/ui/form/media/useMediaPicker';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
 import { AnsweredLine } from '@/ui/writing/AnsweredLine';
@@ -45,17 +44,14 @@ export const CommentField = observer(function CommentField({
     if (answered) input.current?.focus();
   }, [answered]);
 
-  const [isWritten, setIsWritten] = useState(false);
   const hasTurnedAway = useRef(false);
   const send = async () => {
     hasTurnedAway.current = false;
     // At once: what is typed from now on belongs to the next one.
     setText('');
     setPicks([]);
-    setIsWritten(false);
     const draft = { text: replaceDoubleLineBreak(text).trim(), picks, answered };
     if (!(await sendComment(draft))) return giveBack({ text, picks, answered });
-    setIsWritten(true);
     announce(labels.commentWritten);
   };
   const giveBack = useEvent((failed: Draft) => {
@@ -96,9 +92,6 @@ export const CommentField = observer(function CommentField({
         )}
       </WritingBar>
       {picker.question}
-      {Platform.OS === 'web' && (
-        <View role="status">{isWritten && <UnseenText text={labels.commentWritten} />}</View>
-      )}
     </>
   );
 });
