@@ -6,6 +6,7 @@ import type {
   ChatMessageType,
   ChatRoom,
   Comment,
+  CrewChatRoom,
   CursorPage,
   FeedData,
   Notification,
@@ -723,6 +724,24 @@ it('keeps what waits for the owner of a chat when somebody joins it', async () =
   await as(joining)(`POST /crews/${chat.crewId}/crewchats/${chat.id}/enter`, {});
   // The notice of who has joined waits, too, but not the owner's own greeting.
   expect(await waiting()).toBe(2);
+});
+
+it('tells nobody as news what they have done in a crew', async () => {
+  const { world } = service;
+  const crew = world.crews.find(
+    ({ id }) => world.crewChats.filter(({ crewId }) => crewId === id).length === 0,
+  );
+  const path = `POST /crews/${crew?.id}/crewchats`;
+  const form = { title: '번개', welcome_message: '반가워요', is_private: false };
+  const { body: chat } = await as(crew?.ownerId ?? 0)<CrewChatRoom>(path, form);
+  const joining = world.members.find(({ id }) => !crew?.members.has(id))?.id ?? 0;
+  const waiting = async (member: number) => {
+    const { body } = await as(member)<CursorPage<ChatRoom>>('GET /v3/chats/chatrooms');
+    return body.results.find(({ id }) => id === Number(chat.room_id))?.unread_message_count;
+  };
+  expect(await waiting(crew?.ownerId ?? 0)).toBe(0);
+  await as(joining)(`${path}/${chat.id}/enter`, {});
+  expect(await waiting(joining)).toBe(0);
 });
 
 it('takes a message as read while one of the phones of a member shows its chat', async () => {

@@ -114,6 +114,7 @@ export const chats: Routes = {
     say(call.world, roomOf(call), {
       type: 'chat_system_message_pin_message',
       message: `${call.me.info.nickname}님이 메시지를 고정했어요`,
+      by: call.me.id,
     });
     return {};
   },

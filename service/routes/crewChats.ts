@@ -35,7 +35,7 @@ function openChat(call: Call): CrewChat {
   };
   world.crewChats.push(chat);
   const message = `'${body.title}' 채팅방이 열렸어요`;
-  say(world, room, { type: 'chat_system_message_crewchat_new', message });
+  say(world, room, { type: 'chat_system_message_crewchat_new', message, by: me.id });
   return chat;
 }
 
@@ -53,6 +53,7 @@ function enterChat(call: Call): CrewChat {
   say(world, room, {
     type: 'chat_system_message_crewchat_join_member',
     message: `${me.info.nickname}님이 들어왔어요`,
+    by: me.id,
   });
   if (chat.welcome_message) {
     const { welcome_message: message, ownerId: writerId } = chat;
