@@ -33,16 +33,20 @@ test('a keyboard alone opens a product, comes back to it, and ticks what it look
   await expect(area).toBeChecked();
 });
 
-test('whoever sends by key goes on writing', async ({ app, page }) => {
+test('whoever sends by key goes on writing, and opens a link', async ({ app, page }) => {
+  const link = 'https://gear.example/new';
+  await page.route(link, (route) => route.fulfill({ body: '새 텐트' }));
   await app.openAs();
   await messages(page).click();
   await rooms(page, '[^,]+').first().click();
-  await input(page).fill('하나 더요');
+  await input(page).fill(`${link} 하나 더요`);
   await expect(control(page, '보내기')).toBeEnabled();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await expect(bubble(page, '하나 더요')).toHaveCount(1);
+  await expect(bubble(page, `${link} 하나 더요`)).toHaveCount(1);
   await expect(input(page)).toBeFocused();
+  await control(page, link, 'link').press('Enter');
+  await expect(page.getByRole('dialog').locator('iframe')).toHaveAttribute('src', link);
 });
 
 test('a suggestion that was chosen by key leads on to what it finds', async ({ app, page }) => {

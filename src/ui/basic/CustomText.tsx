@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { type FontWeight, fontStyle, wholeWords } from './fonts';
+import { pressByKey } from './pressByKey';
 
 export type CustomTextProps = {
   children?: ReactNode;
@@ -24,6 +25,7 @@ export function CustomText({ children, style, fontWeight, props }: CustomTextPro
   return (
     <Text
       lineBreakStrategyIOS="hangul-word"
+      {...(props?.onPress && pressByKey(props))}
       {...props}
       style={[styles.text, style, fontStyle(fontWeight)]}
     >
