@@ -480,6 +480,28 @@ it('confirms a purchase a week after its approval, but for one that somebody wan
   expect(doubted.order.order_status).toBe('confirmed');
 });
 
+it.each([
+  ['ready', 'cancel_timeout'],
+  ['cancel_requested', 'cancel_unpaid'],
+] as const)(
+  'keeps what is "%s" no longer than a day for a buyer who pays nothing',
+  async (status, end) => {
+    const { world, clock } = service;
+    const product = onSale();
+    const order = draftOrder(world, product, 1);
+    const expiry = new Date(clock.now() + 86_400_000).toISOString();
+    Object.assign(order, { purchase: { vbank_account_expired_at: expiry } });
+    moveOrder(world, order, 'ready');
+    if (status !== 'ready') moveOrder(world, order, status);
+    clock.move(86_000_000);
+    expect(order.order_status).toBe(status);
+    clock.move(800_000);
+    expect(order.order_status).toBe(end);
+    const buy = { products: [{ id: product.id, quantity: 1 }] };
+    expect(await as(2)('POST /v3/payments/temp-orders', buy)).toMatchObject({ status: 200 });
+  },
+);
+
 it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
   const { world } = service;
   const product = onSale();

@@ -18,22 +18,34 @@ function announce(world: World, order: StoredOrder): void {
   });
 }
 
+type Due = { time: number; act: () => void };
+
 /**
- * What has fallen due by now, each at its own moment: a purchase is confirmed seven days after the
- * seller's approval, if the buyer hasn't done so.
+ * What becomes of an order by itself. Nobody waits longer than a day for a buyer's deposit, and a
+ * purchase is confirmed seven days after the seller's approval, if the buyer hasn't done so.
  */
-export function doWhatIsDue(world: World): void {
-  const due = world.orders.flatMap((order) => {
-    const { order_status, approvedAt = '', announcedAt = '' } = order;
-    if (order_status !== 'approved' || !approvedAt) return [];
-    const after = (days: number) => Date.parse(approvedAt) + days * DAY;
-    const confirmation = { time: after(7), act: () => moveOrder(world, order, 'confirmed') };
-    return announcedAt > approvedAt
-      ? [confirmation]
-      : [{ time: after(6), act: () => announce(world, order) }, confirmation];
-  });
-  const now = world.clock.now();
-  for (const { time, act } of due.sort((one, other) => one.time - other.time)) {
-    if (time <= now) world.clock.at(time, act);
+function ahead(world: World, order: StoredOrder): Due[] {
+  const { order_status, before, purchase, approvedAt = '', announcedAt = '' } = order;
+  const isAskedFor = order_status === 'cancel_requested' && before === 'ready';
+  if (purchase?.vbank_account_expired_at && (order_status === 'ready' || isAskedFor)) {
+    const end = isAskedFor ? 'cancel_unpaid' : 'cancel_timeout';
+    const time = Date.parse(purchase.vbank_account_expired_at);
+    return [{ time, act: () => moveOrder(world, order, end) }];
   }
+  if (order_status !== 'approved' || !approvedAt) return [];
+  const after = (days: number) => Date.parse(approvedAt) + days * DAY;
+  const confirmation = { time: after(7), act: () => moveOrder(world, order, 'confirmed') };
+  return announcedAt > approvedAt
+    ? [confirmation]
+    : [{ time: after(6), act: () => announce(world, order) }, confirmation];
+}
+
+/** Does what has fallen due by now, each thing as if at its own moment. */
+export function doWhatIsDue(world: World): void {
+  const now = world.clock.now();
+  const due = world.orders
+    .flatMap((order) => ahead(world, order))
+    .filter(({ time }) => time <= now)
+    .sort((one, other) => one.time - other.time);
+  for (const { time, act } of due) world.clock.at(time, act);
 }
