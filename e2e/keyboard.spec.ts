@@ -33,6 +33,22 @@ test('a keyboard alone opens a product, comes back to it, and ticks what it look
   await expect(area).toBeChecked();
 });
 
+test('the way back up through a list leads past nothing that its bars cover', async ({
+  app,
+  page,
+}) => {
+  await app.openAs();
+  await press(page, '스토어', 'tab');
+  const bars = await control(page, '카테고리').boundingBox();
+  await page.locator('#store').getByRole('link').first().focus();
+  for (let step = 0; step < 20; step += 1) await page.keyboard.press('Tab');
+  for (let step = 0; step < 12; step += 1) {
+    await page.keyboard.press('Shift+Tab');
+    const product = await page.locator('#store :focus').boundingBox();
+    expect(product?.y).toBeGreaterThan((bars?.y ?? 0) + (bars?.height ?? 0));
+  }
+});
+
 test('whoever sends by key goes on writing, and opens a link', async ({ app, page }) => {
   const link = 'https://gear.example/new';
   await page.route(link, (route) => route.fulfill({ body: '새 텐트' }));

@@ -171,7 +171,12 @@ export const PagedListView = observer(function PagedListView<Item>({
               {footer}
             </>
           }
-          style={[styles.list, ownAbove === 0 && styles.unseen]}
+          style={[
+            styles.list,
+            ownAbove === 0 && styles.unseen,
+            // A browser scrolls to what gets the focus, but not to below the bars.
+            isWeb && ({ scrollPaddingTop: above - (head?.travel ?? 0) } as object),
+          ]}
           contentContainerStyle={[
             { paddingTop: isWeb ? above : 0, paddingBottom: page.hasFoot ? 12 : bottom },
             columns === 2 && !isEmpty && styles.columns,
