@@ -502,6 +502,23 @@ it.each([
   },
 );
 
+it('keeps the purchase of whoever bought the last one when its seller has found another', async () => {
+  const product = onSale();
+  const { id, sellerId, title, price } = product;
+  const reserve = (status: number, user_id: number) =>
+    as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id });
+  await reserve(2, 1);
+  const form = { title, price, activity_id: 1, category_ids: [], image_ids: [], stock: 1 };
+  await as(sellerId)(`PUT /v3/stores/products/${id}`, form);
+  await reserve(1, 2);
+  const placed = service.world.orders.filter(({ productId }) => productId === id);
+  expect(placed.slice(-2)).toMatchObject([
+    { buyerId: 1, order_status: 'completed' },
+    { buyerId: 2, order_status: 'reserved' },
+  ]);
+  expect(product.stock).toBe(1);
+});
+
 it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
   const { world } = service;
   const product = onSale();

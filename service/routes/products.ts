@@ -254,7 +254,7 @@ export const products: Routes = {
     if (last && isRunning(last)) refuse(403, 20202);
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
-    if (last && isByHand(last) && !isSame) takeBack(world, last);
+    if (last && isByHand(last) && !last.isOver && !isSame) takeBack(world, last);
     // It came back from its buyer, or the seller has another one.
     else if (last && isComplete(last) && status === 0) {
       last.isOver = true;
