@@ -14,6 +14,7 @@ import type {
   OrderSummary,
   ProductData,
   ServerFrame,
+  UserInfo,
 } from '../src/records';
 import { type Service, startService } from './testing';
 import { roomAbout, say } from './world/talk';
@@ -902,6 +903,35 @@ it('tells whoever has asked about a product when it is for sale again', async ()
   // That somebody gets money back is between those two.
   const { body: seen } = await as(asking)<ProductData>(`GET /v3/stores/products/${product.id}`);
   expect(seen.order).toBeFalsy();
+});
+
+it('counts whom and what its lists show, without the blocked, the hidden and the withdrawn', async () => {
+  const { world } = service;
+  const post = world.posts.find(({ type, likes }) => type === 1 && likes.size > 5);
+  const [leaving = 0, blocked = 0] = [...(post?.likes.keys() ?? [])].filter((id) => id > 4);
+  for (const id of [leaving, blocked]) {
+    world.member(id).follows.set(2, world.now());
+    world.member(2).follows.set(id, world.now());
+  }
+  await as(leaving)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
+  await as(3)(`POST /accounts/users/${blocked}/block`);
+  const product = world.products.find(({ sellerId }) => sellerId === 2);
+  await as(3)('POST /accounts/users/add-block-goods', { block_goods_id: product?.id });
+
+  const { body: page } = await as(3)<{ data: UserInfo }>('GET /accounts/users/2');
+  const { body: shown } = await as(3)<FeedData>(`GET /v3/boards/${post?.id}`);
+  const { followers_count, followings_count, seller_counts } = page.data;
+  const lists: [number | undefined, string][] = [
+    [followers_count, '/accounts/users/2/followers'],
+    [followings_count, '/accounts/users/2/followings'],
+    [seller_counts?.all_product_count, '/v3/accounts/users/2/all-products'],
+    [shown.like_count, `/v3/boards/${post?.id}/liked-users`],
+  ];
+  for (const [count, path] of lists) {
+    const { body } = await as(3)<CursorPage<{ id: number }>>(`GET ${path}?page_size=400`);
+    expect([path, body.results.length]).toEqual([path, count]);
+    expect(body.results.map(({ id }) => id)).not.toContain(leaving);
+  }
 });
 
 it('has nobody among followers or in crews who has withdrawn', async () => {

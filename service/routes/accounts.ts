@@ -111,8 +111,10 @@ function removeWritings(world: World, { id: writer }: Member): void {
   }
 }
 
-/** Nobody follows them any more, and no crew has them. What they led goes on with who joined next. */
+/** Their likes are gone, nobody follows them, and no crew has them. What they led goes on with who joined next. */
 function removeTies(world: World, { id, follows }: Member): void {
+  const comments = world.posts.flatMap((post) => post.comments);
+  for (const { likes } of [...world.posts, ...comments, ...world.products]) likes.delete(id);
   follows.clear();
   for (const other of world.members) other.follows.delete(id);
   for (const crew of [...world.crews]) {

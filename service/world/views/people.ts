@@ -26,8 +26,12 @@ export function peopleViews(world: World, me: Member) {
   };
   const followStatus = (other: Member): FollowStatus =>
     ((me.follows.has(other.id) ? 1 : 0) + (other.follows.has(me.id) ? 2 : 0)) as FollowStatus;
-  const followerCount = (id: number) =>
-    world.members.filter(({ follows }) => follows.has(id)).length;
+  // What is counted is what the lists show.
+  const followerCount = (followed: number) =>
+    world.members.filter(({ id, follows }) => follows.has(followed) && !me.blocks.has(id)).length;
+  const productCount = (seller: number) =>
+    world.products.filter(({ id, sellerId }) => sellerId === seller && !me.hiddenProducts.has(id))
+      .length;
   const ratingOf = (id: number) => {
     const ratings = world.reviews.filter(({ revieweeId }) => revieweeId === id);
     const sum = ratings.reduce((total, { rating }) => total + rating, 0);
@@ -57,7 +61,7 @@ export function peopleViews(world: World, me: Member) {
       const record: UserInfo = {
         ...member.info,
         seller_counts: {
-          all_product_count: world.products.filter(({ sellerId }) => sellerId === id).length,
+          all_product_count: productCount(id),
           reserved_order_count: count(sold, tabs.running),
           sold_order_count: count(sold, tabs.complete),
           refunded_order_count: count(sold, tabs.ended),
@@ -86,7 +90,8 @@ export function peopleViews(world: World, me: Member) {
         create_crew_count: world.crews.filter(({ ownerId }) => ownerId === id).length,
         join_crew_count: world.crews.filter(({ members }) => members.has(id)).length,
         followers_count: followerCount(id),
-        followings_count: member.follows.size,
+        followings_count: [...member.follows.keys()].filter((other) => !me.blocks.has(other))
+          .length,
         received_review_count: rating.count,
         average_review_rating: rating.average,
       };
@@ -102,7 +107,7 @@ export function peopleViews(world: World, me: Member) {
         vendor: member.info.vendor,
         average_review_rating: rating.average,
         review_count: rating.count,
-        product_count: world.products.filter(({ sellerId }) => sellerId === member.id).length,
+        product_count: productCount(member.id),
         follower_count: followerCount(member.id),
         follow_status: followStatus(member),
       };

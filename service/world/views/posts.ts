@@ -30,7 +30,7 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
         writer: summary(writerId),
         is_writer: writerId === me.id,
         is_like: likes.has(me.id),
-        like_count: likes.size,
+        like_count: [...likes.keys()].filter((id) => !me.blocks.has(id)).length,
         is_interest: saves.has(me.id),
         comment_count: views.comments(held).length,
       };
