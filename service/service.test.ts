@@ -14,9 +14,11 @@ import type {
   OrderSummary,
   ProductData,
   ServerFrame,
+  Tokens,
   UserInfo,
 } from '../src/records';
 import { type Service, startService } from './testing';
+import { quickMessages } from './world/configuration';
 import { roomAbout, say } from './world/talk';
 import { draftOrder, moveOrder } from './world/trade';
 import type { Product } from './world/types';
@@ -950,13 +952,24 @@ it('has nobody among followers or in crews who has withdrawn', async () => {
   expect(world.crews).not.toContain(alone);
 });
 
-it('lets a number sign up again a week after its member has left', async () => {
-  const mobile = Number(service.world.member(9).info.mobile);
+it('lets a number sign up again a week after its member has left, with all that was theirs', async () => {
+  const { nickname, mobile } = service.world.member(9).info;
+  const account = { bank_account_number: '5550100', bank_account_holder: '김', bank_code: '004' };
+  service.world.member(9).accounts = [];
+  const register = (userId: number) => as(userId)('POST /v3/payments/bank-accounts', account);
+  await register(9);
   await as(9)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
   const ask = async () => (await as(2)('POST /accounts/users/send-verify-sms', { mobile })).status;
   expect(await ask()).toBe(403);
   service.clock.move(8 * 24 * 3_600_000);
   expect(await ask()).toBe(200);
+  const form = { username: mobile, area_id: 1 };
+  const { body } = await as(2)<{ data: Tokens }>('POST /accounts/users/sign-up', form);
+  const again = body.data.user_id;
+  expect(await register(again)).toMatchObject({ status: 200 });
+  expect(await as(again)('POST /accounts/users/set-nickname', { nickname })).toMatchObject({
+    status: 200,
+  });
 });
 
 it('shows people and posts in notifications as they look now', async () => {
@@ -974,6 +987,14 @@ it('shows people and posts in notifications as they look now', async () => {
     user: { id: 2, image: first?.image },
     board: { image: second?.image },
   });
+});
+
+it('brings a seller no question from somebody blocked', async () => {
+  const { id, sellerId } = onSale();
+  await as(sellerId)('POST /accounts/users/1/block');
+  const ask = `POST /v3/stores/products/${id}/quick-message/${quickMessages[0]?.id}`;
+  expect(await as(1)(ask)).toMatchObject({ status: 403 });
+  expect(await as(2)(ask)).toMatchObject({ status: 200 });
 });
 
 it('keeps nothing that somebody has written when they withdraw', async () => {

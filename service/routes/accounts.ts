@@ -75,7 +75,9 @@ const setNotification =
 /** Refuses a nickname that sounds official, or that somebody else has. */
 function checkNickname({ members }: World, me: Member, nickname: string): void {
   if (/쿠아렐|운영자|admin/.test(nickname)) refuse(401);
-  if (members.some(({ id, info }) => id !== me.id && info.nickname === nickname)) refuse(400);
+  const isTaken = ({ id, info, withdrawnAt }: Member) =>
+    id !== me.id && !withdrawnAt && info.nickname === nickname;
+  if (members.some(isTaken)) refuse(400);
 }
 
 const areaSent = ({ sent }: Call) => {

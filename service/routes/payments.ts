@@ -24,7 +24,7 @@ import {
   moveOrder,
   productOf,
 } from '../world/trade';
-import type { Product, StoredOrder, StoredReview } from '../world/types';
+import type { Member, Product, StoredOrder, StoredReview } from '../world/types';
 import type { World } from '../world/world';
 
 const MAX_ADDRESSES = 10;
@@ -133,7 +133,8 @@ export const payments: Routes = {
       account.bank_account_number === body.bank_account_number;
     if (me.accounts.some(isSame)) refuse(403, 25301);
     if (me.accounts.length >= MAX_ACCOUNTS) refuse(403, 25303);
-    if (world.members.some(({ accounts }) => accounts.some(isSame))) refuse(403, 25308);
+    const isTaken = ({ accounts, withdrawnAt }: Member) => !withdrawnAt && accounts.some(isSame);
+    if (world.members.some(isTaken)) refuse(403, 25308);
     const bank_name = bankNamed(body.bank_code);
     const account = { ...body, id: world.newId(), bank_name, bank_account_status: 1 };
     me.accounts.push(account);

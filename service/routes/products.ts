@@ -8,7 +8,7 @@ import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
 import { isByHand, isComplete, isRunning } from '../world/orders';
 import { answerFor } from '../world/partner';
 import { byId, mark, remove } from '../world/records';
-import { showsPost, showsProduct } from '../world/sight';
+import { areApart, showsPost, showsProduct } from '../world/sight';
 import { roomAbout, say, showRoom, showRoomsAbout } from '../world/talk';
 import { brandNames } from '../world/texts/gear';
 import { areas, around } from '../world/texts/places';
@@ -323,7 +323,9 @@ export const products: Routes = {
   }),
   'POST /v3/stores/products/:productId/quick-message/:quickmessageId': (call) => {
     const { world, me } = call;
-    const room = roomOf(call, find(call));
+    const product = find(call);
+    if (areApart(me, world.member(product.sellerId))) refuse(403);
+    const room = roomOf(call, product);
     const { message } = byId(quickMessages, call.params.quickmessageId);
     say(world, room, { type: 'chat_message', message, writerId: me.id });
     if (world.hasPartners) answerFor(world, room, me.id);
