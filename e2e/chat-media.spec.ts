@@ -110,6 +110,33 @@ test('what is said while photos are on their way shows above them', async ({
   await service.release();
 });
 
+test('a photo that was not sent stays in sight while others write', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  const writerId = sellerOf(service);
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, writerId));
+  await pick(page, 1, 0);
+  service.next('POST /v3/medias', { status: 500 });
+  await press(page, '보내기');
+  const resend = page.getByRole('button', { name: '다시 보내기' });
+  await expect(resend).toBeInViewport({ ratio: 1 });
+  const hear = async (message: string) => {
+    say(service.world, roomOf(service), { type: 'chat_message', message, writerId });
+    await expect(bubble(page, message)).toBeInViewport({ ratio: 1 });
+  };
+  for (const message of ['사진도 있나요?', '기다릴게요']) {
+    await hear(message);
+    await expect(resend).toBeInViewport({ ratio: 1 });
+  }
+  // Above the keyboard there is no room for both.
+  await page.setViewportSize({ width: 390, height: 460 });
+  for (let line = 1; line < 7; line += 1) await hear(`${line}번째 줄`);
+});
+
 test('own photos show whole, though something was said while older messages were read', async ({
   app,
   page,

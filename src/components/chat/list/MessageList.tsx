@@ -17,12 +17,20 @@ export function MessageList({
   onDrag,
 }: MessageListProps) {
   const list = useRef<FlatList<ChatRow>>(null);
+  const viewPosition = useRef(0.5);
   const toIndex = (index: number) => {
-    if (index > -1) list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
+    if (index < 0) return;
+    list.current?.scrollToIndex({ index, viewPosition: viewPosition.current, animated: false });
+  };
+  const toRow = (key: string, position: number) => {
+    viewPosition.current = position;
+    toIndex(rows.findIndex((row) => row.key === key));
   };
   useImperativeHandle(ref, () => ({
     toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
-    toRow: (key) => toIndex(rows.findIndex((row) => row.key === key)),
+    toRow: (key) => toRow(key, 0.5),
+    // Upside down, the far end of the window is its top.
+    toRowAndOn: (key) => toRow(key, 1),
   }));
   const tellMiddle = useEvent(({ viewableItems }: { viewableItems: ViewToken<ChatRow>[] }) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];

@@ -5,6 +5,8 @@ export type MessageListHandle = {
   toNewest: () => void;
   /** Brings a row into the middle. */
   toRow: (key: string) => void;
+  /** Shows a row, and as much as there is room for of what stands below it. */
+  toRowAndOn: (key: string) => void;
 };
 
 /** Where the reader stands, in points. */

@@ -22,12 +22,14 @@ export function MessageList({
 }: MessageListProps) {
   const list = useRef<LegendListRef>(null);
   const fromOldest = useMemo(() => [...rows].reverse(), [rows]);
+  const toRow = (key: string, viewPosition: number) => {
+    const index = fromOldest.findIndex((row) => row.key === key);
+    if (index > -1) list.current?.scrollToIndex({ index, viewPosition, animated: false });
+  };
   useImperativeHandle(ref, () => ({
     toNewest: () => list.current?.scrollToEnd({ animated: false }),
-    toRow: (key) => {
-      const index = fromOldest.findIndex((row) => row.key === key);
-      if (index > -1) list.current?.scrollToIndex({ index, viewPosition: 0.5, animated: false });
-    },
+    toRow: (key) => toRow(key, 0.5),
+    toRowAndOn: (key) => toRow(key, 0),
   }));
   const tellMiddle = useEvent(({ viewableItems }: OnViewableItemsChangedInfo<ChatRow>) => {
     const middle = viewableItems[Math.floor(viewableItems.length / 2)];

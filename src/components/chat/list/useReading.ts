@@ -74,7 +74,9 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   // What is new is followed by whoever stands near it, also above what is still pending.
   const newestSaid = rows.find(({ message }) => !isSending(message))?.key ?? '';
   const newest = [rows[0]?.key, newestSaid].join('');
-  const isNear = useEvent(() => !isFar && !target.current && !reader.recent);
+  /** What was said last was put in sight, however high the end below it is. Holds until a scroll. */
+  const isHeld = useRef(false);
+  const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
   const follow = useEvent(() => {
     if (isNear()) list.current?.toNewest();
   });
@@ -86,7 +88,8 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     lastSaid.current = newestSaid;
     if (!isFollowing.current) return;
     isFollowing.current = false;
-    if (isSaid && rows[0]?.key !== newestSaid) list.current?.toRow(newestSaid);
+    isHeld.current = isSaid && rows[0]?.key !== newestSaid;
+    if (isHeld.current) list.current?.toRowAndOn(newestSaid);
     else list.current?.toNewest();
   });
   useEffect(() => {
@@ -99,6 +102,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
 
   const showMiddle = (key: string) => {
     target.current = key;
+    isHeld.current = false;
     list.current?.toRow(key);
     setTimeout(() => {
       if (target.current === key) target.current = '';
@@ -126,6 +130,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     },
     letGo: () => {
       target.current = '';
+      isHeld.current = false;
     },
     toNewest: async () => {
       target.current = '';
