@@ -199,6 +199,37 @@ test('whoever reads far above stays there while others write', async ({ app, pag
   await expect(bubble(page, '새 소식 4')).toBeInViewport();
 });
 
+test('what is read near the end stays right above the field while the keyboard opens and closes', async ({
+  app,
+  page,
+  service,
+}) => {
+  const writerId = sellerOf(service);
+  for (let line = 1; line <= 30; line += 1) {
+    say(service.world, roomOf(service), {
+      type: 'chat_message',
+      message: `${line}번째 줄`,
+      writerId,
+    });
+  }
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, writerId));
+  await expect(bubble(page, '30번째 줄')).toBeInViewport();
+  const room = page.getByRole('log');
+  await room.hover();
+  await page.mouse.wheel(0, -120);
+  await expect(bubble(page, '30번째 줄')).not.toBeInViewport();
+  const aboveFoot = async () => {
+    const [whole, line] = [await room.boundingBox(), await bubble(page, '26번째 줄').boundingBox()];
+    return whole && line && Math.round(whole.y + whole.height - line.y);
+  };
+  const before = await aboveFoot();
+  await page.setViewportSize({ width: 390, height: 500 });
+  await expect.poll(aboveFoot).toBe(before);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(aboveFoot).toBe(before);
+});
+
 test('the list of chats stands still under whoever looks further down', async ({
   app,
   page,

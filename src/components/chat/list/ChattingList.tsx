@@ -32,7 +32,7 @@ export const ChattingList = observer(function ChattingList({
   const isSeen = load !== undefined && (load !== 'newest' || failed !== undefined);
   const isWaiting = rows.every(({ message }) => isSending(message)) ? isFirst : isSeen;
   return (
-    <View role="log" style={styles.whole} onLayout={reading.follow}>
+    <View role="log" style={styles.whole}>
       <MessageList
         ref={reading.list}
         rows={rows}

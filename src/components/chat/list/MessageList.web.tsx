@@ -48,6 +48,28 @@ export function MessageList({
     const place = readPlace();
     if (place.distance < place.height / 2) onMove(place);
   });
+  // As in an upside-down list, what is read goes up with the foot when the keyboard opens, and down again.
+  useEffect(() => {
+    const node: HTMLElement = list.current?.getScrollableNode();
+    let { clientHeight: height, scrollTop: top } = node;
+    const remember = () => {
+      // The browser itself scrolls up where a list that grows would show what lies below its end.
+      if (node.clientHeight === height) top = node.scrollTop;
+    };
+    const resized = new ResizeObserver(() => {
+      // Covered, it has none.
+      if (!node.clientHeight) return;
+      node.scrollTop = top + height - node.clientHeight;
+      height = node.clientHeight;
+      remember();
+    });
+    resized.observe(node);
+    node.addEventListener('scroll', remember);
+    return () => {
+      resized.disconnect();
+      node.removeEventListener('scroll', remember);
+    };
+  }, []);
   return (
     <LegendList
       id="chat"

@@ -77,9 +77,6 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   /** What was said last was put in sight, however high the end below it is. Holds until a scroll. */
   const isHeld = useRef(false);
   const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
-  const follow = useEvent(() => {
-    if (isNear()) list.current?.toNewest();
-  });
   const isFollowing = useRef(false);
   const lastSaid = useRef(newestSaid);
   /** Photos that are still on their way may be higher than the screen, and hide what was said above. */
@@ -118,8 +115,6 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     rows,
     isFar: isFar || reader.recent !== '',
     list,
-    /** Also when the list gets smaller, as by the keyboard. */
-    follow,
     moved: ({ distance, height }: ReadingPlace) => {
       // A list that lies covered has no height.
       if (height > 0) setIsFar(distance > height / 2);
