@@ -121,7 +121,14 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await press(page, /^등록한 상품 /, 'link');
   await expect(control(page, /^등록한 상품 \d\d$/, 'tab')).toBeVisible();
   await service.release();
-  await expect(page.locator('#sell-0').getByRole('link').first()).toBeVisible();
+
+  await control(page, `${tent.title}, 삭제`).press('Enter');
+  await expect(page.getByRole('alertdialog', { name: /^돔형 텐트 하나, / })).toBeVisible();
+  await press(page, '네, 삭제할게요');
+  await expect(page.getByRole('status')).toHaveText('돔형 텐트 하나, 삭제됨');
+  await expect(row(page, tent.title)).toBeHidden();
+  // No other product's button has the focus.
+  await expect(page.locator('#sell-0 :focus')).toHaveCount(0);
 });
 
 test('a buyer writes the review of an order, and its row says so', async ({

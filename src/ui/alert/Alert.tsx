@@ -20,6 +20,8 @@ export type AlertProps = {
     message?: string;
     /** Whom the question is about. */
     nickname?: string;
+    /** What the question is about, for whoever only hears it. */
+    about?: string;
   };
   isShowBtnCancel?: boolean;
   isDimmedClose?: boolean;
@@ -45,11 +47,12 @@ export function Alert({
   const message = isOwnText
     ? (props.message ?? '')
     : fillText(row.message ? strings[row.message] : '', props.nickname);
+  const told = props.about ? `${props.about}, ${message}` : message;
   return (
     <Window onRequestClose={close}>
       <View style={styles.window}>
         <Backdrop onPress={isDimmedClose ? close : undefined} />
-        <View style={styles.card} accessibilityViewIsModal role="alertdialog" aria-label={message}>
+        <View style={styles.card} accessibilityViewIsModal role="alertdialog" aria-label={told}>
           {Boolean(title) && (
             <View style={styles.title}>
               <CustomText fontWeight="bold" style={styles.titleText}>
@@ -67,7 +70,9 @@ export function Alert({
                 {strings[row.boldLine]}
               </CustomText>
             )}
-            <CustomText style={styles.text}>{message}</CustomText>
+            <CustomText style={styles.text} props={{ accessibilityLabel: told }}>
+              {message}
+            </CustomText>
           </ScrollView>
           <View style={styles.buttons}>
             {isShowBtnCancel && (

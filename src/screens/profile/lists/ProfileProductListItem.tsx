@@ -67,6 +67,8 @@ export const ProfileProductListItem = memo(function ProfileProductListItem({
         {isMyProductList && (
           <View style={styles.controls}>
             <IconButton
+              // Once its product has gone, it doesn't take the focus along to another one.
+              key={id}
               name="close"
               size={20}
               color={colors.$gray60}

@@ -5,9 +5,11 @@ import { openProduct } from '@/components/product/openProduct';
 import { useProductFailure } from '@/components/product/useProductFailure';
 import { usePullUp } from '@/components/trade/usePullUp';
 import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
+import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { useOnceEach } from '@/foundation/useOnceEach';
 import { push } from '@/navigation/moves';
+import { announce } from '@/platform/announce';
 import type { ProductData } from '@/records';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
@@ -56,6 +58,9 @@ export function useProductControls(listType: 'sell' | 'like') {
           : ProductStore.deleteUsersAddLikeGoodsAsync(product),
       );
       await answer;
+      const done =
+        listType === 'sell' ? strings.deleted : `${strings.like_product} ${strings.release}`;
+      announce(`${product.title}, ${done}`);
     } catch (error) {
       failure.tell(error);
     }
@@ -65,6 +70,7 @@ export function useProductControls(listType: 'sell' | 'like') {
       {asked && (
         <Question
           alertType={listType === 'sell' ? 'deleteProuctPost' : 'deleteLikeList'}
+          props={{ about: asked.title }}
           onYes={() => remove(asked)}
           onClose={() => setAsked(undefined)}
         />
