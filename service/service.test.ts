@@ -522,6 +522,22 @@ it('keeps the purchase of whoever bought the last one when its seller has found 
   expect(product.stock).toBe(1);
 });
 
+it('tells both who have bought one of two that it is theirs', async () => {
+  const { world } = service;
+  const product = onSale();
+  product.stock = 2;
+  for (const buyerId of [1, 2]) moveOrder(world, draftOrder(world, product, buyerId), 'paid');
+  const { body: asked } = await as(product.sellerId)<CursorPage<{ id: number }>>(
+    `GET /v3/stores/products/${product.id}/reservation-users`,
+  );
+  for (const id of [1, 2]) {
+    expect(asked.results).toContainEqual(expect.objectContaining({ id, reservation_status: 1 }));
+    const { body } = await as(id)<{ data: ChatRoom }>(`POST /v1/goods/${product.id}/join-room`);
+    expect(body).toMatchObject({ data: { product: { under_reservations: [{ id }] } } });
+  }
+  expect(await as(3)(`POST /v1/goods/${product.id}/join-room`)).toMatchObject({ status: 403 });
+});
+
 it('tells each side of a trade what is theirs to know, and takes nothing for read on the way', async () => {
   const { world } = service;
   const product = onSale();

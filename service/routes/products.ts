@@ -132,8 +132,9 @@ function setPrice({ world, me }: Call, product: Product, price: number): void {
 }
 
 /** The room in which a visitor asks the seller. Reserved products are for those who reserved. */
-function roomOf({ world, me }: Call, product: Product) {
-  const isChosen = product.under_reservations?.some(({ id }) => id === me.id);
+function roomOf({ world, me, see }: Call, product: Product) {
+  const { under_reservations } = see.product(product);
+  const isChosen = under_reservations?.some(({ id }) => id === me.id);
   if (product.status > 0 && !isChosen) refuse(403, 20003);
   return roomAbout(world, product, me.id);
 }
@@ -286,9 +287,9 @@ export const products: Routes = {
     const rooms = world.rooms.filter(({ productId }) => productId === product.id);
     return page(
       rooms.map((room) => {
-        const { users, last_chat } = see.room(room);
+        const { users, last_chat, product: shown } = see.room(room);
         const partner = users?.find(({ id }) => id !== product.sellerId) ?? refuse(404);
-        const chosen = product.under_reservations?.find(({ id }) => id === partner.id);
+        const chosen = shown?.under_reservations?.find(({ id }) => id === partner.id);
         const { reservation_status = 0 } = chosen ?? {};
         return { ...partner, reservation_status, last_chat };
       }),

@@ -1,6 +1,6 @@
 import type { ProductData } from '../../../src/records';
 import { koreanTime } from '../../core/clock';
-import { isByHand, isRefunding, isStanding } from '../orders';
+import { isByHand, isRefunding, isStanding, steps } from '../orders';
 import type { Member, Product } from '../types';
 import type { World } from '../world';
 import type { PeopleViews } from './people';
@@ -14,13 +14,20 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
         ({ productId, isOver }) => productId === product.id && !isOver,
       );
       const theirs = orders.filter((order) => order.buyerId === buyerId);
-      const last = theirs.findLast(isStanding) ?? theirs.findLast(isRefunding) ?? orders.at(-1);
+      const bought = theirs.findLast(isStanding);
+      const last = bought ?? theirs.findLast(isRefunding) ?? orders.at(-1);
       const isTrading = last !== undefined && [last.buyerId, sellerId].includes(buyerId);
       // On sale, it is nobody's by word, and what others have paid for says nothing about it.
       const isFree = product.status === 0 && (!isTrading || isByHand(last));
       const order = isFree ? undefined : last;
+      const holder = bought && {
+        ...summary(buyerId),
+        reservation_status: steps[bought.order_status].product,
+      };
       return {
         ...product,
+        // Of two who have one each, both are told that it is theirs.
+        under_reservations: holder && product.status > 0 ? [holder] : product.under_reservations,
         is_like: likes.has(me.id),
         like_count: likes.size,
         is_vendor: Boolean(seller.info.vendor),
