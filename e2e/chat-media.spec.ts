@@ -7,7 +7,7 @@ import type { OrderStatus } from '../src/records';
 import { bubble, enter, input, messages, nameOf, write } from './lib/chats';
 import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
-import { linkTo, press, selectedText } from './lib/screen';
+import { control, linkTo, press, selectedText } from './lib/screen';
 
 // Two phones at once start slowly on a busy machine.
 test.use({ actionTimeout: 30_000 });
@@ -167,6 +167,22 @@ test('own photos show whole, though something was said while older messages were
   await press(page, '보내기');
   await expect(photosIn(page).last()).toBeInViewport({ ratio: 1 });
   await service.release();
+});
+
+test('above the keyboard of a small phone a long text with a photo leaves the head in sight', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 1, 0);
+  await page.setViewportSize({ width: 360, height: 300 });
+  await input(page).fill('한 줄\n'.repeat(8));
+  await input(page).press('End');
+  for (const name of ['뒤로', '사진 1', '보내기']) {
+    await expect(control(page, name)).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test('an upload that has failed in whatever way waits to be sent again or dropped', async ({

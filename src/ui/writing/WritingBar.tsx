@@ -55,6 +55,8 @@ export function WritingBar({
   isDisabled = false,
 }: WritingBarProps) {
   const [height, setHeight] = useState(0);
+  /** Of what goes along with the text. */
+  const [above, setAbove] = useState(0);
   const edge = useFootEdge();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());
@@ -66,12 +68,16 @@ export function WritingBar({
   const isLate = useLate(isSending);
   return (
     <View
-      style={[styles.bar, { paddingBottom: edge }]}
+      style={[styles.bar, { minHeight: above + LEAST_LINE + edge, paddingBottom: edge }]}
       onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
     >
       {children}
       {picks.length > 0 && (
-        <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.picks}>
+        <SideScroll
+          keyboardShouldPersistTaps="handled"
+          style={styles.strip}
+          contentContainerStyle={styles.picks}
+        >
           {picks.map((pick, index) => (
             <MessageSelectedMediaListItem
               key={pick.id}
@@ -84,7 +90,10 @@ export function WritingBar({
           ))}
         </SideScroll>
       )}
-      <View style={styles.line}>
+      <View
+        style={styles.line}
+        onLayout={({ nativeEvent }) => setAbove(Math.round(nativeEvent.layout.y))}
+      >
         {onAttach && (
           <BarButton
             name="photo"
@@ -130,26 +139,35 @@ export function WritingBar({
 /** Phones do it by themselves. */
 const growing = Platform.select<object>({ web: { fieldSizing: 'content' } }) as TextStyle;
 
+const LEAST_TEXT = 40;
+const LINE_SPACE = 8;
+const LEAST_LINE = LEAST_TEXT + 2 * LINE_SPACE;
+
 const styles = StyleSheet.create({
+  // Where a keyboard leaves little room, the text gives way before anything else, and scrolls.
   bar: {
+    flexShrink: 1000,
     borderTopWidth: 1,
     borderTopColor: colors.$border_2,
     backgroundColor: colors.$white,
   },
+  strip: { flexShrink: 0 },
   picks: { gap: 12, paddingHorizontal: 20, paddingTop: 12 },
   line: {
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 12,
     paddingHorizontal: 20,
-    paddingVertical: 8,
+    paddingVertical: LINE_SPACE,
   },
   button: { marginBottom: 6 },
   loader: { width: 28, height: 28 },
   input: {
     ...typeScale.body,
     flex: 1,
-    minHeight: 40,
+    alignSelf: 'stretch',
+    minHeight: LEAST_TEXT,
     maxHeight: 114,
     paddingHorizontal: 14,
     paddingVertical: 10,

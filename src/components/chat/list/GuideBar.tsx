@@ -70,7 +70,14 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  bar: { paddingHorizontal: 20, paddingVertical: 8, backgroundColor: colors.$gray10 },
+  bar: {
+    // The last to give way to what is being written.
+    flexShrink: 1,
+    overflow: 'hidden',
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    backgroundColor: colors.$gray10,
+  },
   text: { ...typeScale.detail, color: colors.$gray70 },
   link: { textDecorationLine: 'underline' },
 });
