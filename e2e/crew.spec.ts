@@ -8,6 +8,7 @@ import { expect, otherPhone, test } from './lib/fixtures';
 import {
   control,
   field,
+  isTouched,
   linkTo,
   openMenu,
   press,
@@ -158,6 +159,7 @@ test('whoever has scrolled far down the posts finds them so after a look into ev
   expect(await tabs(page).boundingBox()).toEqual(place);
   await press(page, '게시글', 'tab');
   await expect.poll(() => sight(posts(page))).toEqual(left);
+  expect(await isTouched(posts(page), 160)).toBe(true);
 });
 
 test('a member who is blocked learns it on the spot, and can come back no more', async ({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { flick } from './lib/fingers';
 import { expect, test } from './lib/fixtures';
-import { control, press, said } from './lib/screen';
+import { control, isTouched, press, said } from './lib/screen';
 
 const cards = (page: Page) => page.locator('#store').getByRole('link');
 const asked = 'GET /v3/stores/products';
@@ -124,6 +124,21 @@ test('the Tab key leads through the bars over an endless list before its rows', 
     await control(page, /^정렬/).focus();
     await page.keyboard.press('Tab');
     await expect(page.locator(`${list} :focus`)).toBeVisible();
+  }
+});
+
+test('what a list shows where its bars were can be touched', async ({ app, page }) => {
+  await app.openAs();
+  for (const [tab, id] of [
+    ['스토어', '#store'],
+    ['커뮤니티', '#posts'],
+  ] as const) {
+    await press(page, tab, 'tab');
+    const list = page.locator(id);
+    await expect(list.getByRole('link').first()).toBeVisible();
+    await list.hover();
+    await page.mouse.wheel(0, 1500);
+    await expect.poll(() => isTouched(list, 160)).toBe(true);
   }
 });
 

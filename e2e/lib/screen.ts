@@ -44,6 +44,10 @@ export async function openForm(page: Page, kind: RegExp) {
   await expect(control(page, '완료')).toBeVisible();
 }
 
+/** Whether a touch at this height reaches the list, and nothing over it. */
+export const isTouched = (list: Locator, y: number) =>
+  list.evaluate((rows, at) => rows.contains(document.elementFromPoint(innerWidth / 2, at)), y);
+
 /** Also within a field. */
 export const selectedText = (page: Page) => page.evaluate(() => String(getSelection()));
 
