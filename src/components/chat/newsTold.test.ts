@@ -2,7 +2,9 @@ import { expect, it, vi } from 'vitest';
 import { announceOnPhones } from '@/platform/announce';
 import type { ChatMessage } from '@/records';
 import { createStore } from '@/stores/root';
-import { tellNews } from './newsTold';
+import { labels } from '@/ui/basic/labels';
+import { sendingChats } from './input/sendingChats';
+import { tellFailures, tellNews } from './newsTold';
 
 vi.mock('@/platform/announce');
 
@@ -24,4 +26,18 @@ it('has the words of others said while their room is in sight', () => {
   end();
   say(14, 2, '출발해요');
   expect(vi.mocked(announceOnPhones).mock.calls).toEqual([['윤슬, 일곱 시에 봬요']]);
+});
+
+it('has it said that a message could not be sent', async () => {
+  const stores = createStore();
+  const user = { id: 1, nickname: '산들' };
+  const [chat] = sendingChats(
+    { text: '계세요?', picks: [] },
+    { roomId: 5, roomType: 'store', user, newId: stores.MessageStore.newSendingChatId },
+  );
+  const end = tellFailures(stores, '5');
+  // No service answers here.
+  if (chat) stores.MessageStore.addSendingChat(chat);
+  await vi.waitFor(() => expect(announceOnPhones).toHaveBeenCalledWith(labels.messageNotSent));
+  end();
 });

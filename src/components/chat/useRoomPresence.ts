@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import type { RoomId } from '@/foundation/routes';
 import { useStore } from '@/stores/root';
 import type { RoomType } from './chatContext';
-import { tellNews } from './newsTold';
+import { tellFailures, tellNews } from './newsTold';
 
 const frames = {
   store: ['room_join', 'room_leave'],
@@ -21,6 +21,8 @@ export function useRoomPresence(roomType: RoomType, roomId: RoomId, isInRoom: bo
   // What comes while another page lies above, or another app, is still to be read.
   const isSeen = useIsFocused() && DataStore.appStateVisible !== 'background';
   const isPresent = isInRoom && isSeen && MessageStore.webSocketReadyState === 1;
+  // Most fail while there is no connection.
+  useEffect(() => (isSeen ? tellFailures(stores, roomId) : undefined), [isSeen, stores, roomId]);
   const userId = String(AuthStore.userInfo?.id ?? -1);
   useEffect(() => {
     if (!isPresent) return;

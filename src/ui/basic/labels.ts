@@ -13,6 +13,7 @@ export const labels = {
   increase: '하나 더하기',
   genderDigit: '주민등록번호 뒷자리 첫 숫자',
   loading: '불러오는 중',
+  messageNotSent: '메시지를 보내지 못했습니다',
   missing: (name: string) => `${name}, 필수항목`,
   more: '더보기',
   mute: '소리 끄기',
