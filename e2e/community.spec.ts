@@ -106,6 +106,7 @@ test('somebody walks over the map from a cluster to the posts of a place, and ba
     .getByRole('button', { name: /좋아요/ })
     .first();
   const wasLiked = (await like.getAttribute('aria-label')) ?? '';
+  expect(wasLiked).toMatch(/, \d+, 좋아요/);
   await like.click();
   await expect(like).not.toHaveAccessibleName(wasLiked);
 

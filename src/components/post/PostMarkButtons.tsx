@@ -42,12 +42,12 @@ const MarkButton = observer(function MarkButton({
   const toggle = usePostMark(mark, options);
   const { isSet, likes } = shownMark(post, mark, options.crewId);
   const { icon, set, label } = looks[mark];
-  const count = hasCount ? getK(likes) : undefined;
+  const name = isSet ? `${label} ${strings.release}` : label;
+  const count = hasCount && getK(likes);
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`${postTitle(post)}, ${label}${isSet ? ` ${strings.release}` : ''}`}
-      accessibilityValue={{ text: count }}
+      accessibilityLabel={[postTitle(post), count, name].filter(Boolean).join(', ')}
       style={styles.button}
       onPress={() => toggle(post)}
     >
