@@ -132,6 +132,20 @@ test('a toast stands above every window, and goes with the one that raised it', 
   await expect(control(page, '닫고 보기')).toHaveCount(0);
 });
 
+test('a toast is no news any more when a window above it closes', async ({ app, page }) => {
+  await page.clock.install();
+  await app.open('/?gallery=Modal');
+  await press(page, '밀려 올라오는 창');
+  await press(page, '아래 화면의 토스트');
+  const toast = control(page, '닫고 보기');
+  await expect(page.getByRole('alert')).toHaveCount(1);
+  await page.clock.fastForward(1_000);
+  await toast.click();
+  await expect(control(page, '시트 열기')).toHaveCount(0);
+  await expect(toast).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 test('an alert answers once, and a screen that is left takes its sheets along', async ({
   app,
   page,

@@ -17,6 +17,8 @@ import { type ToastKey, toastText } from './toasts';
 const SHOWN_FOR = 2_500;
 const SLIDE = 250;
 const ABOVE_BAR = 10;
+/** By then a screen reader has taken note of it. */
+const TOLD_AFTER = 1_000;
 
 /** The one toast that is told as a refusal. */
 const ALARMING: ToastKey = 'deactivateAfterSignupBlock';
@@ -47,6 +49,7 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
 
   // Above zero when the toast comes from a window that has closed, or went below one that opened.
   const [age] = useState(() => Date.now() - toast.shownAt);
+  const isNews = age < TOLD_AFTER;
   const away = useAnimatedValue(Math.max(0, 1 - age / SLIDE));
   useEffect(() => {
     const slide = (toValue: number, duration: number) =>
@@ -65,8 +68,8 @@ function Bubble({ toast, keyboard, bar }: { toast: Toast; keyboard: number; bar:
   const rest = foot + (bar > 0 ? Math.max(bottomOffset, bar + ABOVE_BAR) : bottomOffset);
   return (
     <Animated.View
-      accessibilityRole="alert"
-      accessibilityLiveRegion="polite"
+      accessibilityRole={isNews ? 'alert' : undefined}
+      accessibilityLiveRegion={isNews ? 'polite' : undefined}
       style={[
         styles.bubble,
         isAlarming ? styles.alarming : styles.normal,
