@@ -26,6 +26,18 @@ test('pictures are swiped and pinched, and an enlarged one keeps its page', asyn
   // Pulled further than it reaches, it comes back to the window's edge.
   await expect.poll(async () => (await edges()).right).toBe(390);
 
+  await touch(page, [[195, 200]], [[195, 800]]);
+  await touch(page, [[195, 200]], [[195, 800]]);
+  // Its drawn part alone counts, not the black that its element may have above and below.
+  const fromEdge = () =>
+    photo(page, 2).evaluate((view) => {
+      const picture = view.querySelector('img') ?? (view as HTMLImageElement);
+      const { y, width, height } = picture.getBoundingClientRect();
+      const drawn = (width * picture.naturalHeight) / picture.naturalWidth;
+      return Math.abs(Math.round(y + (height - drawn) / 2));
+    });
+  await expect.poll(fromEdge).toBe(0);
+
   await pinch(page, 120, 20);
   await expect.poll(edges).toEqual({ left: 0, right: 390 });
   await swipeLeft(page);

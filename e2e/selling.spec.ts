@@ -135,6 +135,8 @@ test('one photo and the price are edited, and everything else stays', async ({
   await openEdit(page, product);
   await app.picture('editing');
   await press(page, '사진 1 삭제');
+  await page.getByText(/^판매가격/).click();
+  await expect(field(page, '판매가격')).toBeFocused();
   await enter(page, '판매가격', '₩ 55,000');
   // Done, and told as done, though nobody heard the answer.
   service.next('PUT /v3/stores/products/*', { status: 504, isDone: true });

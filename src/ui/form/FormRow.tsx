@@ -34,6 +34,8 @@ type FormRowProps = {
   /** Of an answer that goes below the label on a phone too narrow for both. */
   leastWidth?: number;
   onPressLabel?: () => void;
+  /** Stands behind the answer, and is pressed as the label is. */
+  unit?: ReactNode;
   children: ReactNode;
 };
 
@@ -46,9 +48,16 @@ export function FormRow({
   isError = false,
   leastWidth,
   onPressLabel,
+  unit,
   children,
 }: FormRowProps) {
   const wraps = leastWidth !== undefined;
+  const around = {
+    answer: 'none',
+    disabled: !onPressLabel,
+    accessible: false,
+    onPress: onPressLabel,
+  } as const;
   return (
     <View
       style={[
@@ -59,13 +68,7 @@ export function FormRow({
       ]}
     >
       {icon && <Icon name={icon} size={24} />}
-      <Pressable
-        answer="none"
-        disabled={!onPressLabel}
-        accessible={false}
-        style={wraps && styles.wrappingLabel}
-        onPress={onPressLabel}
-      >
+      <Pressable {...around} style={wraps && styles.wrappingLabel}>
         <FormLabel text={label} isRequired={isRequired} isError={isError} />
       </Pressable>
       {wraps ? (
@@ -73,6 +76,7 @@ export function FormRow({
       ) : (
         children
       )}
+      {unit && <Pressable {...around}>{unit}</Pressable>}
     </View>
   );
 }

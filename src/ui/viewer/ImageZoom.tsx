@@ -7,7 +7,7 @@ import { CustomText } from '../basic/CustomText';
 import { Loader } from '../basic/Loader';
 import { typeScale } from '../basic/typeScale';
 import { Drawing } from '../drawing/Drawing';
-import { Image, type ImageProps } from '../picture/Image';
+import { Image, type ImageProps, type PictureSize } from '../picture/Image';
 import { useScaleReport } from './useScaleReport';
 
 type ImageZoomProps = Pick<
@@ -26,6 +26,13 @@ type ImageZoomProps = Pick<
 
 /** How many times finer than the screen an enlarged picture is loaded. */
 const DETAIL = 3;
+
+/** The room that a picture takes when all of it is shown; until it has come, all there is. */
+function shownSize(place: PictureSize, { width, height }: PictureSize): PictureSize {
+  if (!width || !height) return place;
+  const scale = Math.min(place.width / width, place.height / height);
+  return { width: width * scale, height: height * scale };
+}
 
 /** A picture to pinch, or to tap twice. Only an enlarged one can be moved. */
 export function ImageZoom({
@@ -47,7 +54,10 @@ export function ImageZoom({
     setIsEnlarged(scale > 1);
     onChangeScale?.(scale);
   });
-  const place = { width: width ?? window.width, height: height ?? window.height };
+  const [size, setSize] = useState<PictureSize>({ width: 0, height: 0 });
+  const room = { width: width ?? window.width, height: height ?? window.height };
+  // An enlarged picture is moved as far as its own edges, and no black beyond them.
+  const place = resizeMode === 'contain' ? shownSize(room, size) : room;
   // Phones load a picture only as fine as its view is large.
   const detail = isEnlarged ? DETAIL : 1;
   return (
@@ -56,6 +66,7 @@ export function ImageZoom({
       maxScale={maxScale}
       panMode={panMode}
       panEnabled={isEnlarged}
+      extendGestures
       onUpdate={reportScale}
     >
       <View style={[place, styles.place]}>
@@ -71,7 +82,10 @@ export function ImageZoom({
           isFastImage={isFastImage}
           resizeMode={resizeMode}
           accessibilityLabel={accessibilityLabel}
-          onLoad={() => setState('shown')}
+          onLoad={(loaded) => {
+            setSize(loaded);
+            setState('shown');
+          }}
           onError={() => setState('failed')}
           style={{
             width: place.width * detail,

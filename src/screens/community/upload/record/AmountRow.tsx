@@ -40,6 +40,9 @@ export function AmountRow({
       label={label}
       isFocused={isFocused}
       onPressLabel={() => input.current?.focus()}
+      unit={
+        <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
+      }
     >
       <FormInput
         fontWeight={value ? 'bold' : 'regular'}
@@ -54,7 +57,6 @@ export function AmountRow({
         }}
         props={{ ...props, ref: input, accessibilityLabel: label, selectTextOnFocus: true }}
       />
-      <CustomText style={[styles.unit, Number(value) === 0 && styles.pale]}>{unit}</CustomText>
     </FormRow>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -6,6 +6,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow } from '@/ui/form/FormRow';
 import { NumberInput } from '@/ui/form/NumberInput';
 import { useToldName } from '@/ui/form/useToldName';
+import type { InputHandle } from '@/ui/input/CustomTextInput';
 
 type AmountRowProps = {
   label: string;
@@ -36,17 +37,29 @@ export function AmountRow({
   onFocus,
   onBlur,
 }: AmountRowProps) {
+  const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
   const name = useToldName(label, isError, isFocused && value === '');
   return (
-    <FormRow label={label} isRequired={isRequired} isError={isError} isFocused={isFocused}>
+    <FormRow
+      label={label}
+      isRequired={isRequired}
+      isError={isError}
+      isFocused={isFocused}
+      onPressLabel={isDisabled ? undefined : () => input.current?.focus()}
+      unit={
+        <CustomText fontWeight="medium" style={typeScale.row}>
+          {unit}
+        </CustomText>
+      }
+    >
       <NumberInput
         value={value}
         max={max}
         maxDigits={maxDigits}
         fontWeight="bold"
         style={[styles.input, isDisabled && { color: colors.$txt_disabled }]}
-        props={{ accessibilityLabel: name, editable: !isDisabled }}
+        props={{ ref: input, accessibilityLabel: name, editable: !isDisabled }}
         onChange={onChange}
         onFocus={() => {
           setIsFocused(true);
@@ -57,9 +70,6 @@ export function AmountRow({
           onBlur?.(digits);
         }}
       />
-      <CustomText fontWeight="medium" style={typeScale.row}>
-        {unit}
-      </CustomText>
     </FormRow>
   );
 }
