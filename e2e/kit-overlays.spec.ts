@@ -143,7 +143,8 @@ test('a toast is no news any more when a window above it closes', async ({ app, 
   await toast.click();
   await expect(control(page, '시트 열기')).toHaveCount(0);
   await expect(toast).toBeVisible();
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  // Not later, when it has gone.
+  expect(await page.getByRole('alert').count()).toBe(0);
 });
 
 test('an alert answers once, and a screen that is left takes its sheets along', async ({
