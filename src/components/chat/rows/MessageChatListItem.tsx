@@ -11,7 +11,7 @@ import { LinkPreviewComponent } from '../link/LinkPreviewComponent';
 import { type ChatRow, isSending } from '../list/chatRows';
 import { MessageFrame, useBubbleWidth } from './MessageFrame';
 import { QuotedMessage } from './QuotedMessage';
-import { useRowMenu } from './rowMenu';
+import { useRowMenu, withLinks } from './rowMenu';
 import { senderOf } from './senderOf';
 
 /** A text that somebody has written. */
@@ -35,7 +35,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
       accessibilityRole={canJump ? 'button' : undefined}
       style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
       onPress={canJump ? () => showQuoted(message) : undefined}
-      {...menu}
+      {...withLinks(menu, message.message ?? '', openLink)}
     >
       <UnseenText text={senderOf(row)} />
       {quoted && (

@@ -1,3 +1,5 @@
+import type { PressableProps } from 'react-native';
+import { linkedParts } from '@/foundation/links';
 import { labels } from '@/ui/basic/labels';
 import { useChat } from '../chatContext';
 import { type ChatRow, isSending } from '../list/chatRows';
@@ -29,4 +31,24 @@ export function useRowMenu({ message, isMine }: ChatRow): MenuProps {
   const isOwnPhoto = isMine && message.type === 'chat_image' && roomType === 'store';
   if (isSending(message) || isOwnPhoto) return { onLongPress: () => undefined };
   return opensMenu(() => openMenu(message));
+}
+
+/** For a screen reader on phones, which takes a bubble as one thing and doesn't get to the links in it. */
+export function withLinks(
+  menu: MenuProps,
+  text: string,
+  openLink: (url: string) => void,
+): Pick<PressableProps, 'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'> {
+  const links = linkedParts(text).flatMap(({ text: label, url }) =>
+    url ? [{ name: url, label }] : [],
+  );
+  if (links.length === 0) return menu;
+  return {
+    ...menu,
+    accessibilityActions: [...links, ...(menu.accessibilityActions ?? [])],
+    onAccessibilityAction: ({ nativeEvent: { actionName } }) => {
+      if (links.some(({ name }) => name === actionName)) openLink(actionName);
+      else menu.onAccessibilityAction?.();
+    },
+  };
 }

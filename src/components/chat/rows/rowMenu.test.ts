@@ -1,0 +1,17 @@
+import { expect, it, vi } from 'vitest';
+import { opensMenu, withLinks } from './rowMenu';
+
+it('offers the links of a message to screen readers, beside its menu', () => {
+  const openMenu = vi.fn();
+  const openLink = vi.fn();
+  const bubble = withLinks(opensMenu(openMenu), '지도는 gear.kr/map, 장비는 a.kr', openLink);
+  const choose = (label: string) => {
+    const actionName = bubble.accessibilityActions?.find((action) => action.label === label)?.name;
+    bubble.onAccessibilityAction?.({ nativeEvent: { actionName } } as never);
+  };
+  choose('a.kr');
+  expect(openLink.mock.calls).toEqual([['https://a.kr']]);
+  expect(openMenu).not.toHaveBeenCalled();
+  choose('더보기');
+  expect(openMenu).toHaveBeenCalledOnce();
+});
