@@ -27,7 +27,12 @@ test('a keyboard alone opens a product, comes back to it, and ticks what it look
   await expect(tent).toBeChecked();
   await tent.press('Enter');
   await expect(tent).not.toBeChecked();
-  await control(page, '지역', 'tab').press('Space');
+  const place = control(page, '지역', 'tab');
+  await place.press('ArrowRight');
+  await expect(place).not.toBeFocused();
+  await page.keyboard.press('ArrowLeft');
+  await expect(place).toBeFocused();
+  await page.keyboard.press('Space');
   const area = control(page, /활동지역/, 'radio');
   await area.press('Space');
   await expect(area).toBeChecked();
