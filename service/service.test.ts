@@ -522,6 +522,55 @@ it('keeps the purchase of whoever bought the last one when its seller has found 
   expect(product.stock).toBe(1);
 });
 
+it('lets the second of two be traded by hand while the first is being paid for', async () => {
+  const { world } = service;
+  const product = onSale();
+  product.stock = 2;
+  const paid = moveOrder(world, draftOrder(world, product, 1), 'ready');
+  const change = async (status: number, user_id?: number) => {
+    const path = `POST /v3/stores/products/${product.id}/reservation`;
+    return (await as(product.sellerId)(path, { status, user_id })).status;
+  };
+  const tradesOf = (buyer: number) =>
+    world.orders
+      .filter(({ productId, buyerId }) => productId === product.id && buyerId === buyer)
+      .map(({ order_status }) => order_status);
+  // That one is being paid for, and the other is on sale as it is.
+  expect([await change(2, 1), await change(0)]).toEqual([403, 403]);
+
+  expect(await change(1, 2)).toBe(200);
+  for (const status of ['paid', 'approved', 'confirmed'] as const) moveOrder(world, paid, status);
+  expect(product).toMatchObject({ status: 1, stock: 1, under_reservations: [{ id: 2 }] });
+  expect(await change(0)).toBe(200);
+
+  const last = moveOrder(world, draftOrder(world, product, 3), 'paid');
+  expect(await change(1, 2)).toBe(403);
+  moveOrder(world, last, 'refund_pending');
+  expect(await change(2, 2)).toBe(200);
+  expect([tradesOf(1), tradesOf(2), product.stock]).toEqual([['confirmed'], ['completed'], 0]);
+});
+
+it('leaves a buyer by hand what is theirs when another purchase is called off or comes back', async () => {
+  const { world } = service;
+  const product = onSale();
+  product.stock = 2;
+  const paid = moveOrder(world, draftOrder(world, product, 1), 'paid');
+  const change = (status: number, user_id: number) =>
+    as(product.sellerId)(`POST /v3/stores/products/${product.id}/reservation`, { status, user_id });
+  const buyers = () =>
+    world.orders
+      .filter((order) => order.productId === product.id && order.order_status === 'completed')
+      .map(({ buyerId }) => buyerId);
+  await change(2, 2);
+  moveOrder(world, paid, 'refund_pending');
+  expect(product).toMatchObject({ status: 0, stock: 1 });
+  await change(2, 3);
+  expect(buyers()).toEqual([2, 3]);
+  await change(0, 2);
+  expect(buyers()).toEqual([3]);
+  expect(product).toMatchObject({ status: 0, stock: 1 });
+});
+
 it('tells both who have bought one of two that it is theirs', async () => {
   const { world } = service;
   const product = onSale();

@@ -5,7 +5,7 @@ import { holds } from '../core/text';
 import { activityNamed, categoryNamed, gradeNamed, quickMessages } from '../world/configuration';
 import { imagesOf } from '../world/media';
 import { notify, notifyOfLowerPrice, notifyOfNewProduct } from '../world/news';
-import { isByHand, isComplete, isRunning } from '../world/orders';
+import { isByHand, isComplete, isRunning, isStanding } from '../world/orders';
 import { answerFor } from '../world/partner';
 import { byId, mark, remove } from '../world/records';
 import { areApart, showsPost, showsProduct } from '../world/sight';
@@ -251,16 +251,26 @@ export const products: Routes = {
     const { world, sent, see } = call;
     const { status, user_id } = sent<{ status: TradeStatus; user_id?: number }>('status');
     const product = own(call);
-    const last = world.orders.findLast(({ productId }) => productId === product.id);
-    if (last && isRunning(last)) refuse(403, 20202);
+    const placed = world.orders.filter(
+      ({ productId, isOver }) => productId === product.id && !isOver,
+    );
+    const theirs = placed.findLast((order) => order.buyerId === user_id && isStanding(order));
+    // Of several, it is the buyer's own that comes back.
+    const last = (status === 0 ? theirs : undefined) ?? placed.at(-1);
+    const isAgreed = last !== undefined && isByHand(last) && product.status > 0;
+    // Those that nobody pays for go on being traded by hand.
+    const isFree = isAgreed || (status > 0 && product.stock > 0);
+    const isPaying = theirs && isRunning(theirs);
+    if (isPaying || (placed.some(isRunning) && !isFree)) refuse(403, 20202);
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
-    if (last && isByHand(last) && !last.isOver && !isSame) takeBack(world, last);
+    if (isAgreed && !isSame) takeBack(world, last);
     // It came back from its buyer, or the seller has another one.
     else if (last && isComplete(last) && status === 0) {
       last.isOver = true;
       product.stock = Math.max(1, product.stock);
     }
+    if (status === 0) endReservations(world, product.id);
     product.status = status;
     product.under_reservations = [];
     if (status > 0 && user_id) {

@@ -7,6 +7,7 @@ import {
   isByHand,
   isByTransfer,
   isComplete,
+  isRunning,
   keepsGoods,
   mayFollow,
   steps,
@@ -184,7 +185,8 @@ export function moveOrder(
   const kept = keptBy(order);
   // Until now it was a draft: whoever leaves the gateway without paying keeps nobody from the goods.
   if (!world.orders.includes(order)) world.orders.push(order);
-  if (status === 'ready' || status === 'paid') endReservations(world, order.productId);
+  const isBought = before === 'pending' && isRunning({ order_status: status });
+  if (isBought) endReservations(world, order.productId);
   order.before = before;
   order.order_status = status;
   // Who wanted to cancel was refused: the trade goes on as it was.
@@ -205,7 +207,13 @@ export function moveOrder(
   const isOneOfMany = world.member(order.sellerId).info.vendor;
   // Where only money moves, somebody else may have the product by now.
   const hasMoved = isByHand(order) || steps[before].product !== tradeStatus;
-  if (tradeStatus !== undefined && hasMoved && !isOneOfMany && !order.isOver) {
+  // The one that is left may be reserved for somebody else.
+  const isReserved = world.orders.some(
+    (other) =>
+      other !== order && other.productId === product.id && other.order_status === 'reserved',
+  );
+  const isItsOwn = !isOneOfMany && !order.isOver && !isReserved;
+  if (tradeStatus !== undefined && hasMoved && isItsOwn) {
     // What is left of several stays on sale, unless the seller says otherwise.
     const reservation_status = product.stock > 0 && !isByHand(order) ? 0 : tradeStatus;
     const { id, nickname, image } = world.member(order.buyerId).info;
