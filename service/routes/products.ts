@@ -270,7 +270,7 @@ export const products: Routes = {
       last.isOver = true;
       product.stock = Math.max(1, product.stock);
     }
-    if (status === 0) endReservations(world, product.id);
+    if (!isSame) endReservations(world, product.id);
     product.status = status;
     product.under_reservations = [];
     if (status > 0 && user_id) {
