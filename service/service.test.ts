@@ -7,6 +7,7 @@ import type {
   ChatRoom,
   Comment,
   CrewChatRoom,
+  CrewMember,
   CursorPage,
   FeedData,
   Notification,
@@ -849,6 +850,25 @@ it('tells nobody as news what they have done in a crew', async () => {
   expect(await waiting(crew?.ownerId ?? 0)).toBe(0);
   await as(joining)(`${path}/${chat.id}/enter`, {});
   expect(await waiting(joining)).toBe(0);
+});
+
+it('invites nobody twice a day, though everybody is chosen', async () => {
+  const { world, clock } = service;
+  const crew = world.crews.find(({ ownerId }) => ownerId === 1);
+  const path = `/crews/${crew?.id}`;
+  const { body } = await as(1)<CursorPage<CrewMember>>(`GET ${path}/invitable-users`);
+  const invited = body.results.find(({ invite_status }) => invite_status === 0)?.id ?? 0;
+  const news = async () => {
+    const everybody = { user_ids: [], exclude_user_ids: [] };
+    await as(1)(`POST ${path}/members/invite?is_all=true`, everybody);
+    const [latest] = world.member(invited).notifications;
+    const isNew = latest?.is_unread;
+    await as(invited)(`POST /accounts/users/${invited}/notifications/read-all`);
+    return isNew;
+  };
+  expect([await news(), await news()]).toEqual([true, false]);
+  clock.move(25 * 3_600_000);
+  expect(await news()).toBe(true);
 });
 
 it('takes a message as read while one of the phones of a member shows its chat', async () => {

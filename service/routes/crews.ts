@@ -74,8 +74,9 @@ export function invite(call: Call, candidates: number[], invited: Done): number[
   const chosen = isAll ? candidates.filter((id) => !exclude_user_ids.includes(id)) : user_ids;
   const isRecent = (id: number) => world.clock.now() - Date.parse(invited.get(id) ?? '') < DAY;
   if (query.is_all === undefined && chosen.some(isRecent)) refuse(400);
-  for (const id of chosen) invited.set(id, world.now());
-  return chosen;
+  const asked = chosen.filter((id) => !isRecent(id));
+  for (const id of asked) invited.set(id, world.now());
+  return asked;
 }
 
 const sendAway =
