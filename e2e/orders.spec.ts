@@ -264,17 +264,24 @@ test('an order whose step fails stays open, though it can not be asked about eit
   expect(paymentsOf(service, 'confirm')).toHaveLength(1);
 });
 
-test('a buyer who looks at the order sees that the seller agrees', async ({
+test('a buyer who looks at the order sees that the seller agrees, and that a week ends it', async ({
   app,
   page,
   service,
 }) => {
   const order = orderOf(service, 'buyerId', 'paid');
+  await page.clock.install();
   await app.openAs(ME, chatAbout(service, order));
   await press(page, '주문내역보기');
   await expect(page.getByText('결제금액')).toBeVisible();
   service.moveOrder(order.order_number, 'approved');
   await expect(control(page, '구매 확정하기')).toBeVisible();
+  // Whoever says nothing has confirmed it a week later.
+  const week = 7 * 86_400_000;
+  await page.clock.setSystemTime(Date.now() + week);
+  service.clock.move(week);
+  await said(page, '거래 완료');
+  await expect(control(page, '구매 확정하기')).toBeHidden();
 });
 
 test('a reservation that is looked at gives way to the purchase', async ({
