@@ -30,8 +30,11 @@ export type Listener = {
   messageGone?: (id: number) => void;
   /** The user has looked at a product's page. */
   viewed?: () => void;
-  /** Somebody has taken a product that the user talks about, brought its trade on or given it up. */
-  traded?: (productId: number) => void;
+  /**
+   * Somebody has taken a product that the user talks about, brought its trade on or given it up. With
+   * a status, that may have been before the app knew the chat: then whoever shows another one is late.
+   */
+  traded?: (productId: number, status?: number) => void;
   /**
    * The user has made one, or moved it to another place in its lists, as when a product is pulled up
    * or an order has come one step further.

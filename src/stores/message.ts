@@ -169,10 +169,12 @@ export const MessageStore = types
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
             // Without a socket nobody told of it. In the first list of all, every order would be news.
             const known = new Set(before.map(({ id }) => id));
-            tellTrades(
-              before,
-              self.roomsState === 'read' ? merged : merged.filter(({ id }) => known.has(id)),
-            );
+            const isNews = ({ id }: ChatRoom) => self.roomsState === 'read' || known.has(id);
+            tellTrades(before, merged.filter(isNews));
+            for (const room of merged) {
+              const { id, status } = room.product ?? {};
+              if (id && !isNews(room)) announce(self, ({ traded }) => traded?.(id, status));
+            }
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
             self.tempMessageRoomList = [];

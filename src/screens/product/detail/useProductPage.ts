@@ -107,8 +107,9 @@ export function useProductPage() {
   });
   // The other side pays, or the trade is changed on another phone.
   useEachLook(load);
-  useNews('traded', (id) => {
-    if (sameId(id, productId) && navigation.isFocused()) load();
+  useNews('traded', (id, status) => {
+    const isKnown = status !== undefined && status === (product?.status ?? status);
+    if (sameId(id, productId) && !isKnown && navigation.isFocused()) load();
   });
 
   const sellerId = seller?.id ?? product?.user?.id;
