@@ -110,6 +110,23 @@ test('what is said while photos are on their way shows above them', async ({
   await service.release();
 });
 
+test('photos that were sent with a text and did not arrive can be sent again on the spot', async ({
+  app,
+  page,
+  service,
+}) => {
+  app.mayFail();
+  await page.setViewportSize({ width: 360, height: 460 });
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 3, 0);
+  await input(page).fill('세 장이에요');
+  service.next('POST /v3/medias', { status: 500 });
+  await press(page, '보내기');
+  await expect.poll(() => roomOf(service).messages.at(-1)?.message).toBe('세 장이에요');
+  await expect(page.getByRole('button', { name: '다시 보내기' })).toBeInViewport({ ratio: 1 });
+});
+
 test('a photo that was not sent stays in sight while others write', async ({
   app,
   page,

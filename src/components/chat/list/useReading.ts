@@ -22,6 +22,12 @@ type ReadingOptions = {
   onRefused?: (error: unknown) => void;
 };
 
+/** Whether it stands where it was while it was on its way, as a text does that was sent with photos. */
+const hasStayed = (before: readonly ChatRow[], rows: readonly ChatRow[], index: number) =>
+  before[index] !== undefined &&
+  isSending(before[index].message) &&
+  rows.slice(0, index).every(({ key }, at) => key === before[at]?.key);
+
 /**
  * The messages of a room, and where in them the reader stands. To be read in an observer. Whoever isn't
  * in the room yet may be refused without a word: the messages then come with the entry. For the others
@@ -78,21 +84,31 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
   const isHeld = useRef(false);
   const isNear = useEvent(() => (!isFar || isHeld.current) && !target.current && !reader.recent);
   const isFollowing = useRef(false);
-  const lastSaid = useRef(newestSaid);
+  const last = useRef({ rows, newestSaid });
+  const isSaid = useRef(false);
+  const noteNew = useEvent(() => {
+    // Whether somebody stood there before they came: a tall one, or several, push the reader far away.
+    isFollowing.current ||= isNear();
+    const before = last.current;
+    last.current = { rows, newestSaid };
+    isSaid.current ||=
+      before.newestSaid !== '' &&
+      before.newestSaid !== newestSaid &&
+      !hasStayed(before.rows, rows, indexOf(rows, newestSaid));
+  });
   /** Photos that are still on their way may be higher than the screen, and hide what was said above. */
   const showNew = useEvent(() => {
-    const isSaid = lastSaid.current !== '' && lastSaid.current !== newestSaid;
-    lastSaid.current = newestSaid;
+    const hidden = isSaid.current && rows[0]?.key !== newestSaid;
+    isSaid.current = false;
     if (!isFollowing.current) return;
     isFollowing.current = false;
-    isHeld.current = isSaid && rows[0]?.key !== newestSaid;
-    if (isHeld.current) list.current?.toRowAndOn(newestSaid);
+    isHeld.current = hidden;
+    if (hidden) list.current?.toRowAndOn(newestSaid);
     else list.current?.toNewest();
   });
   useEffect(() => {
     if (!newest) return;
-    // Whether somebody stood there before they came: a tall one, or several, push the reader far away.
-    isFollowing.current ||= isNear();
+    noteNew();
     const timer = setTimeout(showNew, 33);
     return () => clearTimeout(timer);
   }, [newest]);
