@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { PixelRatio, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { useTimeAgo } from '@/foundation/format/useTimeAgo';
 import type { ChatRoom } from '@/records';
@@ -68,7 +68,7 @@ export function RoomRow({
               {preview}
             </CustomText>
             {unread > 0 && (
-              <View style={styles.badge}>
+              <View style={[styles.badge, { minWidth: 4 + 16 * PixelRatio.getFontScale() }]}>
                 <CustomText fontWeight="bold" style={styles.count}>
                   {unread > MOST ? `${MOST}+` : unread}
                 </CustomText>
@@ -103,11 +103,10 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: {
-    minWidth: 20,
     alignItems: 'center',
     paddingHorizontal: 6,
     paddingVertical: 2,
-    borderRadius: 10,
+    borderRadius: 99,
     backgroundColor: colors.$sunrise_orange_60,
   },
   count: { ...typeScale.detail, color: colors.$white },
