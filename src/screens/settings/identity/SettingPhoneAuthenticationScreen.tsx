@@ -57,6 +57,7 @@ export const SettingPhoneAuthenticationScreen = observer(
     });
     const [focused, setFocused] = useState<Field>();
     const [isChoosing, setIsChoosing] = useState(false);
+    const name = useRef<InputHandle>(null);
     const birth = useRef<InputHandle>(null);
     const birthAnew = useTypedAnew(MAX_LENGTH_BIRTH_DATE_6);
     const gender = useRef<InputHandle>(null);
@@ -88,12 +89,17 @@ export const SettingPhoneAuthenticationScreen = observer(
     return (
       <TitledPage title={strings.phone_authentication}>
         <ScrolledContent isTypingAtEnd={focused === 'code'}>
-          <FormRow label={strings.name} isFocused={focused === 'name'}>
+          <FormRow
+            label={strings.name}
+            isFocused={focused === 'name'}
+            onPressLabel={() => name.current?.focus()}
+          >
             <CustomTextInput
               fontWeight="bold"
               style={styles.input}
               props={{
                 ...focus('name'),
+                ref: name,
                 accessibilityLabel: strings.name,
                 placeholder: strings.name,
                 maxLength: MAX_LENGTH_INPUT_PRODUCT_TITLE,
@@ -108,6 +114,7 @@ export const SettingPhoneAuthenticationScreen = observer(
             label={strings.resident_registration_number}
             isFocused={focused === 'birth'}
             leastWidth={NUMBER_WIDTH}
+            onPressLabel={() => birth.current?.focus()}
           >
             <CustomTextInput
               fontWeight="bold"
@@ -174,6 +181,7 @@ export const SettingPhoneAuthenticationScreen = observer(
                 label={strings.certification_number}
                 isFocused={focused === 'code'}
                 isError={code.isWrong}
+                onPressLabel={() => codeInput.current?.focus()}
               >
                 <CustomTextInput
                   fontWeight="bold"
