@@ -432,6 +432,19 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   await expect(guide).toBeHidden();
 });
 
+test('a crew that is pulled down by its head is loaded anew, too', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(1, linkTo(`crew/${OWN}`));
+  await press(page, '게시글', 'tab');
+  await expect(posts(page).getByRole('link').first()).toBeVisible();
+  for (const post of postsOf(service, OWN)) post.content = '방금 고쳤어요';
+  await app.pull(tabs(page));
+  await expect(posts(page).getByText('방금 고쳤어요').first()).toBeVisible();
+});
+
 test('the Tab key leads through the header of a crew before its photos', async ({
   app,
   page,

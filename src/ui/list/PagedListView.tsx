@@ -95,7 +95,14 @@ export const PagedListView = observer(function PagedListView<Item>({
     },
     [ref],
   );
-  const head = useSharedHead(scrollTo);
+  const pull = refresh ?? {
+    isRefreshing: list.isRefreshing,
+    onRefresh: () => {
+      list.refresh();
+      onRefresh?.();
+    },
+  };
+  const head = useSharedHead({ scrollTo, refresh: pull.onRefresh });
   const above = head?.above ?? ownAbove ?? 0;
   const page = usePageScroll();
   const items = useInSight(list.items);
@@ -114,13 +121,6 @@ export const PagedListView = observer(function PagedListView<Item>({
     scrollTo,
     toRows: head?.toRows,
   });
-  const pull = refresh ?? {
-    isRefreshing: list.isRefreshing,
-    onRefresh: () => {
-      list.refresh();
-      onRefresh?.();
-    },
-  };
   return (
     <Refreshable {...pull} offset={above}>
       {(refreshControl) => (

@@ -7,6 +7,13 @@ import type {
 } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
 
+/** What a head that is touched does with the list that is shown. */
+export type ListBelow = {
+  scrollTo: (offset: number) => void;
+  /** As if the list itself had been pulled down. */
+  refresh?: () => void;
+};
+
 /** What a list needs to know that stands beside others, below a head which gives way to all of them. */
 export type SharedHead = {
   /** Height of what lies over the list while it stands at its start. */
@@ -17,8 +24,8 @@ export type SharedHead = {
   leastHeight: number;
   /** What the list moves while it is shown. */
   moves?: Animated.Value;
-  /** Hands over how the list is moved, and gets back how it leaves. */
-  join: (scrollTo: (offset: number) => void) => () => void;
+  /** Hands over the list, and gets back how it leaves. */
+  join: (list: ListBelow) => () => void;
   /** After the rows have gone: back to the first one, but the head stays as it is. */
   toRows: () => void;
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
@@ -29,10 +36,11 @@ export type SharedHead = {
 export const SharedHeadContext = createContext<SharedHead | undefined>(undefined);
 
 /** For whatever scrolls: tells the head how it is moved. There is none outside a page with tabs. */
-export function useSharedHead(scrollTo: (offset: number) => void): SharedHead | undefined {
+export function useSharedHead(list: ListBelow): SharedHead | undefined {
   const head = useContext(SharedHeadContext);
-  const move = useEvent(scrollTo);
+  const scrollTo = useEvent(list.scrollTo);
+  const refresh = useEvent(() => list.refresh?.());
   const join = head?.join;
-  useLayoutEffect(() => join?.(move), [join]);
+  useLayoutEffect(() => join?.({ scrollTo, refresh }), [join]);
   return head;
 }

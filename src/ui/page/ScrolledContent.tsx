@@ -33,7 +33,10 @@ export function ScrolledContent({
   const { bottom } = useSafeAreaInsets();
   const { onScroll, hasFoot } = usePageScroll();
   const endInSight = useEndInSight(isTypingAtEnd);
-  const head = useSharedHead((y) => endInSight.ref.current?.scrollTo({ y, animated: false }));
+  const head = useSharedHead({
+    scrollTo: (y) => endInSight.ref.current?.scrollTo({ y, animated: false }),
+    refresh: refresh?.onRefresh,
+  });
   const Scroller = head ? HeadScroller : ScrollView;
   const follow = useEvent((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     onScroll(event);

@@ -113,10 +113,10 @@ export function TabbedPage({
             </View>
           )}
           <GivingWay offset={moved} travel={travel} style={styles.over}>
-            <View onLayout={measureHead} {...pull}>
-              {head}
+            <View {...pull}>
+              <View onLayout={measureHead}>{head}</View>
+              <View onLayout={measureStrip}>{strip}</View>
             </View>
-            <View onLayout={measureStrip}>{strip}</View>
             {isGone && <HeaderLine />}
           </GivingWay>
         </View>

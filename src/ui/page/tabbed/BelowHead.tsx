@@ -24,7 +24,7 @@ export function BelowHead({
 }: BelowHeadProps) {
   const link = useMemo<Pick<SharedHead, 'join' | 'toRows' | 'onScroll'>>(
     () => ({
-      join: (scrollTo) => scroll.join(name, scrollTo),
+      join: (list) => scroll.join(name, list),
       toRows: () => scroll.toRows(name),
       onScroll: ({ nativeEvent }) => onFollow(name, nativeEvent.contentOffset.y),
     }),

@@ -46,8 +46,10 @@ function openTabs() {
   const places: Record<string, number> = { long: 0, short: 0 };
   const scroll = new SharedScroll('long');
   const open = (key: string) =>
-    scroll.join(key, (offset) => {
-      places[key] = offset;
+    scroll.join(key, {
+      scrollTo: (offset) => {
+        places[key] = offset;
+      },
     });
   scroll.resize(HEAD);
   open('long');

@@ -1,6 +1,7 @@
+import type { ListBelow } from '../../list/sharedHead';
 import { givenWay, offsetAfterResize, offsetBeside } from './headRules';
 
-type List = { offset: number; scrollTo: (offset: number) => void };
+type List = ListBelow & { offset: number };
 
 /** Lists side by side below one head. The one that is shown moves it, the others are moved along. */
 export class SharedScroll {
@@ -12,8 +13,8 @@ export class SharedScroll {
   constructor(private shown: string) {}
 
   /** A list was opened. Gives back how it leaves. */
-  join(key: string, scrollTo: List['scrollTo']): () => void {
-    const list = { offset: 0, scrollTo };
+  join(key: string, below: ListBelow): () => void {
+    const list = { ...below, offset: 0 };
     this.lists.set(key, list);
     this.move(list, offsetBeside(0, this.offset, this.travel));
     return () => {
@@ -38,6 +39,11 @@ export class SharedScroll {
   pullTo(offset: number): void {
     const list = this.lists.get(this.shown);
     if (list) this.move(list, givenWay(offset, this.travel));
+  }
+
+  /** A finger on the head has pulled the list further down than its start. */
+  refresh(): void {
+    this.lists.get(this.shown)?.refresh?.();
   }
 
   /** Before any other list is seen: none leaves a gap below the head, nor hides its first rows. */

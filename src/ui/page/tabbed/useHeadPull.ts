@@ -5,6 +5,8 @@ import type { SharedScroll } from './SharedScroll';
 
 /** From here on a finger pulls and doesn't press. */
 const SLIPPED = 5;
+/** Pulled so far down, a list that stands at its start is loaded anew. */
+const ENOUGH = 80;
 /** The browser itself moves photos in the head to the side, and nothing up or down. */
 const sideways = { touchAction: 'pan-x' } as ViewStyle;
 
@@ -16,13 +18,17 @@ export function useHeadPull(scroll: SharedScroll) {
   });
   const move = useEvent((dy: number) => scroll.pullTo(pull.from - dy));
   const end = useEvent(() => scroll.align());
+  const letGo = useEvent((dy: number) => {
+    if (pull.from <= 0 && dy >= ENOUGH) scroll.refresh();
+    end();
+  });
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dy) > SLIPPED && Math.abs(dy) > Math.abs(dx),
       onPanResponderGrant: begin,
       onPanResponderMove: (_, { dy }) => move(dy),
-      onPanResponderRelease: end,
+      onPanResponderRelease: (_, { dy }) => letGo(dy),
       onPanResponderTerminate: end,
     }),
   );
