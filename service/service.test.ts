@@ -448,7 +448,7 @@ it('leaves a product to its next buyer when the last one is paid back, and a ref
   expect(second.paidAt).toBe(paidAt);
 });
 
-it('confirms a purchase a week after its approval, but for one that somebody wants to cancel', async () => {
+it('confirms a purchase a week after its approval, and cancels it three days after an unanswered request', async () => {
   const { world, clock } = service;
   const DAY = 24 * 3_600_000;
   const sell = () => {
@@ -456,10 +456,13 @@ it('confirms a purchase a week after its approval, but for one that somebody wan
     const order = moveOrder(world, draftOrder(world, product, 1), 'paid');
     return { product, order: moveOrder(world, order, 'approved') };
   };
-  const [{ product, order }, doubted] = [sell(), sell()];
-  moveOrder(world, doubted.order, 'cancel_requested');
+  const [{ product, order }, refused, unanswered] = [sell(), sell(), sell()];
+  for (const doubted of [refused, unanswered]) moveOrder(world, doubted.order, 'cancel_requested');
   const approved = Date.parse(order.approvedAt ?? '');
-  clock.move(30 * DAY);
+  clock.move(2 * DAY);
+  expect(unanswered.order.order_status).toBe('cancel_requested');
+  moveOrder(world, refused.order, 'approved');
+  clock.move(6.5 * DAY);
 
   const told = roomAbout(world, product, 1).messages.slice(-2);
   expect(told.map(({ type, created_at }) => [type, Date.parse(created_at) - approved])).toEqual([
@@ -476,12 +479,11 @@ it('confirms a purchase a week after its approval, but for one that somebody wan
     settlement_requested_at: told[1]?.created_at,
   });
 
-  expect(doubted.order.order_status).toBe('cancel_requested');
-  moveOrder(world, doubted.order, 'approved');
-  clock.move(6.5 * DAY);
-  expect(doubted.order.order_status).toBe('approved');
+  expect(unanswered.order.order_status).toBe('refund_pending');
+  expect(unanswered.product.status).toBe(0);
+  expect(refused.order.order_status).toBe('approved');
   clock.move(DAY);
-  expect(doubted.order.order_status).toBe('confirmed');
+  expect(refused.order.order_status).toBe('confirmed');
 });
 
 it.each([
@@ -501,6 +503,7 @@ it.each([
     expect(order.order_status).toBe(status);
     clock.move(800_000);
     expect(order.order_status).toBe(end);
+    expect(order.cancelledAt).toBeDefined();
     const buy = { products: [{ id: product.id, quantity: 1 }] };
     expect(await as(2)('POST /v3/payments/temp-orders', buy)).toMatchObject({ status: 200 });
   },

@@ -1,6 +1,6 @@
 import { argsOf } from './orders';
 import { roomAbout, say } from './talk';
-import { moveOrder, productOf } from './trade';
+import { acceptCancellation, moveOrder, productOf } from './trade';
 import type { StoredOrder } from './types';
 import type { World } from './world';
 
@@ -21,16 +21,21 @@ function announce(world: World, order: StoredOrder): void {
 type Due = { time: number; act: () => void };
 
 /**
- * What becomes of an order by itself. Nobody waits longer than a day for a buyer's deposit, and a
- * purchase is confirmed seven days after the seller's approval, if the buyer hasn't done so.
+ * What becomes of an order by itself. Nobody waits longer than a day for a buyer's deposit, nor than
+ * three for an answer to whoever wants to cancel; and a purchase is confirmed seven days after the
+ * seller's approval, if the buyer hasn't done so.
  */
 function ahead(world: World, order: StoredOrder): Due[] {
-  const { order_status, before, purchase, approvedAt = '', announcedAt = '' } = order;
+  const { order_status, before, purchase, cancelledAt, approvedAt = '', announcedAt = '' } = order;
   const isAskedFor = order_status === 'cancel_requested' && before === 'ready';
   if (purchase?.vbank_account_expired_at && (order_status === 'ready' || isAskedFor)) {
     const end = isAskedFor ? 'cancel_unpaid' : 'cancel_timeout';
     const time = Date.parse(purchase.vbank_account_expired_at);
     return [{ time, act: () => moveOrder(world, order, end) }];
+  }
+  if (order_status === 'cancel_requested' && cancelledAt) {
+    const time = Date.parse(cancelledAt) + 3 * DAY;
+    return [{ time, act: () => acceptCancellation(world, order) }];
   }
   if (order_status !== 'approved' || !approvedAt) return [];
   const after = (days: number) => Date.parse(approvedAt) + days * DAY;

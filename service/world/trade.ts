@@ -198,7 +198,9 @@ export function moveOrder(
   if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
   // A refused cancellation leaves the buyer as much time to confirm as the approval did.
   if (status === 'approved') order.approvedAt = world.now();
-  if (status === 'cancel_requested') order.cancelledAt = world.now();
+  // What both agreed on counts from the day on which one of them asked for it.
+  const isGivenUp = tradeStatus === 0 && steps[before].product !== 0 && !goesOn;
+  if (status === 'cancel_requested' || isGivenUp) order.cancelledAt = world.now();
   if (status === 'confirmed') order.confirmedAt = world.now();
   if (status === 'settled') order.settledAt = world.now();
 

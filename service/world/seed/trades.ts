@@ -27,6 +27,8 @@ export function makeOrder(
   { id, status, time }: Trade,
 ): StoredOrder {
   const later = (share: number) => koreanTime(time + share * (DAY / 3));
+  const lately = (days: number) =>
+    koreanTime(Math.max(time + DAY / 6, now - (0.3 + ((id % 7) / 7) * days) * DAY));
   const { title, price, images } = product;
   const delivery_method = id % 2 ? 0 : 1;
   const sums = {
@@ -58,12 +60,14 @@ export function makeOrder(
     payment_method_code: isSafe ? (status === 'ready' ? 'vbank' : 'card') : '',
     created_at: later(0),
     paidAt: status === 'ready' ? undefined : later(0.1),
-    // Some sellers took their time: a week later the purchase would have been confirmed.
-    approvedAt:
-      status === 'approved'
-        ? koreanTime(Math.max(time + DAY / 6, now - (0.3 + (id % 7) * 0.7) * DAY))
-        : undefined,
-    cancelledAt: status.startsWith('cancel') || tradeStatus === 0 ? later(0.5) : undefined,
+    // Some took their time: a week later the purchase would have been confirmed, or after three days cancelled.
+    approvedAt: status === 'approved' ? lately(4.5) : undefined,
+    cancelledAt:
+      status === 'cancel_requested'
+        ? lately(2)
+        : status.startsWith('cancel') || tradeStatus === 0
+          ? later(0.5)
+          : undefined,
     confirmedAt: isComplete({ order_status: status }) ? later(0.8) : undefined,
     settledAt: status === 'settled' ? later(0.9) : undefined,
     before: 'paid',
