@@ -400,6 +400,10 @@ test('the guide, the category, the options, the fee and the place are one press 
   await app.picture('selling-fee');
   await press(page, '적용하기');
   await expect(page.getByText('3,500원')).toBeVisible();
+  await press(page, '배송비포함', 'radio');
+  await press(page, '배송비 수정');
+  await press(page, '적용하기');
+  await expect(control(page, '배송비별도', 'radio')).toBeChecked();
   await press(page, /^거래\/체험장소/);
   await page.getByPlaceholder('게시글의 위치를 검색해주세요').fill('한강공원');
   await press(page, /뚝섬한강공원/);

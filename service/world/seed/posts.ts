@@ -55,6 +55,8 @@ export function seedPosts(
       if (!crew) return tell(plan);
       crewNumber += 1;
       crew.latest_content_created_at = koreanTime(plan.time);
+      // Nobody writes in a crew that doesn't exist yet.
+      if (Date.parse(crew.created_at) > plan.time) crew.created_at = koreanTime(plan.time - DAY);
       return {
         ...tell({ ...plan, writerId: crew.members.has(writerId) ? writerId : crew.ownerId }),
         type: 2,

@@ -21,12 +21,15 @@ type BottomSheetDeliveryFeeProps = Pick<
 > & {
   /** Digits alone. */
   deliveryFee?: string;
+  /** That is what the delivery costs now: only another fee can be applied. */
+  isCharged?: boolean;
   onCallback?: (answer: { deliveryFee: string }) => void;
 };
 
 /** Asks what the delivery costs. */
 export function BottomSheetDeliveryFee({
   deliveryFee = '',
+  isCharged = true,
   onCallback,
   ...sheetProps
 }: BottomSheetDeliveryFeeProps) {
@@ -38,7 +41,8 @@ export function BottomSheetDeliveryFee({
     const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
     return () => clearTimeout(timer);
   }, []);
-  const isApplicable = Number(fee) >= MIN_PRODUCT_DELIVERY_FEE && fee !== deliveryFee;
+  const isNews = !isCharged || fee !== deliveryFee;
+  const isApplicable = isNews && Number(fee) >= MIN_PRODUCT_DELIVERY_FEE;
   return (
     <GestureSheet
       ref={sheet}

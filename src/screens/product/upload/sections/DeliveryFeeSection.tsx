@@ -67,6 +67,7 @@ export const DeliveryFeeSection = memo(function DeliveryFeeSection({
       {isSheetOpen && (
         <BottomSheetDeliveryFee
           deliveryFee={fee}
+          isCharged={!isFree}
           onDismiss={() => setIsSheetOpen(false)}
           onCallback={({ deliveryFee }) => {
             change({ fee: deliveryFee, feeType: deliveryFee ? 'individual' : 'free' });
