@@ -671,6 +671,25 @@ it('forgets a sale by hand that the seller takes back', async () => {
   }
 });
 
+it('still shows a buyer what they wrote about a sale that was taken back', async () => {
+  const { id, sellerId } = onSale();
+  const change = (status: number) =>
+    as(sellerId)(`POST /v3/stores/products/${id}/reservation`, { status, user_id: 1 });
+  const sell = async () => {
+    await change(2);
+    const { order_number = '' } = service.world.orders.at(-1) ?? {};
+    return { order_number, path: `GET /v3/payments/orders/${order_number}/review-as-reviewer` };
+  };
+  const { order_number, path } = await sell();
+  await as(1)('POST /reviews', { rating: 4, content: '좋아요', product_id: id, order_number });
+  await change(0);
+  expect(await as(1)(path)).toMatchObject({ status: 200, body: { content: '좋아요' } });
+
+  const unwritten = await sell();
+  await change(0);
+  expect((await as(1)(unwritten.path)).status).toBe(403);
+});
+
 it('tells the buyer of a reservation and of its end, and not the seller', async () => {
   const { world } = service;
   const product = onSale();

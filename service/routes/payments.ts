@@ -267,10 +267,15 @@ export const payments: Routes = {
     return {};
   },
 
-  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': (call) => {
-    // A trade that was taken back has nothing to review.
-    const isKnown = call.world.orders.some((each) => each.order_number === call.params.orderNumber);
-    return isKnown ? (call.see.order(orderOf(call)).review ?? refuse(404)) : refuse(403, 15101);
+  'GET /v3/payments/orders/:orderNumber/review-as-reviewer': ({ world, me, see, params }) => {
+    const { orderNumber } = params;
+    const written = world.reviews.find(
+      (review) => review.orderNumber === orderNumber && review.reviewerId === me.id,
+    );
+    if (written) return see.review(written);
+    // A trade that was taken back has nothing to review any more.
+    const isKnown = world.orders.some(({ order_number }) => order_number === orderNumber);
+    return isKnown ? refuse(404) : refuse(403, 15101);
   },
   'GET /reviews/:reviewId': (call) => call.see.review(reviewOf(call)),
   'POST /reviews': (call) => {
