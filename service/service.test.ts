@@ -1043,7 +1043,7 @@ it('counts whom and what its lists show, without the blocked, the hidden and the
   }
 });
 
-it('has nobody among followers or in crews who has withdrawn', async () => {
+it('has nobody among followers, askers or in crews who has withdrawn', async () => {
   const { world } = service;
   const [joined, led, alone] = world.crews;
   if (!joined || !led || !alone) throw new Error('There are no crews');
@@ -1052,8 +1052,15 @@ it('has nobody among followers or in crews who has withdrawn', async () => {
   Object.assign(led, { ownerId: leaving, members: new Set([leaving, 4, 5]) });
   Object.assign(alone, { ownerId: leaving, members: new Set([leaving]) });
   world.member(3).follows.set(leaving, world.now());
+  const { id, sellerId } = onSale();
+  for (const asking of [4, leaving]) await as(asking)(`POST /v1/goods/${id}/join-room`);
   await as(leaving)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
   expect(world.member(3).follows.has(leaving)).toBe(false);
+  const { body } = await as(sellerId)<CursorPage<{ id: number }>>(
+    `GET /v3/stores/products/${id}/reservation-users`,
+  );
+  const askers = body.results.map((asker) => asker.id);
+  expect([askers.includes(4), askers.includes(leaving)]).toEqual([true, false]);
   expect([...joined.members]).toEqual([3]);
   expect(led).toMatchObject({ ownerId: 4, members: new Set([4, 5]) });
   expect(world.crews).not.toContain(alone);

@@ -20,7 +20,7 @@ import {
   priceReserved,
   takeBack,
 } from '../world/trade';
-import type { Post, Product } from '../world/types';
+import type { Post, Product, Room } from '../world/types';
 import { pulledUpToday } from '../world/views/products';
 
 const MAX_PULL_UPS = 15;
@@ -294,7 +294,9 @@ export const products: Routes = {
   'GET /v3/stores/products/:productId/reservation-users': (call) => {
     const { world, see, page } = call;
     const product = own(call);
-    const rooms = world.rooms.filter(({ productId }) => productId === product.id);
+    const hasLeft = ({ members }: Room) =>
+      [...members].some((id) => id !== product.sellerId && world.member(id).withdrawnAt);
+    const rooms = world.rooms.filter((room) => room.productId === product.id && !hasLeft(room));
     return page(
       rooms.map((room) => {
         const { users, last_chat, product: shown } = see.room(room);
