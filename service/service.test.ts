@@ -22,7 +22,7 @@ import { type Service, startService } from './testing';
 import { quickMessages } from './world/configuration';
 import { roomAbout, say } from './world/talk';
 import { draftOrder, moveOrder } from './world/trade';
-import type { Product } from './world/types';
+import type { Product, StoredOrder } from './world/types';
 
 let service: Service;
 beforeAll(async () => {
@@ -1064,6 +1064,25 @@ it('has nobody among followers, askers or in crews who has withdrawn', async () 
   expect([...joined.members]).toEqual([3]);
   expect(led).toMatchObject({ ownerId: 4, members: new Set([4, 5]) });
   expect(world.crews).not.toContain(alone);
+});
+
+it('keeps nothing reserved for whoever leaves, nor by them', async () => {
+  const { world } = service;
+  const reserve = async (user_id: number) => {
+    const product = onSale();
+    const path = `POST /v3/stores/products/${product.id}/reservation`;
+    await as(product.sellerId)(path, { status: 1, user_id });
+    expect(product.status).toBe(1);
+    return product;
+  };
+  const [forThem, byThem] = [await reserve(1), await reserve(2)];
+  for (const id of [1, byThem.sellerId]) {
+    await as(id)('POST /v3/accounts/users/withdrawal', { template_id: 1 });
+  }
+  expect([forThem, byThem]).toMatchObject([{ status: 0 }, { status: 0 }]);
+  const isKept = ({ productId, order_status }: StoredOrder) =>
+    order_status === 'reserved' && [forThem.id, byThem.id].includes(productId);
+  expect(world.orders.filter(isKept)).toEqual([]);
 });
 
 it('lets a number sign up again a week after its member has left, with all that was theirs', async () => {

@@ -12,9 +12,10 @@ import { endCrew, handOver, leaveCrew } from '../world/membership';
 import { asOfNow } from '../world/news';
 import { byId, remove } from '../world/records';
 import { createMember } from '../world/seed/members';
-import { showRoom } from '../world/talk';
+import { showRoom, showRoomsAbout } from '../world/talk';
 import { areas } from '../world/texts/places';
-import type { Member } from '../world/types';
+import { productOf, takeBack } from '../world/trade';
+import type { Member, StoredOrder } from '../world/types';
 import type { World } from '../world/world';
 import { owner } from './people';
 
@@ -128,6 +129,19 @@ function removeTies(world: World, { id, follows }: Member): void {
   }
 }
 
+/** Nothing is kept for them, nor by them. */
+function endAgreements(world: World, { id }: Member): void {
+  const isTheirs = ({ order_status, buyerId, sellerId }: StoredOrder) =>
+    order_status === 'reserved' && [buyerId, sellerId].includes(id);
+  for (const order of world.orders.filter(isTheirs)) {
+    const product = productOf(world, order);
+    takeBack(world, order);
+    if (!product) continue;
+    Object.assign(product, { status: 0, under_reservations: [] });
+    showRoomsAbout(world, product);
+  }
+}
+
 export const accounts: Routes = {
   'POST /accounts/users/send-verify-sms': ({ world, sent }) => {
     const mobile = Number(sent<{ mobile: number }>('mobile').mobile) || refuse(400);
@@ -176,6 +190,7 @@ export const accounts: Routes = {
     me.withdrawnAt = world.clock.now();
     removeWritings(world, me);
     removeTies(world, me);
+    endAgreements(world, me);
     showToPartners(world, me);
     return noContent();
   },
