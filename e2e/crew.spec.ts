@@ -432,6 +432,14 @@ test('the guide of crew chats is pulled down by its content, or closed at its en
   await expect(guide).toBeHidden();
 });
 
+test('a room that is being named goes when a link leads to another crew', async ({ app, page }) => {
+  await app.openAs(1, linkTo(`crew/${OWN}?is_uploadcrewchat=true`));
+  await expect(title(page, '크루채팅 생성')).toBeVisible();
+  await app.link(`duzuvarirared://crew/${FOREIGN}`);
+  await expect(control(page, '크루 가입하기')).toBeVisible();
+  await expect(title(page, '크루채팅 생성')).toBeHidden();
+});
+
 test('a crew that is pulled down by its head is loaded anew, too', async ({
   app,
   page,

@@ -199,7 +199,7 @@ test('a searched word is registered, found among the alerts and removed; a resta
 
   // Registered, though nobody heard the answer.
   service.next('POST /accounts/users/*/keywords', { status: 504, isDone: true });
-  await field(page, KEYWORD).fill('랜턴');
+  await field(page, KEYWORD).fill('랜\n턴');
   await field(page, KEYWORD).press('Enter');
   await expect(control(page, '랜턴 삭제')).toBeVisible();
   await expect(field(page, KEYWORD)).toHaveValue('');

@@ -5,6 +5,7 @@ import { useKeywords } from '@/components/search/useKeywords';
 import { colors } from '@/foundation/colors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { removeLineBreak } from '@/foundation/text';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { IconButton } from '@/ui/basic/IconButton';
@@ -51,7 +52,7 @@ export const SettingKeywordManagementScreen = observer(function SettingKeywordMa
               returnKeyType: 'done',
               submitBehavior: 'blurAndSubmit',
               value: text,
-              onChangeText: setText,
+              onChangeText: (typed) => setText(removeLineBreak(typed)),
               onSubmitEditing: submit,
               onFocus: () => setIsTyping(true),
               onBlur: () => setIsTyping(false),
