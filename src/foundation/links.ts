@@ -1,7 +1,7 @@
 import { LinkifyIt } from 'linkify-it';
 import { API_PATH_ORIGIN } from './config';
 
-type LinkedPart = { text: string; url?: string };
+export type LinkedPart = { text: string; url?: string };
 
 let finder: LinkifyIt | undefined;
 

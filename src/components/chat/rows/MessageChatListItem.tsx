@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { firstLink } from '@/foundation/links';
+import { linkedParts } from '@/foundation/links';
 import { LinkedText } from '@/ui/basic/LinkedText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -27,7 +28,9 @@ export const MessageChatListItem = observer(function MessageChatListItem({
   const { parent_message: quoted, type } = message;
   const canJump = type === 'chat_message' && Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
-  const link = roomType === 'crew' && !isSending(message) && firstLink(message.message);
+  const text = message.message ?? '';
+  const parts = useMemo(() => linkedParts(text), [text]);
+  const link = roomType === 'crew' && !isSending(message) && parts.find(({ url }) => url)?.url;
   const bubble = (
     <Pressable
       answer={canJump ? 'pale' : 'none'}
@@ -35,7 +38,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
       accessibilityRole={canJump ? 'button' : undefined}
       style={[styles.bubble, isMine ? styles.mine : styles.others, { maxWidth }]}
       onPress={canJump ? () => showQuoted(message) : undefined}
-      {...withLinks(menu, message.message ?? '', openLink)}
+      {...withLinks(menu, parts, openLink)}
     >
       <UnseenText text={senderOf(row)} />
       {quoted && (
@@ -48,7 +51,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
         </View>
       )}
       <LinkedText
-        text={message.message ?? ''}
+        text={text}
         style={[styles.text, { color }]}
         linkColor={isMine ? colors.$nature_blue50 : undefined}
         onPressLink={openLink}

@@ -1,5 +1,5 @@
 import type { PressableProps } from 'react-native';
-import { linkedParts } from '@/foundation/links';
+import type { LinkedPart } from '@/foundation/links';
 import { labels } from '@/ui/basic/labels';
 import { useChat } from '../chatContext';
 import { type ChatRow, isSending } from '../list/chatRows';
@@ -36,12 +36,10 @@ export function useRowMenu({ message, isMine }: ChatRow): MenuProps {
 /** For a screen reader on phones, which takes a bubble as one thing and doesn't get to the links in it. */
 export function withLinks(
   menu: MenuProps,
-  text: string,
+  parts: readonly LinkedPart[],
   openLink: (url: string) => void,
 ): Pick<PressableProps, 'onLongPress' | 'accessibilityActions' | 'onAccessibilityAction'> {
-  const links = linkedParts(text).flatMap(({ text: label, url }) =>
-    url ? [{ name: url, label }] : [],
-  );
+  const links = parts.flatMap(({ text: label, url }) => (url ? [{ name: url, label }] : []));
   if (links.length === 0) return menu;
   return {
     ...menu,
