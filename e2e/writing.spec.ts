@@ -5,7 +5,7 @@ import { cameraMetadata } from '../test/cameraMetadata';
 import { type PickedFile, photosOf, pickFiles, walk } from './lib/files';
 import { expect, test } from './lib/fixtures';
 import { mapRests, openMap, seoulForest } from './lib/map';
-import { linkTo, openForm, press, said } from './lib/screen';
+import { control, linkTo, openForm, press, said } from './lib/screen';
 
 test.use({ geolocation: seoulForest, permissions: ['geolocation'] });
 
@@ -123,6 +123,8 @@ test('a post for a crew that its writer has lost can be for everybody', async ({
   app.mayFail();
   const crew = service.world.crews.find(({ members, ownerId }) => members.has(1) && ownerId !== 1);
   await app.openAs(1, linkTo(`crew/${crew?.id}`));
+  // The home below has such a button, too.
+  await expect(control(page, '멤버 초대', 'link')).toBeVisible();
   await press(page, '글쓰기');
   await press(page, /^게시글 등록하기/);
   await fillIn(page, []);
