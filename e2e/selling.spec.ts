@@ -316,11 +316,13 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await app.openAs(1, linkTo('secondupload'));
   await fillIn(page, service);
   const broken = { name: 'a.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no photo') };
-  await pick(page, [broken]);
+  // A desktop's browser lets everything be chosen.
+  const receipt = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') };
+  await pick(page, [broken, receipt, ...(await photosOf(page, service, 1))]);
   await expect(page.getByText('열 수 없는 사진은 담지 못했습니다')).toBeVisible();
   await app.picture('selling-broken');
   await press(page, '확인');
-  await expect(page.getByRole('button', { name: '사진 추가 2/10' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '사진 추가 3/10' })).toBeVisible();
 
   const stock = field(page, '판매수량');
   await enter(page, '판매수량', '0');

@@ -1,9 +1,9 @@
 import {
   type ImagePickerAsset,
-  launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode as Representation,
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
+import { openPhotoPicker } from './photoPicker';
 import type { MediaPick } from './pick.types';
 import { videoStill } from './videoStill';
 
@@ -28,7 +28,7 @@ export async function pickMedia({
 }: PickOptions): Promise<MediaPick[] | undefined> {
   const room = limit - selected.length;
   if (room <= 0) return selected;
-  const { assets } = await launchImageLibraryAsync({
+  const { assets } = await openPhotoPicker({
     mediaTypes: kinds === 'images' ? ['images'] : ['images', 'videos'],
     allowsMultipleSelection: room > 1,
     selectionLimit: room,
@@ -47,7 +47,7 @@ export async function pickMedia({
 
 /** One photo, cut to a square by the user where the system offers that. */
 export async function pickSquarePhoto(): Promise<MediaPick[] | undefined> {
-  const { assets } = await launchImageLibraryAsync({
+  const { assets } = await openPhotoPicker({
     mediaTypes: ['images'],
     allowsEditing: true,
     aspect: [1, 1],

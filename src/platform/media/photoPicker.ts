@@ -1,0 +1,1 @@
+export { launchImageLibraryAsync as openPhotoPicker } from 'expo-image-picker';
