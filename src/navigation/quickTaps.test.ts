@@ -68,9 +68,19 @@ it('what took long to close can be followed at once', () => {
   tellOpened();
   wait(1_000);
   expect(comesTooLate(9, 9)).toBe(false);
-  wait(350);
+  wait(550);
   tellWindowClosed();
   expect(comesTooLate(9, 9)).toBe(false);
+});
+
+it('a slow second tap misses what a window has bared', () => {
+  wait(10_000);
+  comesTooLate(9, 9);
+  wait(100);
+  tellWindowClosed();
+  wait(300);
+  expect(comesTooLate(20, 30)).toBe(true);
+  expect(comesTooLate(99, 99)).toBe(false);
 });
 
 it('a slow second tap misses what has opened, and counts for what lies elsewhere', () => {

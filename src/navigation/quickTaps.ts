@@ -9,7 +9,7 @@ import { navigationRef } from './handle';
 const NEAR = 44;
 /** Milliseconds within which the second of two quick taps comes. */
 const QUICK = 300;
-/** Whoever presses everything twice takes longer, and would press what has opened under the finger. */
+/** Whoever presses everything twice takes longer, and would press what a window has covered or bared. */
 const SLOW = 500;
 /** While a phone slides a screen in, the one below can still be pressed, at any place. */
 const SLIDE = Platform.OS === 'web' ? 0 : 400;
@@ -36,12 +36,14 @@ export function tellOpened(): void {
 export const wasDownBefore = (time: number) => time < openedAt;
 
 /** What lies below can be pressed again, but not by the second one of the taps that have closed it. */
-export function tellClosed(time = performance.now()): void {
-  idleUntil = Math.max(idleUntil, time + QUICK);
+export function tellClosed(): void {
+  idleUntil = Math.max(idleUntil, performance.now() + QUICK);
 }
 
-/** The same for a window, which is seen to go for a while. */
-export const tellWindowClosed = () => tellClosed(last.time);
+/** The same for a window. It is seen to go for a while, so the time runs from the tap. */
+export function tellWindowClosed(): void {
+  idleUntil = Math.max(idleUntil, last.time + SLOW);
+}
 
 type State = NavigationState | PartialState<NavigationState>;
 
