@@ -202,6 +202,23 @@ test('above the keyboard of a small phone a long text with a photo leaves the he
   }
 });
 
+test('a text of two lines stays at the foot of the screen when its photo is dropped', async ({
+  app,
+  page,
+  service,
+}) => {
+  await app.openAs(BUYER);
+  await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 1, 0);
+  await input(page).fill('두 줄\n이에요');
+  const foot = () => input(page).evaluate((field) => field.getBoundingClientRect().bottom);
+  const place = await foot();
+  const drop = control(page, '사진 1 삭제');
+  await drop.click();
+  await expect(drop).toHaveCount(0);
+  await expect.poll(foot).toBe(place);
+});
+
 test('an upload that has failed in whatever way waits to be sent again or dropped', async ({
   app,
   page,

@@ -71,29 +71,27 @@ export function WritingBar({
       style={[styles.bar, { minHeight: above + LEAST_LINE + edge, paddingBottom: edge }]}
       onLayout={({ nativeEvent }) => setHeight(Math.round(nativeEvent.layout.height))}
     >
-      {children}
-      {picks.length > 0 && (
-        <SideScroll
-          keyboardShouldPersistTaps="handled"
-          style={styles.strip}
-          contentContainerStyle={styles.picks}
-        >
-          {picks.map((pick, index) => (
-            <MessageSelectedMediaListItem
-              key={pick.id}
-              data={pick}
-              index={index}
-              handlePressBtnDelete={({ id }) =>
-                onChangePicks(picks.filter((each) => each.id !== id))
-              }
-            />
-          ))}
-        </SideScroll>
-      )}
       <View
-        style={styles.line}
-        onLayout={({ nativeEvent }) => setAbove(Math.round(nativeEvent.layout.y))}
+        style={styles.above}
+        onLayout={({ nativeEvent }) => setAbove(Math.round(nativeEvent.layout.height))}
       >
+        {children}
+        {picks.length > 0 && (
+          <SideScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.picks}>
+            {picks.map((pick, index) => (
+              <MessageSelectedMediaListItem
+                key={pick.id}
+                data={pick}
+                index={index}
+                handlePressBtnDelete={({ id }) =>
+                  onChangePicks(picks.filter((each) => each.id !== id))
+                }
+              />
+            ))}
+          </SideScroll>
+        )}
+      </View>
+      <View style={styles.line}>
         {onAttach && (
           <BarButton
             name="photo"
@@ -145,13 +143,8 @@ const LEAST_LINE = LEAST_TEXT + 2 * LINE_SPACE;
 
 const styles = StyleSheet.create({
   // Where a keyboard leaves little room, the text gives way before anything else, and scrolls.
-  bar: {
-    flexShrink: 1000,
-    borderTopWidth: 1,
-    borderTopColor: colors.$border_2,
-    backgroundColor: colors.$white,
-  },
-  strip: { flexShrink: 0 },
+  bar: { flexShrink: 1000, backgroundColor: colors.$white },
+  above: { flexShrink: 0, borderTopWidth: 1, borderTopColor: colors.$border_2 },
   picks: { gap: 12, paddingHorizontal: 20, paddingTop: 12 },
   line: {
     flexShrink: 1,
