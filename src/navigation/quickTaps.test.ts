@@ -56,7 +56,7 @@ it.each([
   wait(10_000);
   expect(comesTooLate(9, 9)).toBe(false);
   goTo(to);
-  wait(200);
+  wait(450);
   expect(comesTooLate(9, 9)).toBe(isLate);
   expect(comesTooLate(99, 99)).toBe(false);
   wait(500);

@@ -7,10 +7,8 @@ import { navigationRef } from './handle';
 
 /** A finger that goes farther between two taps means something else. */
 const NEAR = 44;
-/** Milliseconds within which the second of two quick taps comes. */
-const QUICK = 300;
-/** Whoever presses everything twice takes longer, and would press what a window has covered or bared. */
-const SLOW = 500;
+/** Milliseconds within which the second of two taps comes, also of whoever presses everything twice. */
+const QUICK = 500;
 /** While a phone slides a screen in, the one below can still be pressed, at any place. */
 const SLIDE = Platform.OS === 'web' ? 0 : 400;
 
@@ -29,21 +27,19 @@ export function comesTooLate(x: number, y: number, time = performance.now()): bo
 /** Something lies over what could be pressed, or in its place. */
 export function tellOpened(): void {
   openedAt = performance.now();
-  idleUntil = openedAt + SLOW;
+  idleUntil = openedAt + QUICK;
 }
 
 /** Whether what lies under the finger now wasn't there yet when that came down, as after a long touch. */
 export const wasDownBefore = (time: number) => time < openedAt;
 
 /** What lies below can be pressed again, but not by the second one of the taps that have closed it. */
-export function tellClosed(): void {
-  idleUntil = Math.max(idleUntil, performance.now() + QUICK);
+export function tellClosed(time = performance.now()): void {
+  idleUntil = Math.max(idleUntil, time + QUICK);
 }
 
 /** The same for a window. It is seen to go for a while, so the time runs from the tap. */
-export function tellWindowClosed(): void {
-  idleUntil = Math.max(idleUntil, last.time + SLOW);
-}
+export const tellWindowClosed = () => tellClosed(last.time);
 
 type State = NavigationState | PartialState<NavigationState>;
 
