@@ -52,7 +52,7 @@ test('a tent with five photos, the third as cover, is found in the store a momen
   await expect(page.getByText('필수항목을 입력해주세요')).toBeVisible();
   await app.picture('selling-missing');
   await fillIn(page, service, 5);
-  await press(page, '사진 3');
+  await control(page, '사진 3').dblclick();
   await app.picture('selling-filled');
   await press(page, '등록하기');
   await isPublished(page);

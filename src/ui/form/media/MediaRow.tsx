@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode, useEffect, useRef } from 'react';
 import { type ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { tellClosed } from '@/navigation/quickTaps';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { type MediaList, type Medium, mediumKey, shownMedia } from './mediaList';
 
@@ -20,8 +21,12 @@ export function MediaRow({ media, renderTile, before, after, onScroll }: MediaRo
   const scroller = useRef<ScrollView>(null);
   const shown = shownMedia(media);
   const cover = shown[0] && mediumKey(shown[0]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new cover goes to the front, and is seen there
-  useEffect(() => scroller.current?.scrollTo({ x: 0 }), [cover]);
+  // A new cover goes to the front, and is seen there. The second of two taps would hit the old one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what it does is for a new cover
+  useEffect(() => {
+    scroller.current?.scrollTo({ x: 0 });
+    tellClosed();
+  }, [cover]);
   return (
     <SideScroll
       ref={scroller}
