@@ -671,6 +671,20 @@ it('forgets a sale by hand that the seller takes back', async () => {
   }
 });
 
+it('keeps a sale by hand when the seller offers the rest', async () => {
+  const { world } = service;
+  const product = Object.assign(onSale(), { stock: 3 });
+  const change = (status: number, user_id?: number) =>
+    as(product.sellerId)(`POST /v3/stores/products/${product.id}/reservation`, { status, user_id });
+  for (const buyer of [1, 2]) {
+    await change(2, buyer);
+    await change(0);
+  }
+  const sold = world.orders.filter(({ productId }) => productId === product.id);
+  expect(sold.map(({ buyerId }) => buyerId)).toEqual([1, 2]);
+  expect(product).toMatchObject({ status: 0, stock: 1 });
+});
+
 it('still shows a buyer what they wrote about a sale that was taken back', async () => {
   const { id, sellerId } = onSale();
   const change = (status: number) =>

@@ -264,7 +264,9 @@ export const products: Routes = {
     if (isPaying || (placed.some(isRunning) && !isFree)) refuse(403, 20202);
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
-    if (isAgreed && !isSame) takeBack(world, last);
+    // What was sold stays so while the seller offers the rest of several.
+    const hasRest = status === 0 && last && isComplete(last) && product.stock > 0;
+    if (isAgreed && !isSame && !hasRest) takeBack(world, last);
     // It came back from its buyer, or the seller has another one.
     else if (last && isComplete(last) && status === 0) {
       last.isOver = true;
