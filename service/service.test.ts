@@ -423,6 +423,34 @@ it('takes what a seller changes of the stock and the price, and nothing else', a
   expect(product.previous_price).toBe(40_000);
 });
 
+it('takes for a parcel what it costs now, also after another way was tried', async () => {
+  const product = Object.assign(onSale(), { delivery_fee: 3000 });
+  const buyer = as(1);
+  const products = [{ id: product.id, quantity: 1 }];
+  const { body: order } = await buyer<Order>('POST /v3/payments/temp-orders', { products });
+  const sumFor = async (delivery_method: number) => {
+    const path = 'POST /v3/payments/temp-purchase-amount';
+    return (await buyer<Order>(path, { products, delivery_method })).body.purchase_amount;
+  };
+  const place = async (delivery_method: number, purchase_amount: number) => {
+    const { order_number } = order;
+    const [address] = service.world.member(1).addresses;
+    const { status } = await buyer('POST /v3/payments/orders', {
+      order_number,
+      purchase_amount,
+      payment_method_code: 'card',
+      delivery_method,
+      delivery_address_id: address?.id,
+    });
+    return status;
+  };
+  const before = await sumFor(1);
+  product.delivery_fee = 5000;
+  expect(await place(1, before)).toBe(400);
+  expect(await place(0, await sumFor(0))).toBe(200);
+  expect(await place(1, await sumFor(1))).toBe(200);
+});
+
 it('leaves a product to its next buyer when the last one is paid back, and a refused cancellation without a trace', async () => {
   const { world, clock } = service;
   const product = onSale();

@@ -51,6 +51,9 @@ function paymentOf(call: Call): StoredOrder {
   return payment_id === order.payment_id ? order : refuse(404, 25104);
 }
 
+const parcelFee = ({ delivery_fee = 0, delivery_fee_type }: Product, quantity: number) =>
+  delivery_fee_type === 'individual' ? delivery_fee * quantity : delivery_fee;
+
 /** What a purchase comes to: the chosen options, or so many of the product. */
 function bill({ world, sent }: Call) {
   const { products, delivery_method } = sent<{
@@ -71,11 +74,8 @@ function bill({ world, sent }: Call) {
     options.length > 0
       ? options.reduce((sum, each) => sum + each.quantity * (each.price ?? 0), 0)
       : product.price * quantity;
-  const { delivery_fee = 0, delivery_fee_type } = product;
-  const isByParcel = delivery_method !== 0;
-  const fee = delivery_fee_type === 'individual' ? delivery_fee * quantity : delivery_fee;
-  const sums = { total_price: price, total_delivery_fee: isByParcel ? fee : 0 };
-  return { product, quantity, options, ...sums };
+  const total_delivery_fee = delivery_method === 0 ? 0 : parcelFee(product, quantity);
+  return { product, quantity, options, total_price: price, total_delivery_fee };
 }
 const withId = ({ options = [] }: Product) =>
   options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
@@ -196,7 +196,9 @@ export const payments: Routes = {
     if (order.buyerId !== me.id) refuse(403, 25101);
     if (order.order_status !== 'pending') refuse(403, 25113);
     checkGoods(world, order);
-    const total_delivery_fee = delivery_method === 0 ? 0 : order.total_delivery_fee;
+    // The seller may have changed it meanwhile.
+    const product = byId(world.products, order.productId);
+    const total_delivery_fee = delivery_method === 0 ? 0 : parcelFee(product, order.total_quantity);
     const amounts = amountsOf({ ...order, total_delivery_fee });
     if (body.purchase_amount !== amounts.purchase_amount) refuse(400, 25115);
     const changed = { payment_method_code, delivery_method, total_delivery_fee, ...amounts };
