@@ -70,6 +70,18 @@ test('whoever sends by key goes on writing, and opens a link', async ({ app, pag
   await expect(page.getByRole('dialog').locator('iframe')).toHaveAttribute('src', link);
 });
 
+test('whoever has typed in a chat finds no frame around its row', async ({ app, page }) => {
+  await app.openAs();
+  await messages(page).click();
+  const room = rooms(page, '[^,]+').first();
+  await room.click();
+  await input(page).click();
+  await page.keyboard.type('hi');
+  await press(page, '뒤로');
+  await expect(room).toBeFocused();
+  await expect(page.locator(':focus-visible')).toHaveCount(0);
+});
+
 test('a suggestion that was chosen by key leads on to what it finds', async ({ app, page }) => {
   await app.openAs();
   await press(page, '쿠아렐에서 검색하세요!', 'link');

@@ -5,6 +5,14 @@ type Told = { target?: string };
 /** By the key of its covered screen. */
 const left = new Map<string | undefined, HTMLElement>();
 
+/** Of whoever has typed something, a browser takes it that keys lead through the page. */
+let isByFinger = false;
+if (Platform.OS === 'web') {
+  for (const type of ['pointerdown', 'keydown']) {
+    addEventListener(type, () => (isByFinger = type === 'pointerdown'), true);
+  }
+}
+
 /**
  * For a stack's `screenListeners`: whoever comes back to a screen of a browser by the keyboard goes on
  * at what has led away.
@@ -20,7 +28,7 @@ export const keptFocus =
           }
         },
         focus: ({ target }: Told) => {
-          left.get(target)?.focus({ preventScroll: true });
+          left.get(target)?.focus({ preventScroll: true, focusVisible: !isByFinger });
           left.delete(target);
         },
       }
