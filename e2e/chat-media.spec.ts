@@ -284,7 +284,11 @@ test('a photo stays open while others write', async ({ app, page, service }) => 
   await expect(opened).toHaveAttribute('src', /tent/);
 });
 
-test('photos are answered in words', async ({ app, page, service }) => {
+test('photos are answered in words, and those that were chosen wait', async ({
+  app,
+  page,
+  service,
+}) => {
   const room = roomOf(service);
   const url = `${service.origin}/pictures/tent-3.JPEG`;
   const photos = say(service.world, room, {
@@ -296,17 +300,21 @@ test('photos are answered in words', async ({ app, page, service }) => {
   });
   await app.openAs(BUYER);
   await enter(page, nameOf(service, sellerOf(service)));
+  await pick(page, 1, 0);
   await photosIn(page).last().click({ delay: 900 });
   await press(page, '답장하기');
   const answer = page.getByPlaceholder('답장을 입력해주세요');
   await expect(answer).toBeFocused();
   await expect(page.getByText('사진 2장')).toBeVisible();
   await expect(page.getByRole('button', { name: '사진, 동영상 첨부' })).toHaveCount(0);
+  await expect(control(page, '사진 1 삭제')).toHaveCount(0);
   await app.picture('chat-answer');
   await answer.fill('색이 예쁘네요');
   await press(page, '보내기');
   await expect(input(page)).toBeVisible();
   await expect.poll(() => room.messages.at(-1)?.parentId).toBe(photos.id);
+  await press(page, '보내기');
+  await expect.poll(() => room.messages.at(-1)?.images?.length).toBe(1);
 });
 
 test('a trade is told by its cards, to each side in its own words', async ({

@@ -43,7 +43,9 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
   const { roomId, roomType, chatReplyData, setChatReplyData, sendMessage } = props;
   const { AuthStore, MessageStore } = useStore();
   const [text, setText] = useState('');
-  const [picks, setPicks] = useState<MediaPick[]>([]);
+  const [chosen, setPicks] = useState<MediaPick[]>([]);
+  // An answer carries none. They wait until it is sent or dropped.
+  const picks = chatReplyData ? [] : chosen;
   const picker = useMediaPicker({
     kinds: 'media',
     max: MAX_LENGTH_MESSAGE_PHOTO,
@@ -62,7 +64,6 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
 
   useEffect(() => {
     if (!chatReplyData) return;
-    setPicks([]);
     const timer = setTimeout(() => input.current?.focus(), AFTER_SHEET);
     return () => clearTimeout(timer);
   }, [chatReplyData]);
@@ -81,7 +82,7 @@ export const ChatField = observer(function ChatField(props: ChatFieldProps) {
       { roomId, roomType, user: { id, nickname, image }, newId: MessageStore.newSendingChatId },
     );
     setText('');
-    setPicks([]);
+    if (!chatReplyData) setPicks([]);
     setChatReplyData(undefined);
     for (const chat of chats) MessageStore.addSendingChat(chat);
     sendMessage();
