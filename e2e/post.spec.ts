@@ -505,6 +505,10 @@ test('a record becomes a picture with what stood on the screen', async ({ app, p
   const likeness = await difference(page, picture, shown);
   expect(likeness).toBeLessThan(4);
   expect(await difference(page, picture, untouched)).toBeGreaterThan(4 * likeness);
+  // This browser has no share sheet.
+  const kept = page.waitForEvent('download');
+  await button(page, /^공유/).last().click();
+  await kept;
 });
 
 /** How far two pictures differ on average, of 255. Their edges don't count. */

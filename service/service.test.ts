@@ -1186,3 +1186,15 @@ it('keeps nothing that somebody has written when they withdraw', async () => {
   const { body: left } = await as(4)<CursorPage<Comment>>(`GET ${path}`);
   expect(left.results.map(({ content }) => content)).toEqual(['저는 남아요']);
 });
+
+it.each([
+  ['침낭 박스 포함', '침낭/매트'],
+  ['러닝 쇼츠 거의 새것', '러닝웨어'],
+  ['민물대 2칸 낚싯대 두 대 받침대 포함', '낚싯대'],
+])('proposes for "%s" first of all %s', async (title, expected) => {
+  const { body } = await as(1)<{ results: { name: string }[] }>(
+    'POST /v3/recommendations/categories',
+    { title },
+  );
+  expect(body.results[0]?.name).toBe(expected);
+});

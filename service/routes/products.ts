@@ -366,19 +366,20 @@ export const products: Routes = {
     return {};
   },
 
-  /** Categories of products whose title shares a word. */
+  /** Categories of products whose title shares a word. One that stands in many titles tells little. */
   'POST /v3/recommendations/categories': ({ world, sent }) => {
-    const words = sent<{ title: string }>('title')
-      .title.split(' ')
-      .filter(({ length }) => length > 1);
-    const alike = world.products.filter(({ title }) => words.some((word) => title.includes(word)));
-    const found = new Map(
-      alike.map(({ activity, categories }) => [
-        categories?.[0]?.id,
-        { ...categories?.[0], activity },
-      ]),
-    );
-    return { results: [...found.values()].slice(0, 3) };
+    const words = sent<{ title: string }>('title').title.split(' ');
+    const found = new Map<number | undefined, { category: object; fit: number }>();
+    for (const word of words.filter(({ length }) => length > 1)) {
+      const alike = world.products.filter(({ title }) => title.includes(word));
+      for (const { activity, categories: [category] = [] } of alike) {
+        const { fit = 0 } = found.get(category?.id) ?? {};
+        const sum = fit + 1 / alike.length;
+        found.set(category?.id, { category: { ...category, activity }, fit: sum });
+      }
+    }
+    const best = [...found.values()].sort((one, other) => other.fit - one.fit);
+    return { results: best.slice(0, 3).map(({ category }) => category) };
   },
   'POST /v3/recommendations/product-content': ({ sent }) => ({
     content: `${sent<{ title: string }>('title').title} 판매합니다.\n\n· 구입 시기:\n· 사용 횟수:\n· 구성품:\n\n궁금한 점은 채팅 주세요!`,

@@ -25,4 +25,6 @@ export async function openAddress(address: string): Promise<void> {
 }
 
 /** No page can open a browser's settings. */
-export async function openAppSettings(): Promise<void> {}
+export async function openAppSettings(): Promise<void> {
+  window.alert('브라우저의 사이트 설정에서 허용해주세요');
+}

@@ -1,8 +1,9 @@
+import { saveToPhotoLibrary } from './photoLibrary';
 import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-/** Few desktop browsers have a share sheet; there the text goes to the clipboard. */
+/** Few desktop browsers have a share sheet; there a text goes to the clipboard, and a file is kept. */
 export async function shareText(message: string): Promise<ShareAnswer> {
   if (!('share' in navigator)) {
     await (navigator as Navigator).clipboard.writeText(message);
@@ -13,8 +14,10 @@ export async function shareText(message: string): Promise<ShareAnswer> {
 
 export async function shareFile(path: string): Promise<ShareAnswer> {
   const contents = await (await fetch(path)).blob();
-  const file = new File([contents], 'quarel.png', { type: contents.type });
-  return open({ files: [file] });
+  const files = [new File([contents], 'quarel.png', { type: contents.type })];
+  if (navigator.canShare?.({ files })) return open({ files });
+  await saveToPhotoLibrary(path);
+  return 'shared';
 }
 
 async function open(data: ShareData): Promise<ShareAnswer> {
