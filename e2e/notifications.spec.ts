@@ -143,11 +143,12 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   me.notifications = me.notifications.map((entry) => ({ ...entry, is_unread: false }));
   await app.openAs(1);
   await press(page, '스토어', 'tab');
-  const answer = await page.request.post(`${service.origin}/v3/boards/${post?.id}/comments`, {
-    headers: { authorization: `Bearer ${service.signIn(2).access}` },
-    data: { content: '다음에는 저도 갈래요' },
-  });
-  expect(answer.ok()).toBe(true);
+  const answer = async (content: string) => {
+    const path = `${service.origin}/v3/boards/${post?.id}/comments`;
+    const headers = { authorization: `Bearer ${service.signIn(2).access}` };
+    expect((await page.request.post(path, { headers, data: { content } })).ok()).toBe(true);
+  };
+  await answer('다음에는 저도 갈래요');
 
   await press(page, '홈', 'tab');
   const dot = page.getByTestId('news');
@@ -169,6 +170,9 @@ test("an answer to one's post makes the bell's dot, and its row leads there", as
   const marked = page.getByTestId('mark').locator('visible=true').locator('..');
   await expect(marked).toContainText('다음에는 저도 갈래요');
   await press(page, '뒤로');
+  await answer('언제 가세요?');
+  await app.pull(page.locator('#notifications'));
+  await expect.poll(() => service.requests('POST *read-all')).toHaveLength(2);
   await press(page, '뒤로');
   await expect(dot).toHaveCount(0);
 });

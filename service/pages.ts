@@ -89,7 +89,7 @@ function drawEvent(): string {
   );
   const links = [
     [`${APP_SCHEME}goods/5`, '산행에 어울리는 장비 보기'],
-    [`${APP_SCHEME}crew/3`, '함께 걸을 크루 찾기'],
+    [`${APP_SCHEME}crew/9`, '함께 걸을 크루 보기'],
   ].map(([href, text]) => `<a href="${href}">${text}</a>`);
   const start =
     '<p>멀리 가지 않아도, 높이 오르지 않아도 좋습니다. 이번 주말에 걷기 좋은 세 곳을 골랐습니다.</p>';

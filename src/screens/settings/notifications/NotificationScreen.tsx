@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { getUsersUseridNotifications } from '@/api/accounts';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
@@ -16,11 +17,15 @@ export const NotificationScreen = observer(function NotificationScreen() {
     name: 'getUsersUseridNotifications',
     read: (config) => getUsersUseridNotifications(userId, config),
   });
-  const { isLoaded } = notifications;
+  const { isLoaded, isRefreshing } = notifications;
+  const noteRead = useEvent(() => {
+    if (notifications.failure) return;
+    UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
+  });
   useEffect(() => {
     // Not before: the list would come without its marks.
-    if (isLoaded) UserStore.postUsersUseridNotificationsReadAllAsync().catch(() => undefined);
-  }, [isLoaded, UserStore]);
+    if (isLoaded && !isRefreshing) noteRead();
+  }, [isLoaded, isRefreshing]);
   return (
     <TitledPage title={strings.notification}>
       <PagedListView
