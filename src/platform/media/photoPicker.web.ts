@@ -5,7 +5,7 @@ import { type ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-pic
  * that were chosen with it, so it counts as a photo: as one that can't be opened, most likely.
  */
 export function openPhotoPicker(options: ImagePickerOptions) {
-  document.addEventListener('change', nameKinds, { capture: true, once: true });
+  document.addEventListener('change', nameKinds, true);
   return launchImageLibraryAsync(options);
 }
 
