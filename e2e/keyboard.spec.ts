@@ -70,6 +70,15 @@ test('whoever sends by key goes on writing, and opens a link', async ({ app, pag
   await expect(page.getByRole('dialog').locator('iframe')).toHaveAttribute('src', link);
 });
 
+test('a key closes at once what a key has opened', async ({ app, page }) => {
+  await app.openAs();
+  await messages(page).click();
+  const room = rooms(page, '[^,]+').first();
+  await room.press('Enter');
+  await control(page, '뒤로').press('Enter');
+  await expect(room).toBeFocused();
+});
+
 test('whoever has typed in a chat finds no frame around its row', async ({ app, page }) => {
   await app.openAs();
   await messages(page).click();
