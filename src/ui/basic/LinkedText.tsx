@@ -1,11 +1,12 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { linkedParts } from '@/foundation/links';
+import { type LinkedPart, linkedParts } from '@/foundation/links';
 import { CustomText, type CustomTextProps } from './CustomText';
 
 type LinkedTextProps = Omit<CustomTextProps, 'children'> & {
-  text: string;
+  /** Its parts will do, where they are known already. */
+  text: string | readonly LinkedPart[];
   /** On a dark ground the usual blue can't be read. */
   linkColor?: string;
   onPressLink: (url: string) => void;
@@ -21,7 +22,7 @@ export function LinkedText({
   onLongPress,
   ...rest
 }: LinkedTextProps) {
-  const parts = useMemo(() => linkedParts(text), [text]);
+  const parts = useMemo(() => (typeof text === 'string' ? linkedParts(text) : text), [text]);
   let start = 0;
   return (
     <CustomText {...rest}>

@@ -28,8 +28,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
   const { parent_message: quoted, type } = message;
   const canJump = type === 'chat_message' && Boolean(quoted);
   const color = isMine ? colors.$white : colors.$txt_primary_1;
-  const text = message.message ?? '';
-  const parts = useMemo(() => linkedParts(text), [text]);
+  const parts = useMemo(() => linkedParts(message.message ?? ''), [message.message]);
   const link = roomType === 'crew' && !isSending(message) && parts.find(({ url }) => url)?.url;
   const bubble = (
     <Pressable
@@ -51,7 +50,7 @@ export const MessageChatListItem = observer(function MessageChatListItem({
         </View>
       )}
       <LinkedText
-        text={text}
+        text={parts}
         style={[styles.text, { color }]}
         linkColor={isMine ? colors.$nature_blue50 : undefined}
         onPressLink={openLink}
