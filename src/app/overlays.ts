@@ -1,85 +1,50 @@
+import { LocationSetting } from '@/components/area/LocationSetting';
+import { MiniProfile } from '@/components/chat/profile/MiniProfile';
+import { FilteringOption } from '@/components/filter/sheet/FilteringOption';
+import { PaymentBankList } from '@/components/trade/PaymentBankList';
+import { CrewChatMore } from '@/screens/chat/crew/drawer/CrewChatMore';
+import { CrewChatTooltip } from '@/screens/chat/crew/room/CrewChatTooltip';
+import { FeedPicker } from '@/screens/community/upload/record/FeedPicker';
+import { PaymentCancelReason } from '@/screens/payment/cancel/PaymentCancelReason';
+import { ModalPayment } from '@/screens/payment/checkout/ModalPayment';
+import { PaymentCardList } from '@/screens/payment/checkout/PaymentCardList';
+import { PaymentCardQuotaList } from '@/screens/payment/checkout/PaymentCardQuotaList';
+import { PaymentSendMoney } from '@/screens/payment/complete/PaymentSendMoney';
+import { ReviewMore } from '@/screens/payment/review/ReviewMore';
+import { UploadGuide } from '@/screens/product/upload/guide/UploadGuide';
+import { SearchDeliveryAddress } from '@/screens/settings/address/SearchDeliveryAddress';
+import { DeactivateReason } from '@/screens/settings/deactivate/DeactivateReason';
+import { PhoneCarrierList } from '@/screens/settings/identity/PhoneCarrierList';
 import { modalContents } from '@/ui/modal/modalContents';
+import { SignupTooltip } from '@/ui/modal/SignupTooltip';
 import { sheetContents } from '@/ui/sheet/sheetContents';
+import { ForceUpdate } from './notices/ForceUpdate';
+import { FrontBanner } from './notices/FrontBanner';
 
 // What the sheet and modal hosts show. Each is loaded when it is first opened.
 
 modalContents.register({
-  signupTooltip: () =>
-    (require('@/ui/modal/SignupTooltip') as typeof import('@/ui/modal/SignupTooltip'))
-      .SignupTooltip,
-  crewChatTooltip: () =>
-    (
-      require('@/screens/chat/crew/room/CrewChatTooltip') as typeof import('@/screens/chat/crew/room/CrewChatTooltip')
-    ).CrewChatTooltip,
-  crewChatMore: () =>
-    (
-      require('@/screens/chat/crew/drawer/CrewChatMore') as typeof import('@/screens/chat/crew/drawer/CrewChatMore')
-    ).CrewChatMore,
-  frontBanner: () =>
-    (require('./notices/FrontBanner') as typeof import('./notices/FrontBanner')).FrontBanner,
-  forceUpdate: () =>
-    (require('./notices/ForceUpdate') as typeof import('./notices/ForceUpdate')).ForceUpdate,
-  locationSetting: () =>
-    (
-      require('@/components/area/LocationSetting') as typeof import('@/components/area/LocationSetting')
-    ).LocationSetting,
-  searchDeliveryAddress: () =>
-    (
-      require('@/screens/settings/address/SearchDeliveryAddress') as typeof import('@/screens/settings/address/SearchDeliveryAddress')
-    ).SearchDeliveryAddress,
-  payment: () =>
-    (
-      require('@/screens/payment/checkout/ModalPayment') as typeof import('@/screens/payment/checkout/ModalPayment')
-    ).ModalPayment,
-  feedPicker: () =>
-    (
-      require('@/screens/community/upload/record/FeedPicker') as typeof import('@/screens/community/upload/record/FeedPicker')
-    ).FeedPicker,
+  signupTooltip: () => SignupTooltip,
+  crewChatTooltip: () => CrewChatTooltip,
+  crewChatMore: () => CrewChatMore,
+  frontBanner: () => FrontBanner,
+  forceUpdate: () => ForceUpdate,
+  locationSetting: () => LocationSetting,
+  searchDeliveryAddress: () => SearchDeliveryAddress,
+  payment: () => ModalPayment,
+  feedPicker: () => FeedPicker,
 });
 
 sheetContents.register({
-  deactivateReason: () =>
-    (
-      require('@/screens/settings/deactivate/DeactivateReason') as typeof import('@/screens/settings/deactivate/DeactivateReason')
-    ).DeactivateReason,
-  miniProfile: () =>
-    (
-      require('@/components/chat/profile/MiniProfile') as typeof import('@/components/chat/profile/MiniProfile')
-    ).MiniProfile,
-  uploadGuide: () =>
-    (
-      require('@/screens/product/upload/guide/UploadGuide') as typeof import('@/screens/product/upload/guide/UploadGuide')
-    ).UploadGuide,
-  filteringOption: () =>
-    (
-      require('@/components/filter/sheet/FilteringOption') as typeof import('@/components/filter/sheet/FilteringOption')
-    ).FilteringOption,
-  paymentBankList: () =>
-    (
-      require('@/components/trade/PaymentBankList') as typeof import('@/components/trade/PaymentBankList')
-    ).PaymentBankList,
-  phoneCarrierList: () =>
-    (
-      require('@/screens/settings/identity/PhoneCarrierList') as typeof import('@/screens/settings/identity/PhoneCarrierList')
-    ).PhoneCarrierList,
-  paymentCancelReason: () =>
-    (
-      require('@/screens/payment/cancel/PaymentCancelReason') as typeof import('@/screens/payment/cancel/PaymentCancelReason')
-    ).PaymentCancelReason,
-  paymentCardList: () =>
-    (
-      require('@/screens/payment/checkout/PaymentCardList') as typeof import('@/screens/payment/checkout/PaymentCardList')
-    ).PaymentCardList,
-  paymentCardQuotaList: () =>
-    (
-      require('@/screens/payment/checkout/PaymentCardQuotaList') as typeof import('@/screens/payment/checkout/PaymentCardQuotaList')
-    ).PaymentCardQuotaList,
-  paymentSendMoney: () =>
-    (
-      require('@/screens/payment/complete/PaymentSendMoney') as typeof import('@/screens/payment/complete/PaymentSendMoney')
-    ).PaymentSendMoney,
-  reviewMore: () =>
-    (
-      require('@/screens/payment/review/ReviewMore') as typeof import('@/screens/payment/review/ReviewMore')
-    ).ReviewMore,
+  deactivateReason: () => DeactivateReason,
+  miniProfile: () => MiniProfile,
+  uploadGuide: () => UploadGuide,
+  filteringOption: () => FilteringOption,
+  paymentBankList: () => PaymentBankList,
+  phoneCarrierList: () => PhoneCarrierList,
+  paymentCancelReason: () => PaymentCancelReason,
+  paymentCardList: () => PaymentCardList,
+  paymentCardQuotaList: () => PaymentCardQuotaList,
+  paymentSendMoney: () => PaymentSendMoney,
+  reviewMore: () => ReviewMore,
 });

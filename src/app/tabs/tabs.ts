@@ -9,6 +9,11 @@ import {
 } from '@/foundation/routes';
 import type { StringKey } from '@/foundation/strings';
 import type { EventParams } from '@/foundation/tracking/events';
+import { MessageScreen } from '@/screens/chat/rooms/MessageScreen';
+import { CommunityScreen } from '@/screens/community/list/Community';
+import { HomeScreen } from '@/screens/home/HomeScreen';
+import { ProductScreen } from '@/screens/product/list/Product';
+import { ProfileScreen } from '@/screens/profile/tabs/ProfileScreen';
 import type { IconName } from '@/ui/basic/Icon';
 
 type Tab = {
@@ -27,35 +32,35 @@ export const tabs: Record<keyof TabParams, Tab> = {
     icon: 'home',
     focusedIcon: 'homeFilled',
     type: 'home',
-    load: () => require('@/screens/home/HomeScreen').HomeScreen,
+    load: () => HomeScreen,
   },
   [SCREEN_PRODUCT]: {
     label: 'store',
     icon: 'store',
     focusedIcon: 'storeFilled',
     type: 'store',
-    load: () => require('@/screens/product/list/Product').ProductScreen,
+    load: () => ProductScreen,
   },
   [SCREEN_COMMUNITY]: {
     label: 'tab_community',
     icon: 'community',
     focusedIcon: 'communityFilled',
     type: 'crew',
-    load: () => require('@/screens/community/list/Community').CommunityScreen,
+    load: () => CommunityScreen,
   },
   [SCREEN_MESSAGE]: {
     label: 'message',
     icon: 'message',
     focusedIcon: 'messageFilled',
     type: 'message',
-    load: () => require('@/screens/chat/rooms/MessageScreen').MessageScreen,
+    load: () => MessageScreen,
   },
   [SCREEN_MY_PROFILE]: {
     label: 'tab_profile',
     icon: 'person',
     focusedIcon: 'personFilled',
     type: 'profile',
-    load: () => require('@/screens/profile/tabs/ProfileScreen').ProfileScreen,
+    load: () => ProfileScreen,
   },
 };
 export const tabNames = Object.keys(tabs) as (keyof TabParams)[];
