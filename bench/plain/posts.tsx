@@ -12,7 +12,7 @@ import { FeedExpandListItem } from '../../src/components/post/FeedExpandListItem
 import { mediaBox } from '../../src/components/post/mediaBox';
 import { getThumbnailUrl } from '../../src/foundation/media/thumbnailUrl';
 import type { CursorPage, FeedData } from '../../src/records';
-import { follow } from '../../src/stores/changes';
+import { keepUpdated } from '../../src/stores/recordEvents';
 import { initializeStore } from '../../src/stores/root';
 import { ToastMessage } from '../../src/ui/toast/ToastMessage';
 
@@ -30,7 +30,7 @@ function Posts() {
     fetch('/v3/boards')
       .then((response) => response.json())
       .then(({ results }: CursorPage<FeedData>) => setPosts(results));
-    return follow<FeedData>(store, 'post', (edit) => setPosts(edit));
+    return keepUpdated<FeedData>(store, 'post', (edit) => setPosts(edit));
   }, []);
   return (
     <LegendList

@@ -21,9 +21,9 @@ import type {
   Wrapped,
 } from '@/records';
 import { publicApiClient } from './client';
-import { get, type Id, post, remove, removeFrom, sendForm, set } from './endpoint';
-import { repeatable } from './lostAnswer';
+import { get, type Id, post, postIdempotent, remove, removeAndRead, sendForm } from './endpoint';
 import * as paths from './paths';
+import { retryIdempotent } from './retry';
 
 type ByUser = [userId: Id];
 /** The method is the switch: POST turns it on, DELETE off. */
@@ -57,29 +57,29 @@ export const postUsersSignUp = post<SignUp, Wrapped<Tokens>>(paths.API_PATH_ACCO
 export const postAccountsUsersWithdrawal = post<{ template_id: number; withdrawal_reason: string }>(
   paths.API_PATH_ACCOUNTS_USERS_WITHDRAWAL,
 );
-export const postUsersAddActivity = repeatable(
+export const postUsersAddActivity = retryIdempotent(
   post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_ACTIVITY),
 );
-export const postUsersAddCategories = repeatable(
+export const postUsersAddCategories = retryIdempotent(
   post<unknown>(paths.API_PATH_ACCOUNTS_USERS_ADD_CATEGORIES),
 );
 
 // The user's own settings.
 
-export const postUsersResetActivityCategory = set<[]>(
+export const postUsersResetActivityCategory = postIdempotent<[]>(
   paths.API_PATH_ACCOUNTS_USERS_RESET_ACTIVITY_CATEGORY,
 );
-export const postUsersSetArea = repeatable(
+export const postUsersSetArea = retryIdempotent(
   post<{ area_id: number }>(paths.API_PATH_ACCOUNTS_USERS_SET_AREA),
 );
-export const postUsersAddLikeArea = repeatable(
+export const postUsersAddLikeArea = retryIdempotent(
   post<{ area_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA),
 );
 export const deleteUsersAddLikeArea = remove<[], { area_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_AREA,
   200,
 );
-export const postAccountsUsersUseridCrewsInterestArea = repeatable(
+export const postAccountsUsersUseridCrewsInterestArea = retryIdempotent(
   post<{ area_id: number }, unknown, ByUser>(
     paths.API_PATH_ACCOUNTS_USERS_USERID_CREWS_INTEREST_AREA,
   ),
@@ -98,41 +98,41 @@ export const postUsersSetNickname = post<
   { nickname: string },
   Wrapped<Pick<UserInfo, 'nickname_updated_at'>>
 >(paths.API_PATH_ACCOUNTS_USERS_SET_NICKNAME);
-export const postUsersSetImage = repeatable(
+export const postUsersSetImage = retryIdempotent(
   post<{ image_id: number }, Wrapped<Pick<UserInfo, 'image'>>>(
     paths.API_PATH_ACCOUNTS_USERS_SET_IMAGE,
   ),
 );
-export const postUsersAllowChattingPush = repeatable(
+export const postUsersAllowChattingPush = retryIdempotent(
   post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
     paths.API_PATH_ACCOUNTS_USERS_ALLOW_CHATTING_PUSH,
   ),
 );
-export const postUsersAllowMarketingPush = repeatable(
+export const postUsersAllowMarketingPush = retryIdempotent(
   post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
     paths.API_PATH_ACCOUNTS_USERS_ALLOW_MARKETING_PUSH,
   ),
 );
-export const postUsersAllowServicePush = repeatable(
+export const postUsersAllowServicePush = retryIdempotent(
   post<{ value: boolean }, Wrapped<Partial<UserInfo>>>(
     paths.API_PATH_ACCOUNTS_USERS_ALLOW_SERVICE_PUSH,
   ),
 );
-export const postAccountsUsersUseridNotificationCrew = repeatable(
+export const postAccountsUsersUseridNotificationCrew = retryIdempotent(
   post<SwitchBody, Pick<UserInfo, 'notification'>, ByUser>(
     paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_CREW,
   ),
 );
-export const deleteAccountsUsersUseridNotificationCrew = removeFrom<
+export const deleteAccountsUsersUseridNotificationCrew = removeAndRead<
   Pick<UserInfo, 'notification'>,
   ByUser
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_CREW);
-export const postAccountsUsersUseridNotificationKeyword = repeatable(
+export const postAccountsUsersUseridNotificationKeyword = retryIdempotent(
   post<SwitchBody, Pick<UserInfo, 'notification'>, ByUser>(
     paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_KEYWORD,
   ),
 );
-export const deleteAccountsUsersUseridNotificationKeyword = removeFrom<
+export const deleteAccountsUsersUseridNotificationKeyword = removeAndRead<
   Pick<UserInfo, 'notification'>,
   ByUser
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATION_KEYWORD);
@@ -144,7 +144,7 @@ export const postAccountsUsersUseridKeywords = post<
   CursorPage<Keyword>,
   ByUser
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS);
-export const deleteAccountsUsersUseridKeywordsKeywordId = removeFrom<
+export const deleteAccountsUsersUseridKeywordsKeywordId = removeAndRead<
   CursorPage<Keyword>,
   [userId: Id, keywordId: Id]
 >(paths.API_PATH_ACCOUNTS_USERS_USERID_KEYWORDS_KEYWORDID);
@@ -154,7 +154,7 @@ export const deleteAccountsUsersUseridKeywordsKeywordId = removeFrom<
 export const getUsersUseridNotifications = get<Wrapped<CursorPage<Notification>>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS,
 );
-export const postUsersUseridNotificationsReadAll = set<ByUser>(
+export const postUsersUseridNotificationsReadAll = postIdempotent<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_NOTIFICATIONS_READ_ALL,
 );
 
@@ -175,7 +175,7 @@ export const getAccountsUsersUseridProfile = get<Wrapped<UserProfile>, ByUser>(
 export const getAccountsUsersUseridRelatedUsers = get<CursorPage<CrewMember>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_RELATED_USERS,
 );
-export const postAccountsUsersUseridFollow = set<ByUser>(
+export const postAccountsUsersUseridFollow = postIdempotent<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOW,
 );
 export const deleteAccountsUsersUseridFollow = remove<ByUser>(
@@ -188,7 +188,9 @@ export const getAccountsUsersUseridFollowers = get<CursorPage<FollowUser>, ByUse
 export const getAccountsUsersUseridFollowings = get<CursorPage<FollowUser>, ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_FOLLOWINGS,
 );
-export const postAccountsUsersUseridBlock = set<ByUser>(paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK);
+export const postAccountsUsersUseridBlock = postIdempotent<ByUser>(
+  paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK,
+);
 export const deletetAccountsUsersUseridBlock = remove<ByUser>(
   paths.API_PATH_ACCOUNTS_USERS_USERID_BLOCK,
 );
@@ -198,17 +200,17 @@ export const getAccountsUsersUseridBlockUsers = get<Wrapped<CursorPage<UserSumma
 
 // Reports.
 
-export const postUsersReportGoods = repeatable(
+export const postUsersReportGoods = retryIdempotent(
   post<{ target_goods_id?: number; template_id: number }>(
     paths.API_PATH_ACCOUNTS_USERS_REPORT_GOODS,
   ),
 );
-export const postUsersReportUsers = repeatable(
+export const postUsersReportUsers = retryIdempotent(
   post<{ target_user_id?: number; template_id: number }>(
     paths.API_PATH_ACCOUNTS_USERS_REPORT_USERS,
   ),
 );
-export const postUsersReportMessage = repeatable(
+export const postUsersReportMessage = retryIdempotent(
   post<{ message_id?: number; template_id: number }>(paths.API_PATH_ACCOUNTS_USERS_REPORT_MESSAGE),
 );
 

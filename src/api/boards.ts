@@ -7,9 +7,9 @@ import type {
   FollowUser,
   PostBody,
 } from '@/records';
-import { get, type Id, likeEdit, post, remove, sendForm, set } from './endpoint';
-import { repeatable } from './lostAnswer';
+import { get, type Id, likeEdit, post, postIdempotent, remove, sendForm } from './endpoint';
 import * as paths from './paths';
+import { retryIdempotent } from './retry';
 
 type ByPost = [boardId: Id];
 type ByComment = [boardId: Id, commentId: Id];
@@ -22,16 +22,18 @@ export const putBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
   paths.API_PATH_BOARDS_BOARDID,
 );
 export const deleteBoardsBoardid = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID);
-export const postBoardsBoardidLike = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
+export const postBoardsBoardidLike = postIdempotent<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
 export const deleteBoardsBoardidLike = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_LIKE);
 export const getBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
   paths.API_PATH_BOARDS_BOARDID_LIKED_USERS,
 );
-export const postBoardsBoardidInterest = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
+export const postBoardsBoardidInterest = postIdempotent<ByPost>(
+  paths.API_PATH_BOARDS_BOARDID_INTEREST,
+);
 export const deleteBoardsBoardidInterest = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_INTEREST);
-export const postBoardsBoardidBlock = set<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
+export const postBoardsBoardidBlock = postIdempotent<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
 export const deleteBoardsBoardidBlock = remove<ByPost>(paths.API_PATH_BOARDS_BOARDID_BLOCK);
-export const postBoardsBoardidReport = repeatable(
+export const postBoardsBoardidReport = retryIdempotent(
   post<{ report_template_id: number }, unknown, ByPost>(paths.API_PATH_BOARDS_BOARDID_REPORT),
 );
 export const getBoardLocations = get<CursorPage<FeedLocation>>(paths.API_PATH_BOARD_LOCATIONS);
@@ -50,13 +52,13 @@ export const getBoardsBoardidCommentsCommentid = get<Comment, ByComment>(
 export const deleteBoardsBoardidCommentsCommentid = remove<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID,
 );
-export const postBoardsBoardidCommentsCommentidLike = set<ByComment>(
+export const postBoardsBoardidCommentsCommentidLike = postIdempotent<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
 export const deleteBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postBoardsBoardidCommentsCommentidReport = repeatable(
+export const postBoardsBoardidCommentsCommentidReport = retryIdempotent(
   post<{ report_template_id: number }, unknown, ByComment>(
     paths.API_PATH_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
   ),

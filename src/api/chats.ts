@@ -7,7 +7,7 @@ import type {
   Wrapped,
 } from '@/records';
 import { chatApiClient } from './client';
-import { act, get, type Id, post, remove } from './endpoint';
+import { get, type Id, post, postEmpty, remove } from './endpoint';
 import * as paths from './paths';
 
 type ByRoom = [roomId: Id];
@@ -17,7 +17,7 @@ export const getChatsChatrooms = get<CursorPage<ChatRoom>>(paths.API_PATH_CHATS_
 export const getChatsChatroomsRoomid = get<Wrapped<ChatRoom>, ByRoom>(
   paths.API_PATH_CHATS_CHATROOMS_ROOMID,
 );
-export const postChatsChatroomsRoomidLeave = act<ByRoom>(
+export const postChatsChatroomsRoomidLeave = postEmpty<ByRoom>(
   paths.API_PATH_CHATS_CHATROOMS_ROOMID_LEAVE,
 );
 export const getChatsChatroomsRoomidMessages = get<CursorPage<ChatMessage>, ByRoom>(
@@ -41,7 +41,7 @@ export const getRoomsRoomidPinnedMessages = get<CursorPage<ChatMessage>, ByRoom>
   paths.API_PATH_ROOMS_ROOMID_PINNED_MESSAGES,
 );
 /** The room is told of each one, so none is sent twice. */
-export const postRoomsRoomidMessagesMessageidPin = act<ByMessage>(
+export const postRoomsRoomidMessagesMessageidPin = postEmpty<ByMessage>(
   paths.API_PATH_ROOMS_ROOMID_MESSAGES_MESSAGEID_PIN,
 );
 export const deleteRoomsRoomidMessagesMessageidPin = remove<ByMessage>(

@@ -16,18 +16,18 @@ import type {
 } from '@/records';
 import type { RequestConfig } from './client';
 import {
-  act,
   type FormArguments,
   get,
   type Id,
   likeEdit,
   post,
+  postEmpty,
+  postIdempotent,
   remove,
   sendForm,
-  set,
 } from './endpoint';
-import { repeatable } from './lostAnswer';
 import * as paths from './paths';
+import { retryIdempotent } from './retry';
 
 /** With `is_all` an invitation means everybody but the excluded. One user is invited without it. */
 type InviteSuffix = '' | `?is_all=${boolean}`;
@@ -51,8 +51,10 @@ export const getCrewLocations = get<CursorPage<CrewLocation>>(paths.API_PATH_CRE
 export const postCrewsCrewidJoin = post<{ crew_policy_agreed: true }, unknown, ByCrew>(
   paths.API_PATH_CREWS_CREWID_JOIN,
 );
-export const postCrewsCrewidLeave = act<ByCrew>(paths.API_PATH_CREWS_CREWID_LEAVE);
-export const postCrewsCrewidNotification = set<ByCrew>(paths.API_PATH_CREWS_CREWID_NOTIFICATION);
+export const postCrewsCrewidLeave = postEmpty<ByCrew>(paths.API_PATH_CREWS_CREWID_LEAVE);
+export const postCrewsCrewidNotification = postIdempotent<ByCrew>(
+  paths.API_PATH_CREWS_CREWID_NOTIFICATION,
+);
 export const deleteCrewsCrewidNotification = remove<ByCrew>(
   paths.API_PATH_CREWS_CREWID_NOTIFICATION,
 );
@@ -73,10 +75,10 @@ export const postCrewsCrewidMembersInvite = (
     body,
     config,
   );
-export const postCrewsCrewidMembersBan = repeatable(
+export const postCrewsCrewidMembersBan = retryIdempotent(
   post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BAN),
 );
-export const postCrewsCrewidMembersBlock = repeatable(
+export const postCrewsCrewidMembersBlock = retryIdempotent(
   post<MembersBody, unknown, ByCrew>(paths.API_PATH_CREWS_CREWID_MEMBERS_BLOCK),
 );
 export const deleteCrewsCrewidMembersBlock = remove<ByCrew, MembersBody>(
@@ -115,14 +117,14 @@ export const putCrewsCrewidBoardsBoardid = sendForm<PostBody, FeedData, ByPost>(
 export const deleteCrewsCrewidBoardsBoardid = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID,
 );
-export const postCrewsCrewidBoardsBoardidPin = set<ByPost>(
+export const postCrewsCrewidBoardsBoardidPin = postIdempotent<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
 );
 export const deleteCrewsCrewidBoardsBoardidPin = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_PIN,
   200,
 );
-export const postCrewsCrewidBoardsBoardidLike = set<ByPost>(
+export const postCrewsCrewidBoardsBoardidLike = postIdempotent<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKE,
 );
 export const deleteCrewsCrewidBoardsBoardidLike = remove<ByPost>(
@@ -132,14 +134,14 @@ export const deleteCrewsCrewidBoardsBoardidLike = remove<ByPost>(
 export const getCrewsCrewidBoardsBoardidLikedUsers = get<CursorPage<FollowUser>, ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_LIKED_USERS,
 );
-export const postCrewsCrewidBoardsBoardidInterest = set<ByPost>(
+export const postCrewsCrewidBoardsBoardidInterest = postIdempotent<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
 );
 export const deleteCrewsCrewidBoardsBoardidInterest = remove<ByPost>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_INTEREST,
   200,
 );
-export const postCrewsCrewidBoardsBoardidReport = repeatable(
+export const postCrewsCrewidBoardsBoardidReport = retryIdempotent(
   post<{ report_template_id: number }, unknown, ByPost>(
     paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_REPORT,
   ),
@@ -159,13 +161,13 @@ export const getCrewsCrewidBoardsBoardidCommentsCommentid = get<Comment, ByComme
 export const deleteCrewsCrewidBoardsBoardidCommentsCommentid = remove<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID,
 );
-export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = set<ByComment>(
+export const postCrewsCrewidBoardsBoardidCommentsCommentidLike = postIdempotent<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
 export const deleteCrewsCrewidBoardsBoardidCommentsCommentidLike = remove<ByComment>(
   paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_LIKE,
 );
-export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = repeatable(
+export const postCrewsCrewidBoardsBoardidCommentsCommentidReport = retryIdempotent(
   post<{ report_template_id: number }, unknown, ByComment>(
     paths.API_PATH_CREWS_CREWID_BOARDS_BOARDID_COMMENTS_COMMENTID_REPORT,
   ),
@@ -197,10 +199,10 @@ export const postCrewsCrewidCrewchatsCrewchatidEnter = post<
 export const postCrewsCrewidCrewchatsCrewchatidJoin = post<unknown, unknown, ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_JOIN,
 );
-export const postCrewsCrewidCrewchatsCrewchatidLeave = act<ByChat>(
+export const postCrewsCrewidCrewchatsCrewchatidLeave = postEmpty<ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_LEAVE,
 );
-export const postCrewsCrewidCrewchatsCrewchatidNotification = set<ByChat>(
+export const postCrewsCrewidCrewchatsCrewchatidNotification = postIdempotent<ByChat>(
   paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_NOTIFICATION,
 );
 export const deleteCrewsCrewidCrewchatsCrewchatidNotification = remove<ByChat>(
@@ -222,6 +224,6 @@ export const postCrewsCrewidCrewchatsCrewchatidMembersInvite = (
   post<MembersBody, unknown, ByChat>(
     paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_INVITE + suffix,
   )(crewId, crewChatId, body, config);
-export const postCrewsCrewidCrewchatsCrewchatidMembersBan = repeatable(
+export const postCrewsCrewidCrewchatsCrewchatidMembersBan = retryIdempotent(
   post<MembersBody, unknown, ByChat>(paths.API_PATH_CREWS_CREWID_CREWCHATS_CREWCHATID_MEMBERS_BAN),
 );

@@ -6,9 +6,9 @@ import {
   type RequestConfig,
   type UploadProgress,
 } from './client';
-import { orFound, orGone, repeatable } from './lostAnswer';
+import { acceptMissing, recoverLost, retryIdempotent } from './retry';
 
-/** What names a record in a path; -1 when the caller lacks it. */
+/** An id in a path; -1 if the caller has none. */
 export type Id = number | string;
 
 type Method = 'get' | 'delete' | 'post' | 'put' | 'patch';
@@ -36,7 +36,7 @@ function fillPath(path: string, ids: readonly Id[]): string {
   let index = 0;
   return path.replace(/\[\w+\]/g, () => {
     const segment = encodeURIComponent(ids[index++] ?? -1);
-    // To whoever reads the address, "." and ".." mean a way also when their dots are encoded once.
+    // Servers resolve "." and ".." as path segments even when their dots are percent-encoded once.
     return /^\.\.?$/.test(segment) ? segment.replaceAll('.', '%252E') : segment;
   });
 }
@@ -46,27 +46,28 @@ export function get<Data, Ids extends Id[] = []>(path: string, client = apiClien
 }
 
 /**
- * A DELETE. Its body, if it has one, is `config.data`; `status` is what the service answers. When the
- * answer was lost it is sent once more, and has been done if nothing is left to be removed.
+ * A DELETE. Its body, if any, is `config.data`; `status` is the expected one. It is retried once when
+ * the response was lost, and a 404 to the retry counts as success.
  */
 export function remove<Ids extends Id[], Body = undefined>(path: string, status = 204) {
   type Rest = [config?: RequestConfig<Body>];
   const send = endpoint<unknown, Ids, Rest>(apiClient, 'delete', path, (config) => config);
   return (...args: [...ids: Ids, ...rest: Rest]) =>
-    orFound(send(...args), () => orGone(send(...args), status));
+    recoverLost(send(...args), () => acceptMissing(send(...args), status));
 }
 
-/** A DELETE that answers what is left. */
-export function removeFrom<Data, Ids extends Id[]>(path: string) {
+/** A DELETE that responds with what is left. */
+export function removeAndRead<Data, Ids extends Id[]>(path: string) {
   type Rest = [config?: RequestConfig];
-  return repeatable(endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config));
+  return retryIdempotent(endpoint<Data, Ids, Rest>(apiClient, 'delete', path, (config) => config));
 }
 
-/** A POST without a body that leaves the same behind however often it is sent, as a like does. */
-export const set = <Ids extends Id[]>(path: string) => repeatable(act<Ids>(path));
+/** An idempotent POST without a body, such as a like; retried once when its response was lost. */
+export const postIdempotent = <Ids extends Id[]>(path: string) =>
+  retryIdempotent(postEmpty<Ids>(path));
 
 /** A POST without a body. */
-export function act<Ids extends Id[], Data = unknown>(path: string) {
+export function postEmpty<Ids extends Id[], Data = unknown>(path: string) {
   return endpoint<Data, Ids, [config?: RequestConfig]>(apiClient, 'post', path, (config) => config);
 }
 
@@ -93,7 +94,7 @@ export type FormArguments<Body> = [
   onUploadProgress?: UploadProgress,
 ];
 
-/** Sends what a form holds, with its progress. */
+/** Sends a form and reports the upload's progress. */
 export function sendForm<Body, Data, Ids extends Id[] = []>(
   method: 'post' | 'put' | 'patch',
   path: string,
@@ -106,11 +107,11 @@ export function sendForm<Body, Data, Ids extends Id[] = []>(
     path,
     (data, cancelToken, onUploadProgress) => ({ data, cancelToken, onUploadProgress }),
   );
-  // An edit leaves the same behind however often it is sent.
-  return method === 'post' ? send : repeatable(send);
+  // Edits are idempotent.
+  return method === 'post' ? send : retryIdempotent(send);
 }
 
-/** A create that a form calls like its edit twin: the id that comes first is ignored. */
+/** Gives a create the signature of its edit, whose first argument is an id, so that forms can call either. */
 export function likeEdit<Rest extends unknown[], Answer>(create: (...rest: Rest) => Answer) {
   return (_id: Id | undefined, ...rest: Rest) => create(...rest);
 }

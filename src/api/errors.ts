@@ -2,7 +2,7 @@ import { crashlyticsErrorTrack } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import type { ErrorBody } from '@/records';
 
-/** What a failed request rejects with, as far as anybody reads it. */
+/** The fields of a request's error that the app reads. */
 type RequestError = {
   message?: string;
   config?: { url?: string };
@@ -23,8 +23,8 @@ export function errorCode(error: unknown): number | undefined {
   return typeof code === 'number' ? code : undefined;
 }
 
-/** There is no such record, or none that this user may see. */
-export const isOutOfReach = (error: unknown): boolean =>
+/** The record doesn't exist, or this user may not see it. */
+export const isForbiddenOrMissing = (error: unknown): boolean =>
   [403, 404].includes(errorStatus(error) ?? 0);
 
 export function isCanceled(error: unknown): boolean {
@@ -32,10 +32,10 @@ export function isCanceled(error: unknown): boolean {
 }
 
 /**
- * Nobody knows whether the service has done it: there was no answer, or one from 500 on, which may be
- * a proxy's own. Whatever was to be made is looked for before it is made again.
+ * The service may or may not have handled the request: there was no response, or a status from 500 on,
+ * which a proxy can send by itself. Before a create is sent again, look for its record.
  */
-export function isUnclear(error: unknown): boolean {
+export function isOutcomeUnknown(error: unknown): boolean {
   return (errorStatus(error) ?? 500) >= 500 && !isCanceled(error);
 }
 

@@ -14,7 +14,16 @@ import type {
   ReviewBody,
   TempOrder,
 } from '@/records';
-import { get, type Id, likeEdit, post, put, remove, removeFrom, set } from './endpoint';
+import {
+  get,
+  type Id,
+  likeEdit,
+  post,
+  postIdempotent,
+  put,
+  remove,
+  removeAndRead,
+} from './endpoint';
 import * as paths from './paths';
 
 type ByUser = [userId: Id];
@@ -48,11 +57,11 @@ export const putPaymentsBankAccountsBankaccountid = put<
   CursorPage<BankAccountRecord>,
   ByAccount
 >(paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID);
-export const deletePaymentsBankAccountsBankaccountid = removeFrom<
+export const deletePaymentsBankAccountsBankaccountid = removeAndRead<
   CursorPage<BankAccountRecord>,
   ByAccount
 >(paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID);
-export const postPaymentsBankAccountsBankaccountidDefault = set<ByAccount>(
+export const postPaymentsBankAccountsBankaccountidDefault = postIdempotent<ByAccount>(
   paths.API_PATH_PAYMENTS_BANK_ACCOUNTS_BANKACCOUNTID_DEFAULT,
 );
 export const getAccountsUsersUseridDeliveryAddress = get<CursorPage<DeliveryAddressRecord>, ByUser>(

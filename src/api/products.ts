@@ -11,9 +11,9 @@ import type {
   Won,
   Wrapped,
 } from '@/records';
-import { act, get, type Id, likeEdit, post, remove, sendForm } from './endpoint';
-import { repeatable } from './lostAnswer';
+import { get, type Id, likeEdit, post, postEmpty, remove, sendForm } from './endpoint';
 import * as paths from './paths';
+import { retryIdempotent } from './retry';
 
 type ByProduct = [productId: Id];
 
@@ -65,24 +65,24 @@ export const getStoresProductsProductidReservationUsers = get<CursorPage<TradePa
 export const postStoresProductsProductidPullUp = post<{ price: Won }, ProductData | '', ByProduct>(
   paths.API_PATH_STORES_PRODUCTS_PRODUCTID_PULL_UP,
 );
-export const postStoresProductsProductidQuickMessageQuickmessageid = act<
+export const postStoresProductsProductidQuickMessageQuickmessageid = postEmpty<
   [productId: Id, quickmessageId: Id],
   { room_id: number }
 >(paths.API_PATH_STORES_PRODUCTS_PRODUCTID_QUICK_MESSAGE_QUICKMESSAGEID);
-export const postUsersAddLikeGoods = repeatable(
+export const postUsersAddLikeGoods = retryIdempotent(
   post<{ goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS),
 );
 export const deleteUsersAddLikeGoods = remove<[], { goods_id: number }>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_LIKE_GOODS,
   200,
 );
-export const postUsersAddBlockGoods = repeatable(
+export const postUsersAddBlockGoods = retryIdempotent(
   post<{ block_goods_id: number }>(paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS),
 );
 export const deleteUsersAddBlockGoods = remove<[], unknown>(
   paths.API_PATH_ACCOUNTS_USERS_ADD_BLOCK_GOODS,
 );
-export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = repeatable(
+export const postAccountsUsersUseridPurchasedGoodsDeletePurchased = retryIdempotent(
   post<{ goods_id: number }, unknown, [userId: Id]>(
     paths.API_PATH_ACCOUNTS_USERS_USERID_PURCHASED_GOODS_DELETE_PURCHASED,
   ),
@@ -100,7 +100,7 @@ export const postRecommendationsProductContent = post<{ title: string }, { conte
 
 // Older addresses, of which only the first is still in use.
 
-export const postGoodsGoodsidJoinRoom = act<ByProduct, Wrapped<{ id: number }>>(
+export const postGoodsGoodsidJoinRoom = postEmpty<ByProduct, Wrapped<{ id: number }>>(
   paths.API_PATH_GOODS_GOODSID_JOIN_ROOM,
 );
 export const getCrewsPopular = get<unknown>(paths.API_PATH_GOODS_LIST);
@@ -114,6 +114,6 @@ export const postGoodsGoodsidCompleteReservation = post<unknown, unknown, ByProd
 export const postGoodsGoodsidCreateReservation = post<unknown, unknown, ByProduct>(
   paths.API_PATH_GOODS_GOODSID_CREATE_RESERVATION,
 );
-export const postGoodsGoodsidResetReservation = act<ByProduct>(
+export const postGoodsGoodsidResetReservation = postEmpty<ByProduct>(
   paths.API_PATH_GOODS_GOODSID_RESET_RESERVATION,
 );

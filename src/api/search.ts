@@ -11,7 +11,7 @@ import type {
   SearchAll,
 } from '@/records';
 import type { ApiResponse } from './client';
-import { act, get, type Id, post } from './endpoint';
+import { get, type Id, post, postEmpty } from './endpoint';
 import * as paths from './paths';
 
 export const getSearchesAll = get<SearchAll>(paths.API_PATH_SEARCHES_ALL);
@@ -48,6 +48,6 @@ export const postSearchesTopKeywordsClick = post<{ keyword: string }>(
 export const postSearchesQuarelRecommendedKeywordsKeywordidClick: (
   keywordId: Id,
   body?: undefined,
-) => Promise<ApiResponse> = act<[keywordId: Id]>(
+) => Promise<ApiResponse> = postEmpty<[keywordId: Id]>(
   paths.API_PATH_SEARCHES_QUAREL_RECOMMENDED_KEYWORDS_KEYWORDID_CLICK,
 );

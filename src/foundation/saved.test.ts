@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { secureStore } from '@/platform/storage/secureStore';
 import { storage } from '@/platform/storage/storage';
-import { forget, forgetWith, readSaved, restoreSaved, save, saveSoon } from './saved';
+import { forget, forgetWith, readSaved, restoreSaved, save, saveThrottled } from './saved';
 import * as keys from './storageKeys';
 
 const everyKey = Object.keys(keys.storedValues) as keys.StorageKey[];
@@ -59,12 +59,12 @@ describe('sign-out', () => {
   it('is not undone by a long list that waits to be written', async () => {
     const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
     vi.useFakeTimers();
-    saveSoon(rooms, [{ id: 1, users: [] }]);
-    saveSoon(rooms, [{ id: 2, users: [] }]);
+    saveThrottled(rooms, [{ id: 1, users: [] }]);
+    saveThrottled(rooms, [{ id: 2, users: [] }]);
     await vi.runAllTimersAsync();
     expect(await readSaved(rooms)).toEqual([{ id: 2, users: [] }]);
 
-    saveSoon(rooms, [{ id: 3, users: [] }]);
+    saveThrottled(rooms, [{ id: 3, users: [] }]);
     await forgetWith('message');
     await vi.runAllTimersAsync();
     vi.useRealTimers();
@@ -79,7 +79,7 @@ it('writes no long list while something moves', async () => {
   vi.stubGlobal('requestIdleCallback', (act: IdleRequestCallback) =>
     act({ timeRemaining: () => left, didTimeout: false }),
   );
-  saveSoon(rooms, [{ id: 4, users: [] }]);
+  saveThrottled(rooms, [{ id: 4, users: [] }]);
   await vi.advanceTimersByTimeAsync(30_000);
   const whileMoving = await readSaved(rooms);
   left = 50;
@@ -96,7 +96,7 @@ it('writes a long list that still waits when the app is left', async () => {
   const anew = await import('./saved');
   const [, leave] = listen.mock.calls.find(([type]) => type === 'change') ?? [];
   const rooms = keys.STORAGE_KEY_MESSAGE_ROOM_LIST;
-  anew.saveSoon(rooms, [{ id: 1, users: [] }]);
+  anew.saveThrottled(rooms, [{ id: 1, users: [] }]);
   leave?.('background');
   expect(await anew.readSaved(rooms)).toEqual([{ id: 1, users: [] }]);
 });

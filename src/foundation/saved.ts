@@ -63,7 +63,7 @@ AppState.addEventListener('change', (state) => {
 });
 
 /** For a long list that changes often and can be loaded again: only its newest state is written. */
-export function saveSoon<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
+export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
   if (!waiting.has(key)) {
     const write = () => {
       waiting.get(key)?.();

@@ -7,7 +7,7 @@ import type {
   UserInfo,
 } from '@/records';
 import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from './routes';
-import { type Form, flag, list, mark, oneOf, record, text, wholeNumber } from './storedForms';
+import { type Codec, flag, list, mark, oneOf, record, text, wholeNumber } from './storedCodecs';
 
 export const STORAGE_PREFIX = '_quarel_';
 
@@ -94,7 +94,7 @@ type MainTab = typeof SCREEN_HOME | typeof SCREEN_PRODUCT | typeof SCREEN_COMMUN
 export type ResetStore = 'auth' | 'user' | 'message';
 
 type Row<Value> = {
-  form: Form<Value>;
+  form: Codec<Value>;
   /** Kept in the system's encrypted store instead of the plain one. */
   secret?: true;
   /** Read at start, all together. */

@@ -4,7 +4,7 @@ import {
   postDevicesFcmRevokeAll,
 } from '@/api/accounts';
 import { type ApiResponse, setAccessToken } from '@/api/client';
-import { isUnclear } from '@/api/errors';
+import { isOutcomeUnknown } from '@/api/errors';
 import { deletePushToken } from '@/foundation/device';
 import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
@@ -14,7 +14,7 @@ import type { PushDevice } from '@/records';
 import { emptyForNextUser } from './auth/nextUser';
 import { AuthSignIn } from './auth/signIn';
 import { type Answer, endSession, inTurn, requestFamily } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { rootOf, runIsolated } from './rootOf';
 
 /** Code of an account that is blocked from the service but stays signed in. */
 const BLOCKED_BUT_SIGNED_IN = 55502;
@@ -83,11 +83,11 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           expects: 204,
           afterwards: [
             () => trackEvent('signout', { reason: body.withdrawal_reason }),
-            () => sisters(self).AuthStore.leaveAsUser(),
+            () => rootOf(self).AuthStore.leaveAsUser(),
           ],
           // The account may be gone all the same: then nobody answers for it, and the session ends.
           onError: async (error) => {
-            if (!isUnclear(error)) return;
+            if (!isOutcomeUnknown(error)) return;
             await inTurn(() => self.getAccountsUsersMeAsync()).answer.catch(() => undefined);
           },
         });
@@ -108,8 +108,8 @@ export const AuthStore = AuthSignIn.named('AuthStore')
       self.jwt = '';
       self.refreshToken = '';
       self.pushToken = '';
-      const stores = sisters(self);
-      eachByItself(
+      const stores = rootOf(self);
+      runIsolated(
         () => stores.UserStore.initializeUserStore(),
         () => stores.MessageStore.initializeMessageStore(),
         // At the start nobody was here, and the first loads are under way.
@@ -151,7 +151,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
   .actions((self) => ({
     /** The user leaves: the live socket is told while it still listens. */
     leaveAsUser() {
-      sisters(self).MessageStore.sendWebSocketMessage({ type: 'unsubscription', token: self.jwt });
+      rootOf(self).MessageStore.sendWebSocketMessage({ type: 'unsubscription', token: self.jwt });
       self.initializeAuthStore();
     },
   }));

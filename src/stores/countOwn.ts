@@ -1,6 +1,6 @@
 import type { IAnyStateTreeNode } from 'mobx-state-tree';
 import { counted } from './merge';
-import { sisters } from './sisters';
+import { rootOf } from './rootOf';
 
 type Counter =
   'followings_count' | 'like_products_count' | 'liked_board_count' | 'interested_board_count';
@@ -10,7 +10,7 @@ type Counter =
  * was on its way may know that already: then the service is asked.
  */
 export function countOwn(self: IAnyStateTreeNode, counter: Counter, isMore: boolean) {
-  const { AuthStore } = sisters(self);
+  const { AuthStore } = rootOf(self);
   let before: number | undefined;
   return {
     prepare: (): void => {

@@ -5,19 +5,19 @@ import {
   getCrewsCrewid,
   postCrewsCrewidLeave,
 } from '@/api/crews';
-import { orDone, orGone } from '@/api/lostAnswer';
+import { acceptMissing, recoverDone } from '@/api/retry';
 import { save } from '@/foundation/saved';
 import { STORAGE_KEY_JOINED_CREW_CHAT_HISTORY } from '@/foundation/storageKeys';
 import type { EventParams } from '@/foundation/tracking/events';
 import { oneSignalAddTrigger, oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
 import type { CrewData, CrewLocation, CursorPage } from '@/records';
-import { announce, listenInStore } from './changes';
 import { CrewPosts } from './crew/posts';
 import { counted, mergeById, removeById, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
+import { publish, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { rootOf, runIsolated } from './rootOf';
 
 /** Crews, and what changes a crew everywhere at once. */
 export const CrewStore = CrewPosts.named('CrewStore')
@@ -63,18 +63,18 @@ export const CrewStore = CrewPosts.named('CrewStore')
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, {
+      subscribeStore(self, {
         crew: self.changeOwnCrew,
-        crewGone: self.removeOwnCrew,
+        crewRemoved: self.removeOwnCrew,
       }),
     /** Lays a change over the crew in every list that holds it. */
     updateCrewListItem(crew?: Partial<CrewData>): void {
       log('updateCrewListItem', crew?.id);
-      if (crew) announce(self, (listener) => listener.crew?.(crew));
+      if (crew) publish(self, (listener) => listener.crew?.(crew));
     },
     removeCrewList(crewId: number, isBarred = false): void {
       log('removeCrewList', crewId);
-      announce(self, ({ crewGone }) => crewGone?.(crewId, isBarred));
+      publish(self, ({ crewRemoved }) => crewRemoved?.(crewId, isBarred));
     },
   }))
   .actions((self) => ({
@@ -83,10 +83,10 @@ export const CrewStore = CrewPosts.named('CrewStore')
       { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
       place: EventParams['join_crew']['place'],
     ): void {
-      eachByItself(
+      runIsolated(
         () => self.updateCrewListItem({ id, is_crew_member: true }),
         () =>
-          sisters(self).AuthStore.changeUserInfo((user) => ({
+          rootOf(self).AuthStore.changeUserInfo((user) => ({
             crew_policy_agreed: true,
             join_crew_count: counted(user.join_crew_count, 1),
           })),
@@ -97,14 +97,14 @@ export const CrewStore = CrewPosts.named('CrewStore')
     },
     /** With a crew go its posts, which the user may have written or kept: the service counts anew. */
     tellEnded: (crewId: number): void =>
-      eachByItself(
+      runIsolated(
         () => self.removeCrewList(crewId),
-        () => sisters(self).AuthStore.renewUserInfo(),
+        () => rootOf(self).AuthStore.renewUserInfo(),
       ),
     /** Its owner has sent the user away. */
     tellSentAway(crewId: number): void {
-      const { AuthStore, UserStore } = sisters(self);
-      eachByItself(
+      const { AuthStore, UserStore } = rootOf(self);
+      runIsolated(
         () => UserStore.removeJoinCrewList(crewId),
         () => self.updateCrewListItem({ id: crewId, is_crew_member: false }),
         () => AuthStore.renewUserInfo(),
@@ -140,22 +140,22 @@ export const CrewStore = CrewPosts.named('CrewStore')
         locationsFiltering.run(pageAt(getCrewLocations, params, cursor)),
 
       deleteCrewsCrewidAsync: (crewId: number): Answer =>
-        deletions.run((config) => orGone(deleteCrewsCrewid(crewId, config)), {
+        deletions.run((config) => acceptMissing(deleteCrewsCrewid(crewId, config)), {
           expects: 204,
           afterwards: [
-            () => announce(self, ({ crewLeft }) => crewLeft?.(crewId)),
+            () => publish(self, ({ crewLeft }) => crewLeft?.(crewId)),
             () =>
-              sisters(self).AuthStore.changeUserInfo((user) => ({
+              rootOf(self).AuthStore.changeUserInfo((user) => ({
                 create_crew_count: counted(user.create_crew_count, -1),
               })),
             () => self.tellEnded(crewId),
           ],
         }),
       postCrewsCrewidLeaveAsync: (crew: CrewData): Answer =>
-        leaving.run((config) => orDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
+        leaving.run((config) => recoverDone(postCrewsCrewidLeave(crew.id, config), hasLeft(crew)), {
           afterwards: [
-            () => announce(self, ({ crewLeft }) => crewLeft?.(crew.id)),
-            () => sisters(self).UserStore.removeJoinCrewList(crew.id),
+            () => publish(self, ({ crewLeft }) => crewLeft?.(crew.id)),
+            () => rootOf(self).UserStore.removeJoinCrewList(crew.id),
             () =>
               self.updateCrewListItem({
                 id: crew.id,
@@ -163,11 +163,11 @@ export const CrewStore = CrewPosts.named('CrewStore')
                 member_count: counted(crew.member_count, -1),
               }),
             () =>
-              sisters(self).AuthStore.changeUserInfo((user) => ({
+              rootOf(self).AuthStore.changeUserInfo((user) => ({
                 join_crew_count: counted(user.join_crew_count, -1),
               })),
             // Of the posts that are for members the user may have kept some.
-            () => sisters(self).AuthStore.renewUserInfo(),
+            () => rootOf(self).AuthStore.renewUserInfo(),
           ],
         }),
       getCrewsAsyncCancel: () => crews.cancel(),

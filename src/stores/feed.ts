@@ -10,16 +10,16 @@ import {
   postBoardsBoardidInterest,
   postBoardsBoardidLike,
 } from '@/api/boards';
-import { orGone } from '@/api/lostAnswer';
+import { acceptMissing } from '@/api/retry';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { CursorPage, FeedData, FeedLocation } from '@/records';
-import { announce, listenInStore } from './changes';
 import { counted, mergePost, removePost, removeWhere, sameId } from './merge';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { markPost, type PostMark } from './postMarks';
+import { publish, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily } from './requests';
-import { sisters } from './sisters';
+import { rootOf } from './rootOf';
 
 /** Posts of the community, and what changes a post everywhere at once. */
 export const FeedStore = types
@@ -57,14 +57,16 @@ export const FeedStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(self, { post: self.changeOwnPost, postGone: self.removeOwnPost }, ['feedList']),
+      subscribeStore(self, { post: self.changeOwnPost, postRemoved: self.removeOwnPost }, [
+        'feedList',
+      ]),
     /** Lays a change over the post in every list that holds it. */
     updateFeedListItem(change?: Partial<FeedData>): void {
-      if (change) announce(self, ({ post }) => post?.(change));
+      if (change) publish(self, ({ post }) => post?.(change));
     },
     /** With a crew, `id` is the post's number in it. */
     removeFeedList(id: number, crewId = -1): void {
-      announce(self, ({ postGone }) => postGone?.(id, crewId));
+      publish(self, ({ postRemoved }) => postRemoved?.(id, crewId));
     },
   }))
   .actions((self) => {
@@ -116,13 +118,13 @@ export const FeedStore = types
         locationsFiltering.run(pageAt(getBoardLocations, params, cursor)),
 
       deleteBoardsBoardidAsync: (post: FeedData): Answer =>
-        deletions.run((config) => orGone(deleteBoardsBoardid(post.id, config)), {
+        deletions.run((config) => acceptMissing(deleteBoardsBoardid(post.id, config)), {
           key: post.id,
           expects: 204,
           afterwards: [
             () => self.removeFeedList(post.id),
             () =>
-              sisters(self).AuthStore.changeUserInfo(({ board_count }) => ({
+              rootOf(self).AuthStore.changeUserInfo(({ board_count }) => ({
                 board_count: counted(board_count, -1),
               })),
             () => addTrackUserProps('delete_count', 1),
@@ -134,7 +136,7 @@ export const FeedStore = types
                 location: post.area?.address ?? '',
               }),
             () =>
-              oneSignalSendTag('upload_second', sisters(self).AuthStore.userInfo?.board_count ?? 0),
+              oneSignalSendTag('upload_second', rootOf(self).AuthStore.userInfo?.board_count ?? 0),
           ],
         }),
       postBoardsBoardidLikeAsync: mark('like', true, postBoardsBoardidLike, 'like_feed'),

@@ -18,9 +18,9 @@ import type {
   ProductData,
 } from '@/records';
 import { BANNER_PLATFORM } from './bannerPlatform';
-import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost, withTileImage } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query, resultsOf } from './paged';
+import { subscribeStore } from './recordEvents';
 import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
 
 const HOME_BANNERS = 2;
@@ -94,15 +94,15 @@ export const HomeStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(
+      subscribeStore(
         self,
         {
           product: (product) => self.updateHomeProductListItem(withTileImage(product)),
-          productGone: self.removeHomeProductList,
+          productRemoved: self.removeHomeProductList,
           post: self.updateHomeFeedListItem,
-          postGone: self.removeHomeFeedList,
+          postRemoved: self.removeHomeFeedList,
           crew: (crew) => self.updateHomeCrewListItem(withTileImage(crew)),
-          crewGone: self.removeHomeCrewList,
+          crewRemoved: self.removeHomeCrewList,
         },
         [...productLists, 'homeActivityProductList', 'homeFeedList'],
       ),

@@ -11,8 +11,8 @@ import { type Service, startService } from '../../service/testing';
 import { isInRoom, leaveRoom, openRoom, say } from '../../service/world/talk';
 import type { Product, Room, StoredOrder } from '../../service/world/types';
 import { signedInStore } from '../../test/signedInStore';
-import { subscribe } from './changes';
 import type { SendingChat } from './message/messages';
+import { subscribe } from './recordEvents';
 import type { RootStore } from './root';
 
 const ME = 1;
@@ -182,10 +182,10 @@ describe('the list of rooms', () => {
 
   it('tell of an order that the other side has brought on, and of nothing else', async () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
-    const made = vi.fn();
+    const created = vi.fn();
     const traded = vi.fn();
     const changed = vi.fn();
-    subscribe(root, { made, traded, product: changed });
+    subscribe(root, { created, traded, product: changed });
     const order = service.world.orders.find(
       ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
     ) as StoredOrder;
@@ -195,13 +195,13 @@ describe('the list of rooms', () => {
     await vi.waitFor(() =>
       expect(store.messageRoomList.map(({ last_chat }) => last_chat?.message)).toContain(message),
     );
-    expect(made).not.toHaveBeenCalled();
+    expect(created).not.toHaveBeenCalled();
     expect(traded).not.toHaveBeenCalled();
     service.moveOrder(order.order_number, 'confirmed');
-    await vi.waitFor(() => expect(made.mock.calls).toEqual([['order']]));
+    await vi.waitFor(() => expect(created.mock.calls).toEqual([['order']]));
     const type = 'chat_system_message_review_product_created';
     say(service.world, room, { type, writerId: order.buyerId });
-    await vi.waitFor(() => expect(made.mock.calls).toEqual([['order'], ['review']]));
+    await vi.waitFor(() => expect(created.mock.calls).toEqual([['order'], ['review']]));
 
     // The connection is gone for a while, and somebody else buys what the user has asked about.
     webSocket()?.close();
@@ -218,14 +218,14 @@ describe('the list of rooms', () => {
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
     expect(traded.mock.calls).toEqual([[product.id]]);
     expect(changed).toHaveBeenLastCalledWith({ id: product.id, status: 1 });
-    expect(made).toHaveBeenCalledTimes(2);
+    expect(created).toHaveBeenCalledTimes(2);
   });
 
   it('tell of an order that moved while the app was closed', async () => {
-    const made = vi.fn();
-    subscribe(root, { made });
+    const created = vi.fn();
+    subscribe(root, { created });
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
-    expect(made).not.toHaveBeenCalled();
+    expect(created).not.toHaveBeenCalled();
     const kept = store.messageRoomList;
     const order = service.world.orders.find(
       ({ sellerId, order_status }) => sellerId === ME && order_status === 'approved',
@@ -234,7 +234,7 @@ describe('the list of rooms', () => {
     service.moveOrder(order.order_number, 'confirmed');
     store.setMessageRoomList(kept);
     await store.getChatsChatroomsAsync({ page_size: 1_000 });
-    expect(made.mock.calls).toEqual([['order']]);
+    expect(created.mock.calls).toEqual([['order']]);
   });
 });
 

@@ -9,14 +9,13 @@ import {
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
 import { isCanceled } from '@/api/errors';
-import { orDone } from '@/api/lostAnswer';
+import { recoverDone } from '@/api/retry';
 import { webSocket } from '@/api/socket';
-import { forgetWith, saveSoon } from '@/foundation/saved';
+import { forgetWith, saveThrottled } from '@/foundation/saved';
 import { STORAGE_KEY_MESSAGE_ROOM_LIST } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { logError } from '@/platform/log';
 import type { ChatMessage, ChatRoom, ClientFrame, CursorPage, ProductData } from '@/records';
-import { announce, announceMade, listenInStore } from './changes';
 import { removeWhere, sameId } from './merge';
 import { createDeliveries } from './message/deliveries';
 import { createHistory } from './message/history';
@@ -30,8 +29,9 @@ import {
   withRoomPage,
 } from './message/rooms';
 import { listOf, pageAt, type Query, resultsOf, withPage } from './paged';
+import { publish, publishCreated, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { rootOf, runIsolated } from './rootOf';
 
 type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
 
@@ -39,7 +39,7 @@ type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
 const safely =
   <Args extends unknown[]>(step: (...args: Args) => void) =>
   (...args: Args): void =>
-    eachByItself(() => step(...args));
+    runIsolated(() => step(...args));
 
 /** Without its entry, so that the room counts as not loaded. */
 function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
@@ -89,7 +89,7 @@ export const MessageStore = types
 
     const keepRooms = (rooms: readonly ChatRoom[]) => {
       self.messageRoomList = rooms;
-      saveSoon(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
+      saveThrottled(STORAGE_KEY_MESSAGE_ROOM_LIST, rooms);
     };
     const history = createHistory({
       read: (roomId) => self.messageDetailChatList[roomId],
@@ -103,14 +103,14 @@ export const MessageStore = types
     const deliveries = createDeliveries({
       pending: (roomId) => self.messageDetailSendingChatList[roomId] ?? [],
       setPending: (roomId, chats) =>
-        sisters(self).change(() => {
+        rootOf(self).change(() => {
           self.messageDetailSendingChatList = {
             ...self.messageDetailSendingChatList,
             [roomId]: chats,
           };
         }),
       said: (roomId) => self.messageDetailChatList[roomId],
-      show: (roomId, message) => sisters(self).change(() => history.insert(roomId, message)),
+      show: (roomId, message) => rootOf(self).change(() => history.insert(roomId, message)),
       newestOf: (roomId) => {
         const room = self.messageRoomList.find(({ id }) => sameId(id, roomId));
         return Math.max(room?.last_chat?.id ?? 0, history.newestOf(roomId));
@@ -134,20 +134,20 @@ export const MessageStore = types
     function tellTrades(before: readonly ChatRoom[], after = self.messageRoomList): void {
       const moved = movedTrades(before, after);
       for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
-        if (status !== undefined) announce(self, ({ product }) => product?.({ id, status }));
-        announce(self, ({ traded }) => traded?.(id));
+        if (status !== undefined) publish(self, ({ product }) => product?.({ id, status }));
+        publish(self, ({ traded }) => traded?.(id));
       }
-      if (moved.some(({ isOwn }) => isOwn)) announceMade(self, 'order');
-      if (isReviewNews(before, after)) announceMade(self, 'review');
+      if (moved.some(({ isOwn }) => isOwn)) publishCreated(self, 'order');
+      if (isReviewNews(before, after)) publishCreated(self, 'review');
     }
 
     function removeMessage(roomId: Id, messageId: number): void {
       history.remove(roomId, messageId);
-      announce(self, ({ messageGone }) => messageGone?.(messageId));
+      publish(self, ({ messageRemoved }) => messageRemoved?.(messageId));
     }
 
     const refreshToken = (): Promise<unknown> =>
-      sisters(self).AuthStore.postAuthenticationsTokenRefreshAsync();
+      rootOf(self).AuthStore.postAuthenticationsTokenRefreshAsync();
     return {
       // Rooms.
 
@@ -173,7 +173,7 @@ export const MessageStore = types
             tellTrades(before, merged.filter(isNews));
             for (const room of merged) {
               const { id, status } = room.product ?? {};
-              if (id && !isNews(room)) announce(self, ({ traded }) => traded?.(id, status));
+              if (id && !isNews(room)) publish(self, ({ traded }) => traded?.(id, status));
             }
             if (page?.next) return;
             const found = new Set(self.tempMessageRoomList.map(({ id }) => id));
@@ -280,7 +280,7 @@ export const MessageStore = types
       ): Answer =>
         pins.run(
           (config) =>
-            orDone(postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), async () =>
+            recoverDone(postRoomsRoomidMessagesMessageidPin(roomId, messageId, config), async () =>
               resultsOf((await getRoomsRoomidPinnedMessages(roomId)).data).some(({ id }) =>
                 sameId(id, messageId),
               ),
@@ -344,5 +344,5 @@ export const MessageStore = types
     };
   })
   .actions((self) => ({
-    afterAttach: () => listenInStore(self, { product: self.updateRoomProduct }),
+    afterAttach: () => subscribeStore(self, { product: self.updateRoomProduct }),
   }));

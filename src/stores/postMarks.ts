@@ -3,7 +3,7 @@ import type { FeedData } from '@/records';
 import { countOwn } from './countOwn';
 import { likeOf, namesOf } from './merge';
 import type { Answer, RequestFamily, Send } from './requests';
-import { sisters } from './sisters';
+import { rootOf } from './rootOf';
 
 /** How the user keeps a post: what changes of it, and what counts it and lists it as the user's own. */
 const marks = {
@@ -46,7 +46,7 @@ export function markPost(
   self: IAnyStateTreeNode,
   { family, mark, isOn, post, send, expects, track }: MarkRequest,
 ): Answer {
-  const { FeedStore, UserStore } = sisters(self);
+  const { FeedStore, UserStore } = rootOf(self);
   const { counter, leaveOwn, change } = marks[mark];
   const { prepare, count } = countOwn(self, counter, isOn);
   const place: [id: number, crewId?: number] =

@@ -6,7 +6,6 @@ import {
   getHomeModulesProductsRelatedToRecentViewedProducts,
   getHomeModulesRecentViewedProducts,
 } from '@/api/home';
-import { orFound } from '@/api/lostAnswer';
 import {
   deleteStoresProductsProductid,
   deleteUsersAddBlockGoods,
@@ -18,15 +17,16 @@ import {
   postUsersAddBlockGoods,
   postUsersAddLikeGoods,
 } from '@/api/products';
+import { recoverLost } from '@/api/retry';
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import type { CursorPage, ProductData, ProductDetailModule } from '@/records';
-import { announce, announceMade, listenInStore } from './changes';
 import { countOwn } from './countOwn';
 import { counted, mergeById, removeById } from './merge';
 import { intoList, listOf, pageAt, type Query, resultsOf } from './paged';
+import { publish, publishCreated, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily, type Send } from './requests';
-import { eachByItself, sisters } from './sisters';
+import { rootOf, runIsolated } from './rootOf';
 import { signedInId } from './user/signedIn';
 
 const productLists = ['productList', 'recentViewedProductList'] as const;
@@ -62,22 +62,22 @@ export const ProductStore = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(
+      subscribeStore(
         self,
-        { product: self.changeOwnProduct, productGone: self.removeOwnProduct },
+        { product: self.changeOwnProduct, productRemoved: self.removeOwnProduct },
         productLists,
       ),
     /** Lays a change over the product in every list that holds it. */
     updateProductListItem(change?: Partial<ProductData>): void {
-      if (change) announce(self, ({ product }) => product?.(change));
+      if (change) publish(self, ({ product }) => product?.(change));
     },
     /** The seller has said how its trade stands. Back on sale it has no order, and the answer names none. */
     tellTradeChanged(change: Partial<ProductData>): void {
-      announce(self, ({ product }) => product?.({ order: undefined, ...change }));
-      announceMade(self, 'order');
+      publish(self, ({ product }) => product?.({ order: undefined, ...change }));
+      publishCreated(self, 'order');
     },
     removeProductList(productId: number): void {
-      announce(self, ({ productGone }) => productGone?.(productId));
+      publish(self, ({ productRemoved }) => productRemoved?.(productId));
     },
   }))
   .actions((self) => {
@@ -99,7 +99,7 @@ export const ProductStore = types
       send: Send<unknown>,
     ): Answer => {
       const { like_count } = product;
-      const { UserStore } = sisters(self);
+      const { UserStore } = rootOf(self);
       const { prepare, count } = countOwn(self, 'like_products_count', isLike);
       const steps = [
         () =>
@@ -118,17 +118,17 @@ export const ProductStore = types
       return likes.run(send, {
         name,
         prepare,
-        onError: (error) => !isLike && isDone(error) && eachByItself(...steps),
+        onError: (error) => !isLike && isDone(error) && runIsolated(...steps),
         afterwards: steps,
       });
     };
 
     /** One of the user's own has gone. */
     const drop = (product: ProductData): void =>
-      eachByItself(
+      runIsolated(
         () => self.removeProductList(product.id),
         () =>
-          sisters(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
+          rootOf(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
             seller_counts: {
               ...seller_counts,
               all_product_count: counted(seller_counts?.all_product_count, -1),
@@ -184,7 +184,7 @@ export const ProductStore = types
       ): Answer<ProductData | ''> =>
         pullUps.run(
           (config) =>
-            orFound(postStoresProductsProductidPullUp(productId, body, config), async () => {
+            recoverLost(postStoresProductsProductidPullUp(productId, body, config), async () => {
               const now = await getStoresProductsProductid(productId);
               return (now.data.total_pull_up_count ?? 0) > lastCount ? now : undefined;
             }),
@@ -192,7 +192,7 @@ export const ProductStore = types
             name: 'postStoresProductsProductidPullUp',
             afterwards: [
               (product) => product && self.updateProductListItem(product),
-              () => announceMade(self, 'product'),
+              () => publishCreated(self, 'product'),
             ],
           },
         ),
@@ -211,7 +211,7 @@ export const ProductStore = types
                 location: product.area?.address ?? '',
               }),
             () => {
-              const { seller_counts } = sisters(self).AuthStore.userInfo ?? {};
+              const { seller_counts } = rootOf(self).AuthStore.userInfo ?? {};
               oneSignalSendTag('upload_second', seller_counts?.all_product_count ?? 0);
             },
           ],
@@ -219,7 +219,7 @@ export const ProductStore = types
       postAccountsUsersUseridPurchasedGoodsDeletePurchasedAsync(body: {
         goods_id: number;
       }): Answer {
-        const { AuthStore, UserStore } = sisters(self);
+        const { AuthStore, UserStore } = rootOf(self);
         return purchases.run(
           (config) =>
             postAccountsUsersUseridPurchasedGoodsDeletePurchased(signedInId(self), body, config),

@@ -10,8 +10,8 @@ import type {
   Review,
   UserInfo,
 } from '@/records';
-import type { RecordKind } from './changes';
 import type { Query } from './paged';
+import type { RecordKind } from './recordEvents';
 import type { FieldOf } from './requests';
 import type { RootStore } from './root';
 import { type ListSource, type PagedList, type StoredSource, usePagedList } from './usePagedList';

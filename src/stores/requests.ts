@@ -3,8 +3,8 @@ import { getRunningActionContext, type IAnyStateTreeNode } from 'mobx-state-tree
 import { type ApiResponse, RequestCancelToken, type RequestConfig } from '@/api/client';
 import { handleErrorRequest } from '@/api/errors';
 import { log } from '@/platform/log';
-import { newsFromNow } from './changes';
-import { eachByItself, sisters } from './sisters';
+import { replayMissed } from './recordEvents';
+import { rootOf, runIsolated } from './rootOf';
 
 /** Nothing when the request was refused, because one of its family was under way. */
 export type Answer<Data = unknown> = Promise<ApiResponse<Data> | undefined>;
@@ -56,7 +56,7 @@ type Requester = {
   change: <Result>(step: () => Result) => Result;
   onBlock: (code: number) => void;
   /** Called when a request begins; what it gives, when the answer stands in the state. */
-  newsFromNow?: () => () => void;
+  replayMissed?: () => () => void;
 };
 
 export type RequestFamily = {
@@ -119,9 +119,9 @@ export function requestFamily<Store extends IAnyStateTreeNode>(
     setLoading: (isLoading) => {
       if (flag !== undefined) flags[flag] = isLoading;
     },
-    change: (step) => sisters(self).change(step),
-    onBlock: (code) => sisters(self).AuthStore.initializeAuthStore(code),
-    newsFromNow: () => newsFromNow(self),
+    change: (step) => rootOf(self).change(step),
+    onBlock: (code) => rootOf(self).AuthStore.initializeAuthStore(code),
+    replayMissed: () => replayMissed(self),
   });
 }
 
@@ -174,7 +174,7 @@ export function createFamily(requester: Requester): RequestFamily {
     const isReplaced = () => running.has(key) && running.get(key) !== stop;
     const { token, cancel: stop } = RequestCancelToken.source();
     if (turn) turn.cancel = () => running.get(key) === stop && cancel((each) => each === key);
-    const hearNews = requester.newsFromNow?.();
+    const hearNews = requester.replayMissed?.();
     change(() => {
       running.set(key, stop);
       setLoading(true);
@@ -194,7 +194,7 @@ export function createFamily(requester: Requester): RequestFamily {
       await change(() => {
         const applied = options.apply?.(response.data);
         hearNews?.();
-        eachByItself(...(options.afterwards ?? []).map((step) => () => step(response.data)));
+        runIsolated(...(options.afterwards ?? []).map((step) => () => step(response.data)));
         return applied;
       });
       return response;

@@ -21,9 +21,9 @@ import type {
   ProductData,
   RecommendedKeyword,
 } from '@/records';
-import { listenInStore } from './changes';
 import { mergeById, mergePost, removeById, removePost } from './merge';
 import { intoList, listOf, type PageReader, pageAt, type Query } from './paged';
+import { subscribeStore } from './recordEvents';
 import { type Answer, type FieldOf, type RequestFamily, requestFamily } from './requests';
 import { SearchHistory } from './search/history';
 
@@ -97,15 +97,15 @@ export const SearchStore = SearchHistory.named('SearchStore')
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(
+      subscribeStore(
         self,
         {
           product: self.updateSearchProductListItem,
-          productGone: self.removeSearchProductList,
+          productRemoved: self.removeSearchProductList,
           post: self.updateSearchFeedListItem,
-          postGone: self.removeSearchFeedList,
+          postRemoved: self.removeSearchFeedList,
           crew: self.updateSearchCrewListItem,
-          crewGone: self.removeSearchCrewList,
+          crewRemoved: self.removeSearchCrewList,
         },
         [...productLists, ...feedLists, ...userLists],
       ),

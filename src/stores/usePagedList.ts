@@ -4,10 +4,10 @@ import type { ApiResponse, RequestConfig } from '@/api/client';
 import { isCanceled } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { CursorPage, Wrapped } from '@/records';
-import { follow, type RecordKind } from './changes';
-import { createJournal } from './journal';
 import { counted } from './merge';
 import { type PageReader, pageAt, type Query, withPage } from './paged';
+import { keepUpdated, type RecordKind } from './recordEvents';
+import { createReplayBuffer } from './replayBuffer';
 import { type Answer, inTurn } from './requests';
 import { useStore } from './root';
 import { ownRequests } from './useRequest';
@@ -74,7 +74,7 @@ export class PagedList<Item> {
   private isOutdated = false;
   private asked = new Set<string>();
   private latest = 0;
-  private readonly changes = createJournal<() => void>();
+  private readonly changes = createReplayBuffer<() => void>();
 
   constructor(public source: ListSource<Item>) {
     makeObservable<
@@ -223,7 +223,7 @@ export class PagedList<Item> {
     }
     // A later page is answered in the same form as the first.
     const read = source.read as PageReader<Item>;
-    const missed = this.changes.fromNow();
+    const missed = this.changes.mark();
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
       name: source.name,
       label: source.label,
@@ -292,7 +292,7 @@ export function usePagedList<Item>(
   }, [list, queryText, keepsRows]);
   const holds = 'holds' in source ? source.holds : undefined;
   useEffect(() => {
-    if (holds) return follow<Item>(store, holds, (edit) => list.change(edit));
+    if (holds) return keepUpdated<Item>(store, holds, (edit) => list.change(edit));
   }, [store, list, holds]);
   return list;
 }

@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useState } from 'react';
-import { announceLoaded, follow, type RecordKind, type RecordOf } from './changes';
-import { createJournal } from './journal';
+import { keepUpdated, publishLoaded, type RecordKind, type RecordOf } from './recordEvents';
+import { createReplayBuffer } from './replayBuffer';
 import { useStore } from './root';
 
 /**
- * The record that a page shows: it hears of a change wherever that is made. A removed one stays as
- * it was until its page has closed. Whoever loads it calls `ask` before, and gives the answer to the
- * function that comes back: what happened meanwhile isn't taken back by it. Lists that hold the
- * record show it as it came.
+ * The record that a page shows, kept up to date with changes made anywhere in the app. A removed
+ * record stays until its page has closed. To reload it, call `ask` before the request and pass the
+ * response to the function that it returns: changes made during the request are kept, and lists that
+ * hold the record are updated too.
  */
 export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] = RecordOf[Kind]>(
   kind: Kind,
@@ -16,10 +16,10 @@ export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] =
   type Held = Item | undefined;
   const store = useStore();
   const [record, setRecord] = useState<Held>(first);
-  const [changes] = useState(() => createJournal<(held: Held) => Held>());
+  const [changes] = useState(() => createReplayBuffer<(held: Held) => Held>());
   useEffect(
     () =>
-      follow<Item>(store, kind, (edit) => {
+      keepUpdated<Item>(store, kind, (edit) => {
         const hear = (held: Held) => held && (edit([held])[0] ?? held);
         changes.add(hear);
         setRecord(hear);
@@ -27,11 +27,11 @@ export function useRecord<Kind extends RecordKind, Item extends RecordOf[Kind] =
     [store, kind, changes],
   );
   const ask = useCallback(() => {
-    const missed = changes.fromNow();
+    const missed = changes.mark();
     return (answer: Held) => {
       const found = missed().reduce((held, hear) => hear(held), answer);
       setRecord(found);
-      if (found) announceLoaded(store, kind, found);
+      if (found) publishLoaded(store, kind, found);
     };
   }, [changes, store, kind]);
   return [record, ask] as const;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { untilLoaded } from '@/foundation/untilLoaded';
+import { retryUntilLoaded } from '@/foundation/retryUntilLoaded';
 
 type Deferred = typeof import('../deferred');
 type Screens = typeof import('./screens');
@@ -12,7 +12,7 @@ let loaded: Screens | undefined;
 
 /** Everything behind the sign-in. In browsers the way in opens sooner without it. */
 export function loadDeferred(): Promise<Deferred> {
-  deferred ??= untilLoaded(() => import('../deferred'));
+  deferred ??= retryUntilLoaded(() => import('../deferred'));
   return deferred;
 }
 

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import { WEB_SOCKET_URL } from '@/foundation/config';
 import type { RootStore } from '@/stores/root';
-import { eachByItself } from '@/stores/sisters';
+import { runIsolated } from '@/stores/rootOf';
 import { type Clock, systemClock } from './clock';
 import { createConnection } from './connection';
 import { handleFrame } from './frames';
@@ -38,7 +38,7 @@ export function startChatClient(
     onState: MessageStore.setWebSocketReadyState,
     ping: () => MessageStore.sendWebSocketMessage({ type: 'ping' }),
     onFrame: (frame) =>
-      eachByItself(() =>
+      runIsolated(() =>
         handleFrame(frame as object, { stores, routes: openRoutes(), closeScreens }),
       ),
     renewToken: async (isForced) => {

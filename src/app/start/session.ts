@@ -17,7 +17,7 @@ import {
 import { log } from '@/platform/log';
 import { remainingTokenTime, TOKEN_RENEWAL_TIME } from '@/stores/auth/tokenTime';
 import type { RootStore } from '@/stores/root';
-import { eachByItself } from '@/stores/sisters';
+import { runIsolated } from '@/stores/rootOf';
 import type { Retries } from './retries';
 
 type Saved = Partial<StoredValues>;
@@ -70,7 +70,7 @@ function restoreLists(
   { CrewStore, DataStore, MessageStore, UserStore }: RootStore,
   saved: Saved,
 ): void {
-  eachByItself(
+  runIsolated(
     () =>
       DataStore.setIsPhotoPermissionChecked(
         Platform.OS !== 'ios' || saved[STORAGE_KEY_PHOTO_PERMISSION_CHECKED] === true,

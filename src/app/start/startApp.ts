@@ -10,7 +10,7 @@ import {
 } from '@/foundation/tracking/tracking';
 import { loadBrands } from '@/stores/data/loadBrands';
 import type { RootStore } from '@/stores/root';
-import { eachByItself } from '@/stores/sisters';
+import { runIsolated } from '@/stores/rootOf';
 import { getConfigData, getRemoteConfig } from './configuration';
 import { createRetries, type Wait } from './retries';
 import { restoreSession } from './session';
@@ -47,12 +47,12 @@ export async function startApp({
 }
 
 export function reportLaunch(isFirstLaunch: boolean): void {
-  eachByItself(() =>
+  runIsolated(() =>
     trackEvent('app_launch', { first_app_launch: isFirstLaunch ? 'true' : 'false' }),
   );
   if (!isFirstLaunch) return;
   save(STORAGE_KEY_FIRST_LAUNCH, false);
-  eachByItself(
+  runIsolated(
     () => updateConversionValue(0),
     () => oneSignalAddTrigger('app_launch', 'first_app_launch'),
   );

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INTEREST_LOCATION } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { useOnceEach } from '@/foundation/useOnceEach';
+import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import type { Area } from '@/records';
 import { inTurn } from '@/stores/requests';
 import { useStore } from '@/stores/root';
@@ -102,7 +102,7 @@ export const AreaSettings = observer(function AreaSettings({
 function DeleteAlert({ area, onClose }: { area: Area; onClose: () => void }) {
   const { deleteUsersAddLikeAreaAsync } = useStore().AuthStore;
   const toast = useToast();
-  const remove = useOnceEach(async ({ id }: Area) => {
+  const remove = useInFlightGuard(async ({ id }: Area) => {
     try {
       // Another area that was picked before may still be under way.
       const response = await inTurn(() => deleteUsersAddLikeAreaAsync({ area_id: id })).answer;

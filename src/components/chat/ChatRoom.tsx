@@ -12,7 +12,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { ChatMessage, CrewChatRoom, ChatRoom as Room, UserProfile } from '@/records';
-import { useNews } from '@/stores/useNews';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
@@ -64,7 +64,9 @@ export const ChatRoom = observer(function ChatRoom({
   const toast = useToast();
   const reading = useReading(roomId, { isInRoom, isNewcomer, onRefused });
   const [quoted, setQuoted] = useState<ChatMessage>();
-  useNews('messageGone', (id) => setQuoted((last) => (last?.id === id ? undefined : last)));
+  useRecordEvent('messageRemoved', (id) =>
+    setQuoted((last) => (last?.id === id ? undefined : last)),
+  );
   const [chosen, setChosen] = useState<ChatMessage>();
   const [link, setLink] = useState('');
   const { open: openMedia, viewer } = useMediaViewer();

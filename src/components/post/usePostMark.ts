@@ -3,21 +3,21 @@ import { strings } from '@/foundation/strings';
 import { openOrReturn } from '@/navigation/moves';
 import type { FeedData } from '@/records';
 import { inCrew, keyOfRow } from '@/stores/merge';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { hasMark, type PostMark, withMark } from '@/stores/postMarks';
 import { useStore } from '@/stores/root';
-import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
 /** What sets each mark and what takes it back, for posts of the community and of crews. */
 const marks = {
   like: {
-    wishes: createWishes<string>(),
+    wishes: createOptimisticToggles<string>(),
     community: ['deleteBoardsBoardidLikeAsync', 'postBoardsBoardidLikeAsync'],
     crew: ['deleteCrewsCrewidBoardsBoardidLikeAsync', 'postCrewsCrewidBoardsBoardidLikeAsync'],
   },
   bookmark: {
-    wishes: createWishes<string>(),
+    wishes: createOptimisticToggles<string>(),
     community: ['deleteBoardsBoardidInterestAsync', 'postBoardsBoardidInterestAsync'],
     crew: [
       'deleteCrewsCrewidBoardsBoardidInterestAsync',
@@ -69,8 +69,8 @@ export function usePostMark(mark: PostMark, options: PostMarkOptions = {}) {
       const before = withMark(post, mark, !isWished);
       const step = isWished ? 1 : 0;
       return post.type === 1
-        ? isDone(() => FeedStore[community[step]](before), isWished ? 201 : 204)
-        : isDone(() => CrewStore[crew[step]](crewId, numberInCrew, before));
+        ? isAccepted(() => FeedStore[community[step]](before), isWished ? 201 : 204)
+        : isAccepted(() => CrewStore[crew[step]](crewId, numberInCrew, before));
     };
     try {
       const isSet = await wishes.toggle(keyOfRow(named), hasMark(post, mark), send);

@@ -4,11 +4,11 @@ import { oneSignalSendTag, trackEvent } from '@/foundation/tracking/tracking';
 import { openOrReturn } from '@/navigation/moves';
 import type { ProductData } from '@/records';
 import { withLike } from '@/stores/merge';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
-import { createWishes, isDone } from '@/stores/wishes';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-const likes = createWishes<number>();
+const likes = createOptimisticToggles<number>();
 
 /** A product as it is to be drawn, in an `observer`: with a like that isn't answered yet. */
 export const shownProduct = (product: ProductData): ProductData =>
@@ -29,7 +29,7 @@ export function useProductLike(
   return async (product, tag = interestOf(product)) => {
     const send = (isWished: boolean) => {
       const before = withLike(product, !isWished);
-      return isDone(() =>
+      return isAccepted(() =>
         isWished
           ? ProductStore.postUsersAddLikeGoodsAsync(before)
           : ProductStore.deleteUsersAddLikeGoodsAsync(before),

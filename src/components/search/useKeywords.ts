@@ -1,8 +1,8 @@
-import { errorCode, errorStatus, isUnclear } from '@/api/errors';
+import { errorCode, errorStatus, isOutcomeUnknown } from '@/api/errors';
 import { MAX_MY_KEYWORD_COUNT, MAX_MY_KEYWORD_LIST_COUNT } from '@/foundation/config';
 import { keywordOf, removeSpace } from '@/foundation/text';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
-import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -18,7 +18,7 @@ const refusals: Record<number, KeywordProblem> = {
   10204: 'notifiedKeywordNumberOfCharacters',
 };
 
-const wishes = createWishes<string>();
+const wishes = createOptimisticToggles<string>();
 
 /** With what isn't answered yet: new ones stand first, as the service lists them. */
 function shownWords(registered: readonly string[]): readonly string[] {
@@ -41,7 +41,7 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
     const idOf = () => UserStore.myKeywordList.find(({ keyword }) => keyword === word)?.id;
     const userId = AuthStore.userInfo?.id ?? -1;
     return wishes.toggle(word, idOf() !== undefined, (isWished) =>
-      isDone(() =>
+      isAccepted(() =>
         isWished
           ? UserStore.postAccountsUsersUseridKeywordsAsync(userId, { keyword: word })
           : UserStore.deleteAccountsUsersUseridKeywordsKeywordIdAsync(userId, idOf() ?? -1, word),
@@ -56,7 +56,7 @@ export function useKeywords(tell: (problem: KeywordProblem) => void) {
       if (problem) tell(problem);
       else failureToast(toast, error);
       // The list here lacks what the service holds: an answer was lost, or another phone did it.
-      if (isUnclear(error) || problem === 'alreadyRegisteredKeyword') {
+      if (isOutcomeUnknown(error) || problem === 'alreadyRegisteredKeyword') {
         const page = { page_size: MAX_MY_KEYWORD_LIST_COUNT };
         await UserStore.getAccountsUsersUseridKeywordsAsync(page).catch(() => undefined);
       }

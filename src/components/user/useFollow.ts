@@ -1,10 +1,10 @@
 import { type Followed, isFollowed, withFollow } from '@/stores/following';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
-import { createWishes, isDone } from '@/stores/wishes';
 import { type FailureTexts, failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-const follows = createWishes<number>();
+const follows = createOptimisticToggles<number>();
 
 /** Somebody as they are to be drawn, in an `observer`: with a follow that isn't answered yet. */
 export const shownPerson = <Person extends Followed>(person: Person): Person =>
@@ -29,7 +29,7 @@ export function useFollow(person: Followed | undefined, { place, texts }: Follow
     if (!person) return;
     const { id, follow_status } = person;
     const send = (isWished: boolean) =>
-      isDone(() =>
+      isAccepted(() =>
         isWished
           ? UserStore.postAccountsUsersUseridFollowAsync(id, place)
           : UserStore.deleteAccountsUsersUseridFollowAsync(id, place),

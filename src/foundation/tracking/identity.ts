@@ -7,7 +7,7 @@ import * as messenger from '@/platform/services/messenger';
 import * as productAnalytics from '@/platform/services/productAnalytics';
 import type { UserInfo } from '@/records';
 import { IS_PRODUCTION, SDK_CHANNEL_TALK_KEY } from '../config';
-import { quietly } from './quietly';
+import { ignoreFailure } from './ignoreFailure';
 import { oneSignalSendTag } from './tracking';
 
 /** How often each happened since the start or the last sign-out. */
@@ -30,7 +30,7 @@ export function setTrackUserProps(
     channelTalkBoot();
     if (IS_PRODUCTION) identify(user, activityProduct, activityName, abTests);
   } else {
-    quietly(messenger.shutdown);
+    ignoreFailure(messenger.shutdown);
     if (IS_PRODUCTION) clearIdentity(abTests);
   }
 }
@@ -48,23 +48,23 @@ function identify(
     push_agreement: String(user.allow_marketing_push ?? false),
     ...abTests,
   };
-  quietly(() => analytics.setUserId(id));
-  quietly(() => analytics.setUserProperties({ user_id: id, ...properties }));
+  ignoreFailure(() => analytics.setUserId(id));
+  ignoreFailure(() => analytics.setUserProperties({ user_id: id, ...properties }));
 
-  quietly(() => productAnalytics.setUserId(id));
-  quietly(() => productAnalytics.setUserProperties({ user_id: user.id, ...properties }));
+  ignoreFailure(() => productAnalytics.setUserId(id));
+  ignoreFailure(() => productAnalytics.setUserProperties({ user_id: user.id, ...properties }));
 
-  quietly(() => marketingPush.login(id));
-  quietly(() => marketingPush.addEmail(user.email ?? ''));
-  quietly(() => marketingPush.addSms(phoneNumber(user)));
+  ignoreFailure(() => marketingPush.login(id));
+  ignoreFailure(() => marketingPush.addEmail(user.email ?? ''));
+  ignoreFailure(() => marketingPush.addSms(phoneNumber(user)));
   oneSignalSendTag('nickname', user.nickname);
   oneSignalSendTag('activity', activityName);
   oneSignalSendTag('upload_second', user.seller_counts?.all_product_count);
   oneSignalSendTag('purchase', user.buyer_counts?.all_order_count);
   oneSignalSendTag('pinned_feed', user.interested_board_count);
 
-  quietly(() => crashReporter.setUserId(id));
-  quietly(() =>
+  ignoreFailure(() => crashReporter.setUserId(id));
+  ignoreFailure(() =>
     crashReporter.setAttributes({
       ...fieldTexts(user),
       email: user.email ?? '',
@@ -72,37 +72,37 @@ function identify(
       nickname: user.nickname,
     }),
   );
-  quietly(() => deepLinkService.setIdentity(id));
+  ignoreFailure(() => deepLinkService.setIdentity(id));
 }
 
 function clearIdentity(abTests: Record<string, string>): void {
   for (const name of Object.keys(runCounters) as RunCounter[]) runCounters[name] = 0;
 
-  quietly(() => analytics.setUserId(null));
-  quietly(analytics.reset);
-  quietly(() => analytics.setUserProperties(abTests));
+  ignoreFailure(() => analytics.setUserId(null));
+  ignoreFailure(analytics.reset);
+  ignoreFailure(() => analytics.setUserProperties(abTests));
 
-  quietly(() => productAnalytics.setUserId(null));
-  quietly(productAnalytics.clearUserProperties);
-  quietly(() => productAnalytics.setUserProperties(abTests));
+  ignoreFailure(() => productAnalytics.setUserId(null));
+  ignoreFailure(productAnalytics.clearUserProperties);
+  ignoreFailure(() => productAnalytics.setUserProperties(abTests));
 
-  quietly(marketingPush.logout);
-  quietly(() => crashReporter.setUserId(''));
-  quietly(() => crashReporter.setAttributes({}));
-  quietly(deepLinkService.logout);
+  ignoreFailure(marketingPush.logout);
+  ignoreFailure(() => crashReporter.setUserId(''));
+  ignoreFailure(() => crashReporter.setAttributes({}));
+  ignoreFailure(deepLinkService.logout);
 }
 
 /** The general analytics gets the count before this time: the first upload of a run is number 0. */
 export function addTrackUserProps(name: string, value: number): void {
   const text = String(name in runCounters ? runCounters[name as RunCounter]++ : value);
-  quietly(() => analytics.setUserProperties({ [name]: text }));
-  quietly(() => productAnalytics.increase(name, value));
+  ignoreFailure(() => analytics.setUserProperties({ [name]: text }));
+  ignoreFailure(() => productAnalytics.increase(name, value));
 }
 
 /** Starts the customer service's messenger, for a guest or for a member. */
 export function channelTalkBoot(user?: UserInfo): void {
   const isUnwilling = user ? !user.allow_marketing_push : false;
-  quietly(() =>
+  ignoreFailure(() =>
     messenger.boot({
       pluginKey: SDK_CHANNEL_TALK_KEY,
       language: messengerLanguage(),

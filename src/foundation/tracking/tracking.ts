@@ -16,7 +16,7 @@ import {
 } from '../config';
 import type { RouteName } from '../routes';
 import type { EventName, EventParams, MessageTriggers, UserTag } from './events';
-import { quietly } from './quietly';
+import { ignoreFailure } from './ignoreFailure';
 import {
   type AdsParams,
   type AttributionToken,
@@ -30,8 +30,8 @@ import {
 
 /** Sets the services up; `onDeferredLink` gets the link that was tapped before the installation. */
 export async function initializeTrack(onDeferredLink: (link: string) => void): Promise<void> {
-  quietly(() => productAnalytics.initialize(SDK_AMPLITUDE_KEY));
-  quietly(() =>
+  ignoreFailure(() => productAnalytics.initialize(SDK_AMPLITUDE_KEY));
+  ignoreFailure(() =>
     attribution.start(
       {
         appToken: SDK_ADJUST_APP_TOKEN,
@@ -41,7 +41,9 @@ export async function initializeTrack(onDeferredLink: (link: string) => void): P
         opensDeferredLinks: true,
       },
       (link) => {
-        quietly(async () => onDeferredLink(await attribution.resolveLink(link.address ?? '')));
+        ignoreFailure(async () =>
+          onDeferredLink(await attribution.resolveLink(link.address ?? '')),
+        );
         trackEvent('deferred_deeplink', { link: link.address ?? link });
       },
     ),
@@ -82,7 +84,7 @@ export function eventTrack<Name extends EventName>(
     log('Event', name, category, params);
     return;
   }
-  quietly(() => analytics.event(name, { ...params }));
+  ignoreFailure(() => analytics.event(name, { ...params }));
   crashlyticsTrack(name);
 }
 
@@ -91,7 +93,7 @@ export function amplitudeEventTrack<Name extends EventName>(
   _category?: EventCategory,
   params?: EventParams[Name],
 ): void {
-  if (IS_PRODUCTION) quietly(() => productAnalytics.event(name, { ...params }));
+  if (IS_PRODUCTION) ignoreFailure(() => productAnalytics.event(name, { ...params }));
 }
 
 export function facebookEventTrack<Name extends EventName>(
@@ -99,40 +101,40 @@ export function facebookEventTrack<Name extends EventName>(
   _category?: EventCategory,
   params?: EventParams[Name] | AdsParams,
 ): void {
-  if (IS_PRODUCTION) quietly(() => socialAds.event(name, { ...params }));
+  if (IS_PRODUCTION) ignoreFailure(() => socialAds.event(name, { ...params }));
 }
 
 /** Only the token of a confirmed purchase carries a revenue, in won. */
 export function adjustEventTrack(token: AttributionToken, revenue?: number): void {
   const hasRevenue = token === attributionTokens.revenue_front && revenue;
-  quietly(() =>
+  ignoreFailure(() =>
     attribution.event(token, hasRevenue ? { amount: revenue, currency: 'KRW' } : undefined),
   );
 }
 
 export function screenTrack(name: RouteName): void {
-  if (IS_PRODUCTION) quietly(() => analytics.screenView(name, name));
+  if (IS_PRODUCTION) ignoreFailure(() => analytics.screenView(name, name));
 }
 
 export function crashlyticsTrack(message: string): void {
-  if (IS_PRODUCTION) quietly(() => crashReporter.breadcrumb(message));
+  if (IS_PRODUCTION) ignoreFailure(() => crashReporter.breadcrumb(message));
 }
 
 export function crashlyticsErrorTrack(error: unknown, _label?: string): void {
-  if (IS_PRODUCTION) quietly(() => crashReporter.recordError(error));
+  if (IS_PRODUCTION) ignoreFailure(() => crashReporter.recordError(error));
 }
 
 export function oneSignalSendTag(key: UserTag, value?: string | number): void {
-  if (IS_PRODUCTION) quietly(() => marketingPush.addTag(key, String(value ?? '')));
+  if (IS_PRODUCTION) ignoreFailure(() => marketingPush.addTag(key, String(value ?? '')));
 }
 
 export function oneSignalAddTrigger<Key extends keyof MessageTriggers>(
   key: Key,
   value: MessageTriggers[Key],
 ): void {
-  if (IS_PRODUCTION) quietly(() => marketingPush.addTrigger(key, value));
+  if (IS_PRODUCTION) ignoreFailure(() => marketingPush.addTrigger(key, value));
 }
 
 export async function updateConversionValue(value: number): Promise<void> {
-  if (IS_PRODUCTION && Platform.OS === 'ios') quietly(() => setConversionValue(value));
+  if (IS_PRODUCTION && Platform.OS === 'ios') ignoreFailure(() => setConversionValue(value));
 }

@@ -17,7 +17,7 @@ import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
 import { openOrReturn } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useEachLook } from '@/navigation/useEachLook';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
 import { useStore } from '@/stores/root';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
@@ -27,7 +27,7 @@ export const TabHeader = observer(function TabHeader({ style }: { style?: StyleP
   const { UserStore } = useStore();
   usePickedActivity();
   // The home stays open as long as the app does.
-  useEachLook(() =>
+  useWhenSeen(() =>
     UserStore.getUsersUseridNotificationsAsync({ page_size: 1 }).catch(() => undefined),
   );
   return (

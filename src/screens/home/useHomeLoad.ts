@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
-import type { MadeKind } from '@/stores/changes';
+import type { CreatedKind } from '@/stores/recordEvents';
 import { type RootStore, useStore } from '@/stores/root';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -24,7 +24,7 @@ async function loadSections({ HomeStore }: RootStore): Promise<void> {
   ]);
 }
 
-const shown: ReadonlySet<MadeKind> = new Set(['product', 'post', 'crew']);
+const shown: ReadonlySet<CreatedKind> = new Set(['product', 'post', 'crew']);
 
 export function useHomeLoad() {
   const store = useStore();
@@ -66,7 +66,7 @@ export function useHomeLoad() {
 
   // Whoever has just written something looks for it here, too.
   useNewsWhenSeen(
-    (note) => ({ made: (kind) => shown.has(kind) && note() }),
+    (note) => ({ created: (kind) => shown.has(kind) && note() }),
     () => load(!isLoaded || isRefreshing),
   );
   useNewsWhenSeen(

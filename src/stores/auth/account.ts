@@ -14,11 +14,11 @@ import {
 } from '@/api/accounts';
 import type { UploadProgress } from '@/api/client';
 import type { Id } from '@/api/endpoint';
-import { orDone } from '@/api/lostAnswer';
+import { recoverDone } from '@/api/retry';
 import type { Area, UserInfo, Wrapped } from '@/records';
 import { removeById, sameId } from '../merge';
 import { type Answer, requestFamily } from '../requests';
-import { sisters } from '../sisters';
+import { rootOf } from '../rootOf';
 import { UserRecord } from './record';
 
 type AreaBody = { area_id: number };
@@ -156,7 +156,7 @@ export const UserAccount = UserRecord.props({
       });
     },
     postUsersAddActivityAsync(body: { activity_id: number }): Answer {
-      const { activityCategoryList } = sisters(self).DataStore;
+      const { activityCategoryList } = rootOf(self).DataStore;
       const chosen = activityCategoryList.find(({ id }) => sameId(id, body.activity_id));
       return activity.run(nothingToSend, {
         name: 'postUsersAddActivity',
@@ -169,7 +169,7 @@ export const UserAccount = UserRecord.props({
       { category_ids }: { category_ids: readonly number[] },
       activityId: number,
     ): Answer {
-      const { activityCategoryList } = sisters(self).DataStore;
+      const { activityCategoryList } = rootOf(self).DataStore;
       const chosen = activityCategoryList
         .find(({ id }) => sameId(id, activityId))
         ?.categories?.filter(({ id }) => category_ids.includes(id));
@@ -189,7 +189,7 @@ export const UserAccount = UserRecord.props({
       const isVerified = async () =>
         (await getAccountsUsersUserid(ownId())).data.data.is_verified === true;
       return identity.run(
-        (config) => orDone(postAuthenticationsConfirm(body, config), isVerified),
+        (config) => recoverDone(postAuthenticationsConfirm(body, config), isVerified),
         {
           name: 'postAuthenticationsConfirm',
           isSecret: true,

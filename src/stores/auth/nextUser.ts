@@ -1,6 +1,6 @@
 import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 import type { RootStore } from '../root';
-import { eachByItself } from '../sisters';
+import { runIsolated } from '../rootOf';
 
 /** What these stores keep at a sign-out: it is the same for everybody, or belongs to the phone. */
 const keptFields = [
@@ -14,7 +14,7 @@ const keptFields = [
 
 /** The next one to sign in on this phone must not see what was shown to the last one. */
 export function emptyForNextUser(stores: RootStore): void {
-  eachByItself(
+  runIsolated(
     () => stores.HomeStore.initializeHomeStore(),
     () => stores.ProductStore.initializeProductStore(),
     () => stores.FeedStore.initializeFeedStore(),

@@ -4,10 +4,10 @@ import { STORAGE_KEY_USER_INFO } from '@/foundation/storageKeys';
 import { strings } from '@/foundation/strings';
 import { setTrackUserProps } from '@/foundation/tracking/identity';
 import type { Activity, UserInfo } from '@/records';
-import { announce } from '../changes';
-import { createJournal } from '../journal';
 import { sameId } from '../merge';
-import { eachByItself, sisters } from '../sisters';
+import { publish } from '../recordEvents';
+import { createReplayBuffer } from '../replayBuffer';
+import { rootOf, runIsolated } from '../rootOf';
 
 const ALL_ACTIVITIES = 0;
 
@@ -24,19 +24,19 @@ export const UserRecord = types
       if (user) save(STORAGE_KEY_USER_INFO, user);
       else forget(STORAGE_KEY_USER_INFO);
 
-      const { DataStore, UserStore } = sisters(self);
+      const { DataStore, UserStore } = rootOf(self);
       const { activityCategoryList, abTestType, abTestTypeActivity } = DataStore;
       const { product, name } = activityTexts(user, activityCategoryList);
-      eachByItself(
+      runIsolated(
         () => user && UserStore.followAreasOf(user),
         () =>
-          user && isRenamed(user, last) && announce(self, ({ member }) => member?.(nameOf(user))),
+          user && isRenamed(user, last) && publish(self, ({ member }) => member?.(nameOf(user))),
         () => setTrackUserProps(user, product, name, abTestType, abTestTypeActivity),
       );
     },
   }))
   .actions((self) => {
-    const changes = createJournal<Partial<UserInfo>>();
+    const changes = createReplayBuffer<Partial<UserInfo>>();
     return {
       /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
       changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
@@ -47,7 +47,7 @@ export const UserRecord = types
       },
       /** Before the record is asked for: takes the answer, which may not know the latest changes. */
       askUserInfo() {
-        const missed = changes.fromNow();
+        const missed = changes.mark();
         return (answer: UserInfo): void =>
           self.setUserInfo(Object.assign({}, self.userInfo, answer, ...missed()));
       },

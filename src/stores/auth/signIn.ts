@@ -10,7 +10,7 @@ import { crashlyticsTrack, oneSignalSendTag, trackEvent } from '@/foundation/tra
 import type { AppleSignIn, SignUp, Tokens, Wrapped } from '@/records';
 import { sameId } from '../merge';
 import { type Answer, type RequestFamily, requestFamily, type Send } from '../requests';
-import { eachByItself, sisters } from '../sisters';
+import { rootOf, runIsolated } from '../rootOf';
 import { AuthTokens, holdsData } from './tokens';
 
 type SmsSignIn = { mobile: number; auth_key: string };
@@ -31,7 +31,7 @@ export const AuthSignIn = AuthTokens.props({
     signin() {
       if (!self.userInfo) return;
       self.isSignIn = true;
-      eachByItself(() => crashlyticsTrack('User Signed In'));
+      runIsolated(() => crashlyticsTrack('User Signed In'));
     },
   }))
   .actions((self) => {
@@ -72,7 +72,7 @@ export const AuthSignIn = AuthTokens.props({
             const left = self.userInfo;
             // A start that couldn't load its user has left that one's data here, or a bare id.
             if (left && !(left.nickname && sameId(left.id, user_id)))
-              sisters(self).AuthStore.signout();
+              rootOf(self).AuthStore.signout();
             entrance = { proof, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
@@ -90,7 +90,7 @@ export const AuthSignIn = AuthTokens.props({
 
     const signInBy = (type: 'mobile' | 'apple') => () => {
       self.signin();
-      eachByItself(() => trackEvent('signin', { type }));
+      runIsolated(() => trackEvent('signin', { type }));
     };
 
     return {
@@ -128,9 +128,9 @@ export const AuthSignIn = AuthTokens.props({
           proof: [body.username ?? body.snsid],
           onTokens: () => {
             self.isOnboarding = true;
-            eachByItself(
-              () => sisters(self).UserStore.setSelectedLocationIndex(0),
-              () => sisters(self).UserStore.setSelectedLocationId(0),
+            runIsolated(
+              () => rootOf(self).UserStore.setSelectedLocationIndex(0),
+              () => rootOf(self).UserStore.setSelectedLocationId(0),
               () => trackEvent('signup', { type }),
               () => oneSignalSendTag('signup', type),
             );

@@ -10,7 +10,7 @@ import { STORAGE_KEY_JWT, STORAGE_KEY_REFRESH_TOKEN } from '@/foundation/storage
 import { log } from '@/platform/log';
 import type { UserInfo, Wrapped } from '@/records';
 import { type Answer, inTurn, requestFamily } from '../requests';
-import { sisters } from '../sisters';
+import { rootOf } from '../rootOf';
 import { UserAccount } from './account';
 import { needsRenewal, remainingTokenTime } from './tokenTime';
 
@@ -72,7 +72,7 @@ export const AuthTokens = UserAccount.props({
           self.setJwt(data.access);
         },
         onError: (error) => {
-          if (isRefusal(error)) sisters(self).AuthStore.initializeAuthStore();
+          if (isRefusal(error)) rootOf(self).AuthStore.initializeAuthStore();
         },
       });
     };
@@ -109,11 +109,11 @@ export const AuthTokens = UserAccount.props({
           apply: ({ data }) => take(data),
           afterwards: [
             () =>
-              sisters(self).UserStore.getAccountsUsersUseridKeywordsAsync({
+              rootOf(self).UserStore.getAccountsUsersUseridKeywordsAsync({
                 page_size: MAX_MY_KEYWORD_LIST_COUNT,
               }),
             () =>
-              sisters(self).UserStore.getAccountsUsersUseridDeliveryAddressAsync(id, {
+              rootOf(self).UserStore.getAccountsUsersUseridDeliveryAddressAsync(id, {
                 page_size: PAGE_SIZE,
               }),
           ],
@@ -122,7 +122,7 @@ export const AuthTokens = UserAccount.props({
             if (errorStatus(error) === 401 && self.refreshToken) {
               await self.postAuthenticationsTokenRefreshAsync(true);
             } else if (isRefusal(error)) {
-              sisters(self).AuthStore.initializeAuthStore();
+              rootOf(self).AuthStore.initializeAuthStore();
             }
           },
         });
@@ -136,7 +136,7 @@ export const AuthTokens = UserAccount.props({
      * is leaving for good has no record any more: the refusal would end the session before its time.
      */
     async renewUserInfo(): Answer {
-      if (sisters(self).AuthStore.isLoadingSignOut) return undefined;
+      if (rootOf(self).AuthStore.isLoadingSignOut) return undefined;
       return inTurn(() => self.getAccountsUsersMeAsync()).answer;
     },
   }));

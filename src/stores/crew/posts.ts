@@ -10,16 +10,16 @@ import {
   postCrewsCrewidBoardsBoardidLike,
   postCrewsCrewidBoardsBoardidPin,
 } from '@/api/crews';
-import { orGone } from '@/api/lostAnswer';
+import { acceptMissing } from '@/api/retry';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CursorPage, FeedData } from '@/records';
-import { listenInStore } from '../changes';
 import { inCrew, mergeCrewPost, namesOf, removeById, sameId } from '../merge';
 import { pageAt, type Query, withPage } from '../paged';
 import { markPost, type PostMark } from '../postMarks';
+import { subscribeStore } from '../recordEvents';
 import { type Answer, type RequestOptions, requestFamily } from '../requests';
-import { sisters } from '../sisters';
+import { rootOf } from '../rootOf';
 import { albumWith } from './album';
 
 /** What was loaded of one crew; a list is there once its first page is. */
@@ -99,11 +99,11 @@ export const CrewPosts = types
   }))
   .actions((self) => ({
     afterAttach: () =>
-      listenInStore(
+      subscribeStore(
         self,
         {
           post: (post) => post.type === 2 && self.updateCrewFeedListItem(post.crew?.id, post),
-          postGone: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
+          postRemoved: (id, crewId = -1) => self.removeCrewFeedList(id, crewId),
           crew: self.noteMembership,
         },
         ['crewDetailFeedList'],
@@ -125,7 +125,7 @@ export const CrewPosts = types
           key: `${crewId}/${postId}`,
           afterwards: [
             () =>
-              sisters(self).FeedStore.updateFeedListItem({
+              rootOf(self).FeedStore.updateFeedListItem({
                 ...namesOf(inCrew(post, crewId, postId)),
                 is_pinned,
               }),
@@ -198,14 +198,14 @@ export const CrewPosts = types
 
       deleteCrewsCrewidBoardsBoardidAsync: (crewId: number, postId: number): Answer =>
         postDeletions.run(
-          (config) => orGone(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
+          (config) => acceptMissing(deleteCrewsCrewidBoardsBoardid(crewId, postId, config)),
           {
             key: `${crewId}/${postId}`,
             expects: 204,
             afterwards: [
-              () => sisters(self).FeedStore.removeFeedList(postId, crewId),
+              () => rootOf(self).FeedStore.removeFeedList(postId, crewId),
               // A crew's owner deletes those of others, too: the service knows whose numbers change.
-              () => sisters(self).AuthStore.renewUserInfo(),
+              () => rootOf(self).AuthStore.renewUserInfo(),
             ],
           },
         ),

@@ -1,6 +1,6 @@
 import { getChatsChatroomsRoomidMessages, postChatroomsRoomidMessages } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
-import { isUnclear } from '@/api/errors';
+import { isOutcomeUnknown } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { ChatMessage, ChatMessageBody } from '@/records';
 import { mergeById, removeById, removeWhere } from '../merge';
@@ -112,7 +112,7 @@ export function createDeliveries(surroundings: Surroundings) {
           else if (gaps === gapsBefore) unheard.add(message.id);
           tellUnheard();
         },
-        onError: (error) => fail(isUnclear(error)),
+        onError: (error) => fail(isOutcomeUnknown(error)),
       },
     );
     // Answered, but not with the message.

@@ -1,9 +1,9 @@
 import { deleteAccountsUsersUseridFollow, postAccountsUsersUseridFollow } from '@/api/accounts';
 import { trackEvent } from '@/foundation/tracking/tracking';
-import { announce, announceMade } from '../changes';
 import { countOwn } from '../countOwn';
+import { publish, publishCreated } from '../recordEvents';
 import { type Answer, requestFamily } from '../requests';
-import { eachByItself, sisters } from '../sisters';
+import { rootOf, runIsolated } from '../rootOf';
 import { LoadedOwnLists } from './ownListRequests';
 
 export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions((self) => {
@@ -11,22 +11,22 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
 
   const change = (userId: number, isOn: boolean, ...more: (() => void)[]) => {
     const { prepare, count } = countOwn(self, 'followings_count', isOn);
-    const tell = () => announce(self, ({ followed }) => followed?.(userId, isOn));
+    const tell = () => publish(self, ({ followed }) => followed?.(userId, isOn));
     return { prepare, afterwards: [count, tell, ...more] };
   };
 
   return {
     /** With a block the service ends whatever follow there was: it knows the new numbers. */
     tellBlocked: (userId: number): void =>
-      eachByItself(
-        () => announce(self, ({ blocked }) => blocked?.(userId)),
-        () => sisters(self).AuthStore.renewUserInfo(),
+      runIsolated(
+        () => publish(self, ({ blocked }) => blocked?.(userId)),
+        () => rootOf(self).AuthStore.renewUserInfo(),
       ),
     /** What they have made belongs into the lists once more. */
     tellReleased: (): void =>
-      eachByItself(
-        () => announceMade(self, 'product'),
-        () => announceMade(self, 'post'),
+      runIsolated(
+        () => publishCreated(self, 'product'),
+        () => publishCreated(self, 'post'),
       ),
     postAccountsUsersUseridFollowAsync: (userId: number, place: string): Answer =>
       follows.run(

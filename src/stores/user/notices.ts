@@ -19,7 +19,7 @@ import type { Banner, CursorPage, Notification, UserInfo, Wrapped } from '@/reco
 import { BANNER_PLATFORM } from '../bannerPlatform';
 import { listOf, type Query, resultsOf } from '../paged';
 import { type Answer, requestFamily, type Send } from '../requests';
-import { sisters } from '../sisters';
+import { rootOf } from '../rootOf';
 import { signedInId } from './signedIn';
 
 const FRONT_BANNERS = 0;
@@ -74,7 +74,7 @@ export const Notices = types
       if (!send) return undefined;
       return pushes.run<Pick<UserInfo, 'notification'>>(
         (config) => send(signedInId(self), config),
-        { afterwards: [(settings) => sisters(self).AuthStore.changeUserInfo(() => settings)] },
+        { afterwards: [(settings) => rootOf(self).AuthStore.changeUserInfo(() => settings)] },
       );
     };
 
@@ -135,7 +135,7 @@ export const Notices = types
         const send = switches[key];
         if (!send) return undefined;
         return pushes.run((config) => send(body, config), {
-          afterwards: [(answer) => sisters(self).AuthStore.changeUserInfo(() => answer.data)],
+          afterwards: [(answer) => rootOf(self).AuthStore.changeUserInfo(() => answer.data)],
         });
       },
       postPushAsync: async (

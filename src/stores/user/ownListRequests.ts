@@ -18,7 +18,7 @@ import {
   type RequestOptions,
   requestFamily,
 } from '../requests';
-import { sisters } from '../sisters';
+import { rootOf } from '../rootOf';
 import { OwnLists } from './ownLists';
 import { profileLists } from './profileLists';
 import { signedInId } from './signedIn';
@@ -64,7 +64,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
           (page) =>
             counter &&
             !cursor &&
-            sisters(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
+            rootOf(self).AuthStore.changeUserInfo(() => ({ [counter]: page?.total_count ?? 0 })),
         ],
       },
     );
@@ -117,7 +117,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
           (page) => {
             const total = page?.total_count;
             if (params.status !== 0 || cursor || total === undefined) return;
-            sisters(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
+            rootOf(self).AuthStore.changeUserInfo(() => ({ received_review_count: total }));
           },
         ],
       });

@@ -1,6 +1,5 @@
 import { types } from 'mobx-state-tree';
 import type { CrewData, FeedData, FollowUser, OrderSummary, ProductData, Review } from '@/records';
-import { listenInStore } from '../changes';
 import { followInList } from '../following';
 import {
   changeWhere,
@@ -17,7 +16,8 @@ import {
   sameId,
 } from '../merge';
 import { listOf } from '../paged';
-import { sisters } from '../sisters';
+import { subscribeStore } from '../recordEvents';
+import { rootOf } from '../rootOf';
 import { profileLists } from './profileLists';
 
 const crewLists = ['createCrewList', 'joinCrewList'] as const;
@@ -92,7 +92,7 @@ export const OwnLists = types
       if (!product) return;
       const { id: productId, ...fields } = product;
       const sellerId = fields.user?.id;
-      const isOwn = !sellerId || sameId(sellerId, sisters(self).AuthStore.userInfo?.id);
+      const isOwn = !sellerId || sameId(sellerId, rootOf(self).AuthStore.userInfo?.id);
       // Once a day for all products: whoever pulled one up has to wait with the others.
       const isPulledUp = isOwn && fields.is_daily_pull_up_available === false;
       const merged = <Row extends ProductRow>(list: readonly Row[]) => {
@@ -189,28 +189,28 @@ export const OwnLists = types
       lists.forEach(({ list, counter }, index) => {
         const by = self[list].length - (counts[index] ?? 0);
         if (by === 0) return;
-        sisters(self).AuthStore.changeUserInfo((user) => ({
+        rootOf(self).AuthStore.changeUserInfo((user) => ({
           [counter]: counted(user[counter], by),
         }));
       });
     };
     return {
       afterAttach: () =>
-        listenInStore(
+        subscribeStore(
           self,
           {
             product: self.updateMyProductListItem,
-            productGone: (id) => {
+            productRemoved: (id) => {
               self.removeMySellProductList(id);
               counting([profileLists.like], () => self.removeLikeProductList(id));
             },
             post: self.updateMyFeedListItem,
-            postGone: (id, crewId) =>
+            postRemoved: (id, crewId) =>
               counting([profileLists.posts.join, profileLists.posts.like], () =>
                 self.removeMyFeedList(id, crewId),
               ),
             crew: self.updateMyCrewListItem,
-            crewGone: self.removeMyCrewList,
+            crewRemoved: self.removeMyCrewList,
             followed: self.changeFollowStatus,
           },
           [...postLists, 'likeProductList', 'followerList', 'followingList'],

@@ -7,7 +7,6 @@ import {
 import type { ApiResponse } from '@/api/client';
 import type { Id } from '@/api/endpoint';
 import { errorCode } from '@/api/errors';
-import { orDone, orFound } from '@/api/lostAnswer';
 import {
   deleteAccountsUsersUseridDeliveryAddressAddressid,
   deletePaymentsBankAccountsBankaccountid,
@@ -19,6 +18,7 @@ import {
   putAccountsUsersUseridDeliveryAddressAddressid,
   putPaymentsBankAccountsBankaccountid,
 } from '@/api/payments';
+import { recoverDone, recoverLost } from '@/api/retry';
 import { save } from '@/foundation/saved';
 import {
   STORAGE_KEY_MY_BANK_ACCOUNT_LIST,
@@ -53,7 +53,7 @@ const isIn = <Row extends { id: number }>({ data }: Awaited<Page<Row>>, id: Id):
 
 /** A removal that is answered with what is left. When that is lost, the list itself is asked for. */
 const orLeft = <Row extends { id: number }>(answer: Page<Row>, id: Id, read: () => Page<Row>) =>
-  orFound(answer, async () => {
+  recoverLost(answer, async () => {
     const left = await read();
     return isIn(left, id) ? undefined : left;
   });
@@ -120,7 +120,7 @@ export const Registered = types
       postAccountsUsersUseridKeywordsAsync: (userId: Id, body: { keyword: string }) =>
         changeKeywords(
           (config) =>
-            orFound(postAccountsUsersUseridKeywords(userId, body, config), async () => {
+            recoverLost(postAccountsUsersUseridKeywords(userId, body, config), async () => {
               const all = await getAccountsUsersUseridKeywords(userId);
               const isAdded = resultsOf(all.data).some(({ keyword }) => keyword === body.keyword);
               return isAdded ? all : undefined;
@@ -228,7 +228,7 @@ export const Registered = types
       deleteAccountsUsersUseridDeliveryAddressAddressidAsync: (userId: Id, addressId: Id): Answer =>
         addresses.run(
           (config) =>
-            orDone(
+            recoverDone(
               deleteAccountsUsersUseridDeliveryAddressAddressid(userId, addressId, config),
               async () => !isIn(await getAccountsUsersUseridDeliveryAddress(userId), addressId),
               204,

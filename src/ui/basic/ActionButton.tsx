@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { keepFocus } from '../input/keepFocus';
-import { useLate } from '../motion/useLate';
+import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { CustomText } from './CustomText';
 import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
@@ -40,7 +40,7 @@ export function ActionButton({
   style,
 }: ActionButtonProps) {
   const instantPress = useInstantPress(onPress);
-  const isLate = useLate(isBusy);
+  const isLate = useDelayedFlag(isBusy);
   return (
     <Pressable
       {...keepFocus}

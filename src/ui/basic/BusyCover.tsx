@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { useLate } from '../motion/useLate';
+import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { Loader } from './Loader';
 
 /** Lies over what is being sent, and takes its touches; a header above `top` keeps them. */
 export function BusyCover({ top = 0 }: { top?: number }) {
-  const isLate = useLate(true);
+  const isLate = useDelayedFlag(true);
   return <View style={[styles.cover, { top }, isLate && styles.pale]}>{isLate && <Loader />}</View>;
 }
 

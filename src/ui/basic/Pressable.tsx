@@ -6,7 +6,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
-import { tellTyped } from '../input/typing';
+import { flushTyped } from '../input/debouncedText';
 import { pressByKey } from './pressByKey';
 
 /** What a finger sees at once: the control pales, a row of a list gets a ground, or nothing. */
@@ -26,7 +26,7 @@ export type PressableProps = Omit<NativeProps, 'style'> & {
 export function Pressable({ style, answer = 'pale', ...props }: PressableProps) {
   return (
     <NativePressable
-      onPressIn={tellTyped}
+      onPressIn={flushTyped}
       {...pressByKey(props)}
       // Browsers would stop there with the Tab key all the same.
       {...(props.accessible === false && { tabIndex: -1 })}

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Platform } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
-import { tellTyped } from '../input/typing';
+import { flushTyped } from '../input/debouncedText';
 
 // A browser sends a click after each touch, to whatever lies there by then: a button that has already
 // closed its screen would press one of the screen below.
@@ -19,7 +19,7 @@ export function useInstantPress(act: () => void) {
     onPressIn: () => {
       hasActed.current = true;
       // What has just been typed counts: the form is drawn with it first.
-      if (tellTyped()) setTimeout(actNow);
+      if (flushTyped()) setTimeout(actNow);
       else actNow();
     },
     onPress: () => {

@@ -1,5 +1,5 @@
 import { CustomTextInput, type CustomTextInputProps } from '../input/CustomTextInput';
-import { useTyping } from '../input/typing';
+import { useDebouncedText } from '../input/debouncedText';
 
 export type FormInputProps = Omit<CustomTextInputProps, 'props'> & {
   value: string;
@@ -34,7 +34,7 @@ export function FormInput({
   props,
   ...input
 }: FormInputProps) {
-  const { text, type, tell } = useTyping(value, onChange);
+  const { text, type, tell } = useDebouncedText(value, onChange);
   return (
     <CustomTextInput
       {...input}

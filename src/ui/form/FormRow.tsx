@@ -9,7 +9,7 @@ import { Pressable } from '../basic/Pressable';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
-import { useToldName } from './useToldName';
+import { useFieldLabel } from './useFieldLabel';
 
 type LabelProps = { text: string; isRequired?: boolean; isError?: boolean };
 
@@ -100,7 +100,7 @@ export function TextRow({
 }: TextRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(row.label, row.isError, isFocused && value === '');
+  const name = useFieldLabel(row.label, row.isError, isFocused && value === '');
   return (
     <FormRow {...row} isFocused={isFocused} onPressLabel={() => input.current?.focus()}>
       <FormInput

@@ -4,7 +4,7 @@ import { colors } from '@/foundation/colors';
 import { typeScale } from '../basic/typeScale';
 import type { InputHandle } from '../input/CustomTextInput';
 import { FormInput, type FormInputProps } from './FormInput';
-import { useToldName } from './useToldName';
+import { useFieldLabel } from './useFieldLabel';
 
 type TextAreaProps = Omit<FormInputProps, 'props'> & {
   label: string;
@@ -27,7 +27,7 @@ export function TextArea({
   ...input
 }: TextAreaProps) {
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(label, isError, isFocused && input.value === '');
+  const name = useFieldLabel(label, isError, isFocused && input.value === '');
   return (
     <FormInput
       {...input}

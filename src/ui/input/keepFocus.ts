@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { tellTyped } from './typing';
+import { flushTyped } from './debouncedText';
 
 /**
  * In a browser a click would take the focus from the field that is being filled in, and the form
@@ -10,7 +10,7 @@ export const keepFocus =
     ? {
         onMouseDown: (event: { preventDefault: () => void }) => {
           event.preventDefault();
-          tellTyped();
+          flushTyped();
         },
       }
     : undefined;

@@ -16,8 +16,8 @@ import { Refreshable } from './Refreshable';
 import type { RefreshableProps } from './Refreshable.types';
 import { useSharedHead } from './sharedHead';
 import { useEmptyPlace } from './useEmptyPlace';
-import { useHeldPlace } from './useHeldPlace';
 import { useInSight } from './useInSight';
+import { useKeptScrollPosition } from './useKeptScrollPosition';
 import { useListTop } from './useListTop';
 
 export type PagedListViewProps<Item> = Omit<ListStateProps, 'list'> &
@@ -86,7 +86,7 @@ export const PagedListView = observer(function PagedListView<Item>({
   const { bottom } = useSafeAreaInsets();
   const ownTop = useListTop<LegendListRef>();
   const { list: ref, keepOffset, offset } = listTop ?? ownTop;
-  const place = useHeldPlace(offset);
+  const place = useKeptScrollPosition(offset);
   const scrollTo = useCallback(
     (y: number) => {
       // The list's own way knows only of its rows.

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { type Listener, subscribe } from '@/stores/changes';
+import { type Listener, subscribe } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 
 /**

@@ -4,7 +4,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAP_TILE_URL } from '@/foundation/config';
-import { untilLoaded } from '@/foundation/untilLoaded';
+import { retryUntilLoaded } from '@/foundation/retryUntilLoaded';
 import { useEvent } from '@/foundation/useEvent';
 import { fingerRoom } from './fingerRoom';
 import { writeStyle } from './leafletStyle';
@@ -95,7 +95,7 @@ export function MapSurface({
 let library: Promise<Leaflet> | undefined;
 
 async function loadLeaflet(): Promise<Leaflet> {
-  const loaded = await untilLoaded(() => import('leaflet'));
+  const loaded = await retryUntilLoaded(() => import('leaflet'));
   writeStyle();
   return loaded.default ?? loaded;
 }

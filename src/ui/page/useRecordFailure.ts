@@ -1,4 +1,4 @@
-import { isOutOfReach } from '@/api/errors';
+import { isForbiddenOrMissing } from '@/api/errors';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { type FailureTexts, failureToast } from '../toast/failureToast';
 import { useToast } from '../toast/ToastMessage';
@@ -15,7 +15,7 @@ export function useRecordFailure(
   const leaveThis = useLeaveThis();
   return (error, forget) => {
     failureToast(toast, error, texts);
-    if (!isOutOfReach(error)) return;
+    if (!isForbiddenOrMissing(error)) return;
     leaveThis(leavePage);
     forget?.();
   };

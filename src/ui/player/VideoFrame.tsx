@@ -1,7 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { quietly } from '@/foundation/tracking/quietly';
+import { ignoreFailure } from '@/foundation/tracking/ignoreFailure';
 import { useEvent } from '@/foundation/useEvent';
 import type { VideoFrameProps } from './VideoFrame.types';
 
@@ -35,7 +35,9 @@ export function VideoFrame({
   /** Told to play, and not to pause since. */
   const isWanted = useRef(false);
   // The handle outlives the players. One that has been taken away throws at every touch.
-  const steer = useEvent((step: (current: typeof player) => void) => quietly(() => step(player)));
+  const steer = useEvent((step: (current: typeof player) => void) =>
+    ignoreFailure(() => step(player)),
+  );
   useImperativeHandle(
     ref,
     () => ({

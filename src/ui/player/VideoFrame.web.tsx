@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import { quietly } from '@/foundation/tracking/quietly';
+import { ignoreFailure } from '@/foundation/tracking/ignoreFailure';
 import { useEvent } from '@/foundation/useEvent';
 import type { VideoFrameProps } from './VideoFrame.types';
 
@@ -28,7 +28,7 @@ export function VideoFrame({
       },
       pause: () => element.current?.pause(),
       // A browser refuses to play what is paused or taken away meanwhile.
-      resume: () => quietly(() => element.current?.play()),
+      resume: () => ignoreFailure(() => element.current?.play()),
     }),
     [],
   );

@@ -10,7 +10,7 @@ import { labels } from '../basic/labels';
 import { SideScroll } from '../basic/SideScroll';
 import { typeScale } from '../basic/typeScale';
 import { CustomTextInput, type InputHandle } from '../input/CustomTextInput';
-import { useLate } from '../motion/useLate';
+import { useDelayedFlag } from '../motion/useDelayedFlag';
 import { useBarBelowToasts } from '../toast/bars';
 import { useFootEdge } from '../window/useKeyboard';
 import { MessageSelectedMediaListItem } from './MessageSelectedMediaListItem';
@@ -65,7 +65,7 @@ export function WritingBar({
     // A finger leaves the focus where it is. A key was on the button, which goes or sleeps now.
     if (Platform.OS === 'web' && document.activeElement?.matches('button')) input.current?.focus();
   });
-  const isLate = useLate(isSending);
+  const isLate = useDelayedFlag(isSending);
   return (
     <View
       style={[styles.bar, { minHeight: above + LEAST_LINE + edge, paddingBottom: edge }]}

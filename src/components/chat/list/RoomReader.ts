@@ -4,7 +4,7 @@ import {
   getChatsChatroomsRoomidMessages,
 } from '@/api/chats';
 import type { Id } from '@/api/endpoint';
-import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import type { ChatMessage, CursorPage } from '@/records';
 import { resultsOf } from '@/stores/paged';
@@ -194,7 +194,7 @@ export class RoomReader {
       const status = errorStatus(error);
       runInAction(() => {
         if (load === 'jump') return;
-        this.isRefused = isOutOfReach(error);
+        this.isRefused = isForbiddenOrMissing(error);
         this.failed = load;
         // The service is there, so the room can be used.
         if (status) this.hasAnswer = true;

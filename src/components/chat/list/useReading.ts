@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { Id } from '@/api/endpoint';
-import { errorStatus, isOutOfReach } from '@/api/errors';
+import { errorStatus, isForbiddenOrMissing } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
@@ -51,7 +51,7 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
         ? ({ refused: 'errorAccessFail', gone: 'notFoundOriginalMessage' } as const)
         : {};
     if (isOutside || isOffline) return;
-    if (onRefused && of === 'page' && isOutOfReach(error)) onRefused(error);
+    if (onRefused && of === 'page' && isForbiddenOrMissing(error)) onRefused(error);
     else failureToast(toast, error, texts);
   });
   const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));

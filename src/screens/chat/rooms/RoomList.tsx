@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import type { ChatRoom } from '@/records';
 import { asHighAsList, ListState } from '@/ui/list/ListState';
 import { Refreshable } from '@/ui/list/Refreshable';
-import { useHeldPlace } from '@/ui/list/useHeldPlace';
+import { useKeptScrollPosition } from '@/ui/list/useKeptScrollPosition';
 import { useListTop } from '@/ui/list/useListTop';
 import type { useRooms } from './useRooms';
 
@@ -27,7 +27,7 @@ export function RoomList({
   paddingBottom,
 }: RoomListProps) {
   const { list, offset, keepOffset } = useListTop<LegendListRef>();
-  const place = useHeldPlace(offset);
+  const place = useKeptScrollPosition(offset);
   return (
     <Refreshable isRefreshing={isRefreshing} onRefresh={refresh}>
       {(refreshControl) => (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getChatsChatroomsRoomid, postChatsChatroomsRoomidLeave } from '@/api/chats';
-import { isOutOfReach } from '@/api/errors';
-import { orDone } from '@/api/lostAnswer';
+import { isForbiddenOrMissing } from '@/api/errors';
+import { recoverDone } from '@/api/retry';
 import { useBlock } from '@/components/user/useBlock';
 import { DELIVERY_SERVICE_URL } from '@/foundation/config';
 import {
@@ -39,10 +39,10 @@ export function TradeRoomMenu({ roomId, trade, isOpen, onClose }: TradeRoomMenuP
   const [isSendingParcel, setIsSendingParcel] = useState(false);
 
   // A room is shown to nobody outside.
-  const hasLeft = () => getChatsChatroomsRoomid(roomId).then(() => false, isOutOfReach);
+  const hasLeft = () => getChatsChatroomsRoomid(roomId).then(() => false, isForbiddenOrMissing);
   async function leaveRoom(): Promise<void> {
     const answer = await leaving.run((config) =>
-      orDone(postChatsChatroomsRoomidLeave(roomId, config), hasLeft),
+      recoverDone(postChatsChatroomsRoomidLeave(roomId, config), hasLeft),
     );
     if (answer?.status === 200) leaveThis();
   }

@@ -7,9 +7,9 @@ import type { CrewData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewRecords } from '@/ui/list/useNewRecords';
-import { contradicts, useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
+import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
 /** The crews of the community. */
@@ -25,8 +25,8 @@ export const Crew = observer(function Crew({ type, query, isRaised, ...props }: 
     useQueryInSight(query),
   );
   useReloadWhenRaised(crews, isRaised);
-  useNewRecords('crew', crews, props.listTop.scrollToTop);
-  useOutgrownRows(
+  useReloadAfterCreate('crew', crews, props.listTop.scrollToTop);
+  useReloadOutdatedRows(
     'crew',
     crews,
     ({ is_crew_member, activity }) =>

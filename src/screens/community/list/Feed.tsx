@@ -12,10 +12,10 @@ import type { FeedData } from '@/records';
 import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
-import { useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
+import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { isAskedFor } from './communityQuery';
 import { type SceneProps, useReloadWhenRaised } from './communityScene';
 
@@ -43,12 +43,12 @@ export const Feed = observer(function Feed({
     useQueryInSight(query),
   );
   useReloadWhenRaised(posts, isRaised);
-  useNewRecords('post', posts, props.listTop.scrollToTop);
-  useOutgrownRows('post', posts, (post) => !isAskedFor(post, query));
+  useReloadAfterCreate('post', posts, props.listTop.scrollToTop);
+  useReloadOutdatedRows('post', posts, (post) => !isAskedFor(post, query));
   // Some ask for posts that they have said something to, or nothing yet.
   const isByPart = useEvent(() => query?.is_interacted !== undefined);
   useNewsWhenSeen(
-    (note) => ({ made: (kind) => kind === 'comment' && isByPart() && note() }),
+    (note) => ({ created: (kind) => kind === 'comment' && isByPart() && note() }),
     posts.renew,
   );
   const { playing, inSight } = usePlayingPost(useReadingReport());

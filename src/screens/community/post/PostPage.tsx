@@ -13,7 +13,7 @@ import { fillText } from '@/foundation/text';
 import { useEvent } from '@/foundation/useEvent';
 import { push } from '@/navigation/moves';
 import { useStore } from '@/stores/root';
-import { useNews } from '@/stores/useNews';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListTop } from '@/ui/list/useListTop';
 import { BeforeRecord } from '@/ui/page/BeforeRecord';
@@ -130,7 +130,7 @@ export const PostPage = observer(function PostPage(props: Props) {
   const remove = useEvent(async (id: number) => {
     if (await comments.remove(id)) closeAnswerTo(id);
   });
-  useNews('blocked', (userId) =>
+  useRecordEvent('blocked', (userId) =>
     setAnswered((last) => (sameId(last?.user?.id, userId) ? undefined : last)),
   );
   const like = useEvent(comments.like);

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { errorCode, isUnclear } from '@/api/errors';
-import { orFound } from '@/api/lostAnswer';
+import { errorCode, isOutcomeUnknown } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
+import { recoverLost } from '@/api/retry';
 import { sameId } from '@/foundation/sameId';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { Comment, UserSummary } from '@/records';
@@ -87,7 +87,7 @@ export function useCommentSending(options: CommentSendingOptions) {
     attempt.sentAt = Date.now();
     const comment = await sendRecord(
       (cancelToken) =>
-        orFound(kind.writeComment(body)({ cancelToken }), () => findArrived(attempt)),
+        recoverLost(kind.writeComment(body)({ cancelToken }), () => findArrived(attempt)),
       {
         expects: 201,
         afterwards: [(comment) => onWritten({ ...written, comment }, attempt.sentAt)],
@@ -117,7 +117,7 @@ export function useCommentSending(options: CommentSendingOptions) {
       toast.hideAll();
       return written;
     } catch (error) {
-      if (isUnclear(error) && !last) unanswered.current = attempt;
+      if (isOutcomeUnknown(error) && !last) unanswered.current = attempt;
       failureToast(toast, error, {
         refused: 'errorAccessFail',
         gone: errorCode(error) === 20401 ? 'errorNotfoundPost' : 'errorFailed',

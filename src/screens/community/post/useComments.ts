@@ -4,13 +4,13 @@ import { errorCode } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { log } from '@/platform/log';
 import type { Comment, CursorPage } from '@/records';
-import { createJournal } from '@/stores/journal';
 import { withLike } from '@/stores/merge';
+import { createOptimisticToggles } from '@/stores/optimisticToggles';
 import { type PageReader, pageAt } from '@/stores/paged';
-import { useNews } from '@/stores/useNews';
+import { createReplayBuffer } from '@/stores/replayBuffer';
 import { type PagedList, usePagedList } from '@/stores/usePagedList';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
-import { createWishes } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ToastKey } from '@/ui/toast/toasts';
@@ -41,8 +41,8 @@ const openThreads = new Set<ThreadHolder>();
 /** The thread as it is now. Rows can be observed. */
 class ThreadHolder {
   thread = emptyThread;
-  readonly likes = createWishes<number>();
-  private readonly done = createJournal<ThreadEvent>();
+  readonly likes = createOptimisticToggles<number>();
+  private readonly done = createReplayBuffer<ThreadEvent>();
 
   constructor(private readonly post: string) {
     makeObservable<this, 'lay'>(this, { thread: observableRef, rows: computed, lay: action });
@@ -77,7 +77,7 @@ class ThreadHolder {
 
   /** Before a page is asked for: what is done until it comes is laid over it once more. */
   ask(): (page: ThreadEvent) => void {
-    const missed = this.done.fromNow();
+    const missed = this.done.mark();
     return action((page) => {
       this.thread = [page, ...missed()].reduce(threadAfter, this.thread);
     });
@@ -115,8 +115,8 @@ export function useComments(options: CommentsOptions) {
   const removals = useRequest(`delete${kind.endpoints}CommentsCommentid`, 'write');
   const single = useRequest(`get${kind.endpoints}CommentsCommentid`);
   const { take } = holder;
-  useNews('blocked', (userId) => take({ type: 'blocked', userId }));
-  useNews('member', (member) => take({ type: 'renamed', member }));
+  useRecordEvent('blocked', (userId) => take({ type: 'blocked', userId }));
+  useRecordEvent('member', (member) => take({ type: 'renamed', member }));
 
   const readAsked = async () => {
     const read = (id: number) => single.run(kind.readComment(id), { key: id, isForced: true });

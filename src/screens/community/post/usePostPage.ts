@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid } from '@/api/crews';
-import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { isRecord, sportOf } from '@/foundation/activityRecord';
 import { sameId } from '@/foundation/sameId';
 import { useEvent } from '@/foundation/useEvent';
-import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { CrewData, FeedData } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { counted, namesOf } from '@/stores/merge';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
@@ -69,7 +69,7 @@ export function usePostPage(
     }
   });
   // Others comment meanwhile, and nothing told the closed app who was sent out of a crew.
-  useEachLook(load);
+  useWhenSeen(load);
   // An owner can only end the crew.
   const endsWithCrew = post?.is_private || crew?.is_crew_owner;
   useLeaveWith('crewLeft', endsWithCrew ? kind.crewId : undefined);
@@ -81,7 +81,7 @@ export function usePostPage(
 
   /** Something was refused here: the post may have gone while it was read. */
   const lookAgain = useEvent((error: unknown) => {
-    if (isOutOfReach(error)) load();
+    if (isForbiddenOrMissing(error)) load();
   });
 
   /** A post that was asked for since the comment was sent may count it, or not: the service knows. */
@@ -92,7 +92,7 @@ export function usePostPage(
       FeedStore.updateFeedListItem({ ...namesOf(post), comment_count });
     }
     if (isKnown || posts.isLoading) load();
-    announceMade(store, 'comment');
+    publishCreated(store, 'comment');
   });
   return {
     kind,

@@ -1,6 +1,6 @@
 import { removeSpace } from '@/foundation/text';
 import type { FeedCategory } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { mediaReferences, notUploaded } from '@/ui/form/media/mediaList';
 import { isActivity, NONE, type PostForm, toServer } from './postForm';
 import { hasRecord, hasSportType } from './record/recordValues';
@@ -17,7 +17,7 @@ const hasChanged = (
   opened: PostForm,
   categories: readonly FeedCategory[],
 ): boolean =>
-  differs(form, opened, (each) => ({
+  hasChanges(form, opened, (each) => ({
     ...toServer(each, mediaReferences(each.media, notUploaded(each.media)), categories),
     // Blanks that were typed count, too.
     content: each.content,

@@ -1,8 +1,8 @@
 import { SCREEN_CREW_FEED_DETAIL, SCREEN_FEED_DETAIL } from '@/foundation/routes';
 import { replace } from '@/navigation/moves';
 import type { FeedData } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { NONE, type PostForm } from './postForm';
@@ -23,7 +23,7 @@ export function useCreated(reported: 'feed' | 'record') {
   const { AuthStore } = store;
   const toast = useToast();
   return (post: FeedData, form: PostForm) => {
-    announceMade(store, 'post');
+    publishCreated(store, 'post');
     reportCreated(post, form, reported);
     toast.show('feedUploadCompleteMessage', { data: { icon: 'check' } });
     if (form.isCrewFeed) return;

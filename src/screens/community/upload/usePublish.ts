@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { isOutOfReach } from '@/api/errors';
+import { isForbiddenOrMissing } from '@/api/errors';
 import type { FeedData, PostBody } from '@/records';
 import { useStore } from '@/stores/root';
 import { mediaReferences, picksOf } from '@/ui/form/media/mediaList';
@@ -43,7 +43,7 @@ export function usePublish(form: PostForm, created: (post: FeedData, form: PostF
   const { AuthStore, DataStore, FeedStore } = useStore();
   const [isCrewLost, setIsCrewLost] = useState(false);
   const sending = useSending('requestBoards', (error) => {
-    if (isOutOfReach(error)) setIsCrewLost(true);
+    if (isForbiddenOrMissing(error)) setIsCrewLost(true);
     return failuresOf(form);
   });
   const createOnce = useCreateOnce<Sent, FeedData>();

@@ -1,13 +1,13 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useRef, useState } from 'react';
 import { getCrewsCrewid, getCrewsCrewidMembers, postCrewsCrewidJoin } from '@/api/crews';
-import { errorStatus, isCanceled, isUnclear } from '@/api/errors';
+import { errorStatus, isCanceled, isOutcomeUnknown } from '@/api/errors';
 import { SCREEN_CREW_DETAIL } from '@/foundation/routes';
 import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
 import { log } from '@/platform/log';
 import type { CrewAlbumItem, CrewData, CrewMember, FeedData } from '@/records';
 import { counted, removeById } from '@/stores/merge';
@@ -16,8 +16,8 @@ import { type PagedList, usePagedList } from '@/stores/usePagedList';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useListTop } from '@/ui/list/useListTop';
-import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useCrewReports } from './useCrewReports';
@@ -65,8 +65,8 @@ export function useCrewPage() {
   );
   const postsTop = useListTop<LegendListRef>();
   const albumTop = useListTop<LegendListRef>();
-  useNewRecords('post', posts, postsTop.scrollToTop);
-  useNewRecords('post', album, albumTop.scrollToTop);
+  useReloadAfterCreate('post', posts, postsTop.scrollToTop);
+  useReloadAfterCreate('post', album, albumTop.scrollToTop);
   // A picture doesn't tell whose it is.
   useNewsWhenSeen((note) => ({ blocked: note }), album.renew);
   const isMember = crew?.is_crew_member;
@@ -109,7 +109,7 @@ export function useCrewPage() {
     await Promise.all([loadCrew(), members.load({ page_size: MEMBERS })]);
   });
   // Nothing told the closed app who was sent away.
-  useEachLook(load);
+  useWhenSeen(load);
   /** After a failure, which often has met the lists as well. */
   const retry = useEvent(() => {
     load();
@@ -134,7 +134,7 @@ export function useCrewPage() {
       if (answer?.status === 200) welcome();
     } catch (error) {
       // The answer may have been lost, and the user be a member all the same.
-      if (isUnclear(error) && (await loadCrew())?.is_crew_member) welcome();
+      if (isOutcomeUnknown(error) && (await loadCrew())?.is_crew_member) welcome();
       else tellFailure(error);
     }
   });

@@ -17,8 +17,8 @@ import { strings } from '@/foundation/strings';
 import { useScreenParams } from '@/navigation/screenParams';
 import type { CrewMember } from '@/records';
 import { mergeById, removeById } from '@/stores/merge';
-import { useNews } from '@/stores/useNews';
 import { usePagedList } from '@/stores/usePagedList';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListFailure } from '@/ui/list/useListFailure';
 import { useListRefusal } from '@/ui/list/useListRefusal';
@@ -37,7 +37,7 @@ export const CrewSettingMemberScreen = observer(function CrewSettingMemberScreen
     onFailure: useListRefusal(always),
   });
   // The user's own row leads to the form of their profile.
-  useNews('member', (me) => members.change((items) => mergeById(items, me)));
+  useRecordEvent('member', (me) => members.change((items) => mergeById(items, me)));
   return (
     <ScrolledPage title={strings.joined_member}>
       <PagedListView

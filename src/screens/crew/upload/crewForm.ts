@@ -1,6 +1,6 @@
 import { cleanedText, removeSpace } from '@/foundation/text';
 import type { CrewBody, CrewData } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { imageIds, type MediaList, notUploaded, storedPhotos } from '@/ui/form/media/mediaList';
 
 /** What a crew's form holds. */
@@ -47,4 +47,4 @@ const sent = (form: CrewForm) => ({
 });
 
 export const hasChanged = (form: CrewForm, opened: CrewForm): boolean =>
-  differs(form, opened, sent);
+  hasChanges(form, opened, sent);

@@ -9,8 +9,8 @@ import {
 import { addTrackUserProps } from '@/foundation/tracking/identity';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { CrewBody, CrewData } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { picksOf } from '@/ui/form/media/mediaList';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
@@ -36,7 +36,7 @@ export function useFounding() {
     return data.results.find(({ images }) => images?.[0]?.id === image_ids[0]);
   };
   const tell = ({ id, title = '', activity }: CrewData) => {
-    announceMade(store, 'crew');
+    publishCreated(store, 'crew');
     AuthStore.changeUserInfo((user) => ({ create_crew_count: counted(user.create_crew_count, 1) }));
     addTrackUserProps('crew_count', 1);
     const name = DataStore.activityCategoryList.find((each) => each.id === activity?.id)?.name;

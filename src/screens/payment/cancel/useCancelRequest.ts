@@ -5,7 +5,7 @@ import {
 } from '@/api/payments';
 import { sameId } from '@/foundation/sameId';
 import type { Order } from '@/records';
-import { announceMade } from '@/stores/changes';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 
@@ -36,7 +36,7 @@ export function useCancelRequest({ order_number = '', payment_id = '' }: Partial
           throw error;
         }
       },
-      { afterwards: [() => announceMade(store, 'order')] },
+      { afterwards: [() => publishCreated(store, 'order')] },
     );
   return { ask, isAsking: requests.isLoading };
 }

@@ -1,4 +1,4 @@
-import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { getPaymentsOrdersOrdernumber, postPaymentsOrders } from '@/api/payments';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { Order, OrderRequest, OrderStatus, PlacedOrder, PurchaseLine } from '@/records';
@@ -23,7 +23,7 @@ async function findOrder(orderNumber: string): Promise<Order | undefined> {
   try {
     return (await getPaymentsOrdersOrdernumber(orderNumber)).data;
   } catch (error) {
-    if (isOutOfReach(error)) return undefined;
+    if (isForbiddenOrMissing(error)) return undefined;
     throw error;
   }
 }

@@ -14,7 +14,7 @@ import { useStaying } from '@/navigation/staying';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { PlacedOrder, ProductData } from '@/records';
-import { announceMade } from '@/stores/changes';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -61,7 +61,7 @@ export function usePayment(product?: Partial<ProductData>) {
   const end = (ended: Ended, isEarlier = false) => {
     const { orderNumber } = ended;
     const isHere = navigation.isFocused();
-    announceMade(store, 'order');
+    publishCreated(store, 'order');
     if (ended.is === 'paid') {
       const { id = -1, price = 0, user } = product ?? {};
       trackEvent('complete_payment_front', { price, seller_id: user?.id ?? -1, product_id: id });

@@ -5,10 +5,10 @@ import { getPaymentsOrdersOrdernumber } from '@/api/payments';
 import { getStoresProductsProductid } from '@/api/products';
 import { useEvent } from '@/foundation/useEvent';
 import { tellOpened } from '@/navigation/quickTaps';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
+import { useForegroundWhenFocused } from '@/navigation/useForegroundWhenFocused';
 import type { Order, ProductData } from '@/records';
 import { inTurn } from '@/stores/requests';
-import { useNews } from '@/stores/useNews';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -102,10 +102,10 @@ export function useOrder(
     if (GONE.includes(errorCode(error) ?? 0)) onRefused();
   };
   // The money may have gone out in the bank's app.
-  useReturnInSight(() => {
+  useForegroundWhenFocused(() => {
     if (order) ask(true).catch(leaveGone);
   });
-  useNews('made', (kind) => {
+  useRecordEvent('created', (kind) => {
     if (kind !== 'order' || !order || !navigation.isFocused()) return;
     inTurn(() => ask()).answer.catch(leaveGone);
   });

@@ -1,6 +1,6 @@
 import { errorCode, errorStatus, isCanceled } from '@/api/errors';
 import type { Order } from '@/records';
-import { announceMade } from '@/stores/changes';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -30,7 +30,7 @@ export function useOrderStep({ order, lookAgain, onDone, leave }: OrderStepOptio
     const { order_number, payment_id = '' } = order;
     toast.hideAll();
     const finish = () => {
-      announceMade(store, 'order');
+      publishCreated(store, 'order');
       onDone(step, order);
       leave();
     };

@@ -1,7 +1,7 @@
 import { sameId } from '@/foundation/sameId';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import type { Order, ProductData, Review, ReviewBody, UploadedMedias } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 import {
   type MediaList,
   mediaReferences,
@@ -29,7 +29,7 @@ const sent = (form: ReviewForm) => ({
   medias: mediaReferences(form.medias, notUploaded(form.medias)),
 });
 
-export const hasChanged = (form: ReviewForm, opened: ReviewForm) => differs(form, opened, sent);
+export const hasChanged = (form: ReviewForm, opened: ReviewForm) => hasChanges(form, opened, sent);
 
 /** A review has stars, and a text or a picture. An edit also has to change something. */
 export function canSubmit(form: ReviewForm, edited?: Partial<Review>): boolean {

@@ -1,13 +1,13 @@
 import { errorCode, errorStatus } from '@/api/errors';
-import { orFound } from '@/api/lostAnswer';
 import {
   getPaymentsOrdersOrdernumberReviewAsReviewer,
   postReviews,
   putReviewsReviewid,
 } from '@/api/payments';
+import { recoverLost } from '@/api/retry';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { Review } from '@/records';
-import { announceMade } from '@/stores/changes';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { picksOf } from '@/ui/form/media/mediaList';
 import { useSending } from '@/ui/form/sending/useSending';
@@ -70,7 +70,7 @@ export function useReviewSaving(
           const config = { cancelToken, onUploadProgress };
           return edited
             ? putReviewsReviewid(edited.id ?? -1, body, config)
-            : orFound(postReviews(undefined, body, config), findWritten);
+            : recoverLost(postReviews(undefined, body, config), findWritten);
         },
         {
           expects: edited ? [200, 201] : 201,
@@ -80,7 +80,7 @@ export function useReviewSaving(
               if (id) ProductStore.updateProductListItem({ id, review_status: 2, review });
             },
             () => orderNumber && UserStore.markReviewed(orderNumber),
-            () => announceMade(store, 'review'),
+            () => publishCreated(store, 'review'),
             () => report({ ...form, content: body.content }),
           ],
         },

@@ -1,5 +1,5 @@
-import { repeatable } from '@/api/lostAnswer';
 import { postStoresProductsProductidReservation } from '@/api/products';
+import { retryIdempotent } from '@/api/retry';
 import { BottomSheetPostMore, BottomSheetPostReport } from '@/components/post/PostMenus';
 import { useProductFailure } from '@/components/product/useProductFailure';
 import { BottomSheetTradeStatus } from '@/components/trade/BottomSheetTradeStatus';
@@ -20,7 +20,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import type { ProductPage } from './useProductPage';
 
 /** On sale is on sale, however often it is said. */
-const putBackOnSale = repeatable(postStoresProductsProductidReservation);
+const putBackOnSale = retryIdempotent(postStoresProductsProductidReservation);
 
 export type OpenMenu = 'more' | 'tradeStatus';
 

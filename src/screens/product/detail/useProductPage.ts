@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import {
   getStoresProductsProductid,
   getStoresProductsProductidReviews,
@@ -12,14 +12,14 @@ import { isVendor } from '@/foundation/trade/vendor';
 import { useEvent } from '@/foundation/useEvent';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
-import { useEachLook } from '@/navigation/useEachLook';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { useLeaveWith } from '@/navigation/useLeaveWith';
+import { useWhenSeen } from '@/navigation/useWhenSeen';
 import type { ProductData, Review, SellerData } from '@/records';
-import { announce } from '@/stores/changes';
+import { publish } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
-import { useNews } from '@/stores/useNews';
 import { useRecord } from '@/stores/useRecord';
+import { useRecordEvent } from '@/stores/useRecordEvent';
 import { useRequest } from '@/stores/useRequest';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useRecordFailure } from '@/ui/page/useRecordFailure';
@@ -60,13 +60,13 @@ export function useProductPage() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each product
   useEffect(loadReviews, [productId]);
-  useNewsWhenSeen((note) => ({ made: (kind) => kind === 'review' && note() }), loadReviews);
+  useNewsWhenSeen((note) => ({ created: (kind) => kind === 'review' && note() }), loadReviews);
   const load = useEvent(async (): Promise<ProductData | undefined> => {
     // They have often failed as well.
     if (state === 'failed') loadReviews();
     setState((last) => (last === 'failed' ? 'waiting' : last));
     // The service counts it, though the user may leave before the answer.
-    announce(store, ({ viewed }) => viewed?.());
+    publish(store, ({ viewed }) => viewed?.());
     const setProduct = ask();
     const setSeller = askSeller();
     const sellerAnswer = sellers
@@ -103,11 +103,11 @@ export function useProductPage() {
   });
   /** Something was refused here: the product may have gone while it was looked at. */
   const lookAgain = useEvent((error: unknown) => {
-    if (isOutOfReach(error)) load();
+    if (isForbiddenOrMissing(error)) load();
   });
   // The other side pays, or the trade is changed on another phone.
-  useEachLook(load);
-  useNews('traded', (id, status) => {
+  useWhenSeen(load);
+  useRecordEvent('traded', (id, status) => {
     const isKnown = status !== undefined && status === (product?.status ?? status);
     if (sameId(id, productId) && !isKnown && navigation.isFocused()) load();
   });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { errorCode, isOutOfReach } from '@/api/errors';
+import { errorCode, isForbiddenOrMissing } from '@/api/errors';
 import {
   postGoodsGoodsidJoinRoom,
   postStoresProductsProductidQuickMessageQuickmessageid,
@@ -50,7 +50,7 @@ export function useTradeChat(page: ProductPage) {
     // What the page knows of the trade is old then.
     if (errorCode(error) === REFUSED) refuse((await load())?.status);
     // The page says so itself when the product has gone.
-    else if (!isOutOfReach(error) || (await load())) failureToast(toast, error);
+    else if (!isForbiddenOrMissing(error) || (await load())) failureToast(toast, error);
   };
 
   const send = async (questionId: number): Promise<RoomId | undefined> => {

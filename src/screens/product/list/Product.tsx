@@ -21,9 +21,9 @@ import { useStore } from '@/stores/root';
 import { usePagedList } from '@/stores/usePagedList';
 import { readFirst } from '@/ui/basic/readFirst';
 import { useListTop } from '@/ui/list/useListTop';
-import { useNewRecords } from '@/ui/list/useNewRecords';
-import { useOutgrownRows } from '@/ui/list/useOutgrownRows';
 import { useQueryInSight } from '@/ui/list/useQueryInSight';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
+import { useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import { KeywordButton, useKeywordButtonRoom } from './KeywordButton';
 import { isOut, productQuery } from './productQuery';
 
@@ -62,8 +62,8 @@ const Product = observer(function Product({ type }: { type: 'tab' | 'detail' }) 
   });
   const isReady = useNewcomersActivity();
   const products = useProducts(type, isReady ? query : null);
-  useNewRecords('product', products, listTop.scrollToTop);
-  useOutgrownRows('product', products, (product) => isOut(product, query));
+  useReloadAfterCreate('product', products, listTop.scrollToTop);
+  useReloadOutdatedRows('product', products, (product) => isOut(product, query));
   const isTab = type === 'tab';
   const roomForKeywordButton = useKeywordButtonRoom();
 

@@ -1,7 +1,7 @@
 import { PAGE_SIZE } from '@/api/paging';
 import type { RouteParams, SCREEN_PRODUCT } from '@/foundation/routes';
 import type { Activity, ProductData } from '@/records';
-import { contradicts } from '@/ui/list/useOutgrownRows';
+import { contradicts } from '@/ui/list/useReloadOutdatedRows';
 
 export type ProductFilter = NonNullable<RouteParams[typeof SCREEN_PRODUCT]>;
 

@@ -5,7 +5,7 @@ import {
 } from '@/foundation/config';
 import { isNonEmoji, removeSpace } from '@/foundation/text';
 import type { Activity } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { imageIds, notUploaded } from '@/ui/form/media/mediaList';
 import type { ToastKey } from '@/ui/toast/toasts';
 import { NONE, type ProductForm, toServer, totalStock } from './productForm';
@@ -57,11 +57,11 @@ function sent(form: ProductForm) {
 
 /** Whether leaving would lose something. */
 export function isUnsaved(form: ProductForm, opened: ProductForm): boolean {
-  if (form.productId !== undefined) return differs(form, opened, sent);
+  if (form.productId !== undefined) return hasChanges(form, opened, sent);
   // These are quickly chosen again.
   const { contentImages, feeType, fee, gradeId, area, isSecurePayment } = opened;
   const begun = { ...form, contentImages, feeType, fee, gradeId, area, isSecurePayment };
-  return differs(begun, { ...opened, activityId: NONE, categoryId: NONE }, sent);
+  return hasChanges(begun, { ...opened, activityId: NONE, categoryId: NONE }, sent);
 }
 
 export const isSubmittable = (
@@ -72,7 +72,7 @@ export const isSubmittable = (
   isWhole(form, activities) &&
   form.gradeId !== NONE &&
   isFeeAllowed(form) &&
-  (form.productId === undefined || differs(form, opened, sent));
+  (form.productId === undefined || hasChanges(form, opened, sent));
 
 /** Why the form isn't sent: what the user is told, or "silent". */
 export function refusalOf(

@@ -1,6 +1,6 @@
 import type { ProductData, ProductUploadRequest } from '@/records';
-import { announceMade } from '@/stores/changes';
 import { counted } from '@/stores/merge';
+import { publishCreated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { chosenCategory } from './formRules';
@@ -13,7 +13,7 @@ export function useCreated() {
   const { AuthStore, DataStore } = store;
   const toast = useToast();
   return (product: ProductData, body: ProductUploadRequest, form: ProductForm) => {
-    announceMade(store, 'product');
+    publishCreated(store, 'product');
     const { activity, category } = chosenCategory(form, DataStore.activityCategoryList);
     reportCreated({
       productId: product.id,

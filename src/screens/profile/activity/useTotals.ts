@@ -3,7 +3,7 @@ import { getAccountsUsersUseridActivityStatsTotal } from '@/api/accounts';
 import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import type { ActivityTotals } from '@/records';
-import type { Listener } from '@/stores/changes';
+import type { Listener } from '@/stores/recordEvents';
 import { useRequest } from '@/stores/useRequest';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 import { useAfterRefresh } from '@/ui/motion/useAfterRefresh';
@@ -11,10 +11,10 @@ import type { RecordQuery } from '../page/profileView';
 
 /** The user has made a post, changed a record or removed one. */
 const ownPosts = (note: () => void): Listener => ({
-  made: (kind) => kind === 'post' && note(),
+  created: (kind) => kind === 'post' && note(),
   post: ({ activity_stats }) => activity_stats && note(),
-  postGone: note,
-  crewGone: note,
+  postRemoved: note,
+  crewRemoved: note,
 });
 
 export type HeldTotals = ReturnType<typeof useTotals>;

@@ -1,4 +1,4 @@
-import { errorStatus, isUnclear } from '@/api/errors';
+import { errorStatus, isOutcomeUnknown } from '@/api/errors';
 import type { RootStore } from '@/stores/root';
 import type { SendingSteps } from '@/ui/form/sending/sending';
 import { type Verdict, verdictOf } from './nickname';
@@ -16,7 +16,7 @@ export async function changeNickname(
     const status = errorStatus(error);
     if (status === 400 || status === 401) return verdictOf(status);
     // A second attempt would meet the lock, if only the answer was lost.
-    if (isUnclear(error)) await AuthStore.renewUserInfo().catch(() => undefined);
+    if (isOutcomeUnknown(error)) await AuthStore.renewUserInfo().catch(() => undefined);
     if (AuthStore.userInfo?.nickname === nickname) return undefined;
     throw error;
   }

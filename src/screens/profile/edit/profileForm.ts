@@ -1,6 +1,6 @@
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
 import type { UserInfo } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 
 const DAY = 24 * 60 * 60 * 1000;
 
@@ -17,12 +17,12 @@ export const startForm = (user?: UserInfo): ProfileForm => ({
 });
 
 export const hasChanged = (form: ProfileForm, user?: UserInfo): boolean =>
-  differs(form, startForm(user));
+  hasChanges(form, startForm(user));
 
 /** The form as it is stored, or nothing when it stands like this already. */
 export function formBody(form: ProfileForm, user?: UserInfo) {
   const stored = { link: user?.weblink, introduction: user?.description };
-  if (!differs<Partial<ProfileForm>>(form, stored)) return undefined;
+  if (!hasChanges<Partial<ProfileForm>>(form, stored)) return undefined;
   const { link, introduction } = form;
   return {
     weblink: removeSpace(link) && link.trim(),

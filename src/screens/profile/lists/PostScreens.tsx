@@ -7,7 +7,7 @@ import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { useMemberList } from './useMemberList';
 
@@ -42,7 +42,7 @@ type ProfileFeedProps = {
 const ProfileFeed = observer(function ProfileFeed({ userId, listType }: ProfileFeedProps) {
   const posts = useMemberList(profileSources.posts(useStore(), listType, userId));
   const { title, empty, grownBy } = kinds[listType];
-  useNewRecords(grownBy, posts);
+  useReloadAfterCreate(grownBy, posts);
   return (
     <TitledPage title={title} count={posts.total}>
       <PagedListView

@@ -10,8 +10,8 @@ import { useLeaveWith } from '@/navigation/useLeaveWith';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import { PagedListView } from '@/ui/list/PagedListView';
-import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { CountedTabs } from '@/ui/page/CountedTabs';
 import { LargeTitle } from '@/ui/page/LargeTitle';
 import { TabbedPage } from '@/ui/page/TabbedPage';
@@ -42,11 +42,11 @@ const ProfileReview = observer(function ProfileReview({ userId }: { userId?: num
     },
   ];
   useSecondLook(lists[tab]?.rows, tab);
-  useNewRecords(
+  useReloadAfterCreate(
     'review',
     lists.map(({ rows }) => rows),
   );
-  useNewsWhenSeen((note) => ({ made: (kind) => kind === 'review' && note() }), reload, true);
+  useNewsWhenSeen((note) => ({ created: (kind) => kind === 'review' && note() }), reload, true);
   const { count, text } = ratingOf(member);
   return (
     <TabbedPage

@@ -7,7 +7,7 @@ import { usePullUp } from '@/components/trade/usePullUp';
 import { SCREEN_MODAL_PRODUCT_EDIT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
-import { useOnceEach } from '@/foundation/useOnceEach';
+import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import { push } from '@/navigation/moves';
 import { announce } from '@/platform/announce';
 import type { ProductData } from '@/records';
@@ -49,7 +49,7 @@ export function useProductControls(listType: 'sell' | 'like') {
   const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));
   const [controls] = useState<ProductControls>({ open, edit, remove: setAsked, pullUp });
 
-  const remove = useOnceEach(async (product: ProductData) => {
+  const remove = useInFlightGuard(async (product: ProductData) => {
     try {
       // The one before may still be under way.
       const { answer } = inTurn(() =>

@@ -1,14 +1,14 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { useReturnInSight } from '@/navigation/useReturnInSight';
+import { useForegroundWhenFocused } from '@/navigation/useForegroundWhenFocused';
 import type { OrderSummary, ProductData } from '@/records';
 import { profileSources } from '@/stores/profileSources';
 import { useStore } from '@/stores/root';
 import type { PagedList } from '@/stores/usePagedList';
 import type { ProductChip } from '@/stores/user/ownListRequests';
 import { useListTop } from '@/ui/list/useListTop';
-import { useNewRecords } from '@/ui/list/useNewRecords';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { type ProductTab, productTabs, type TradeListType } from './productTabs';
 import { useMemberList } from './useMemberList';
 
@@ -39,13 +39,13 @@ export function useTrades(listType: TradeListType, keyword: string, userId?: num
   });
   useEffect(() => forgetSearch, []);
   const productsTop = useListTop<LegendListRef>();
-  useNewRecords('product', lists[0], productsTop.scrollToTop);
-  useReturnInSight(() => {
+  useReloadAfterCreate('product', lists[0], productsTop.scrollToTop);
+  useForegroundWhenFocused(() => {
     // On another day, another product can be pulled up.
     if (listType === 'sell' && userId === undefined) lists[0].renew();
   });
   // An order moves from tab to tab.
-  useNewRecords('order', lists);
+  useReloadAfterCreate('order', lists);
   return tabs.map((tab, chip) => ({
     ...tab,
     list: lists[chip as ProductChip],

@@ -1,12 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { getAccountsUsersUserid } from '@/api/accounts';
-import { errorStatus, isCanceled, isOutOfReach } from '@/api/errors';
+import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { UserInfo } from '@/records';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
+import { useAppForeground } from '@/stores/useAppForeground';
 import { useRecord } from '@/stores/useRecord';
 import { useRequest } from '@/stores/useRequest';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
@@ -42,7 +42,7 @@ export function useProfileMember(profileId: number, isMine: boolean) {
       const status = errorStatus(error);
       if (status || isAsked) failureToast(toast, error, texts);
       // Whoever is shown stays, unless there is nobody any more.
-      if (isOutOfReach(error) || (status && !other)) leaveThis();
+      if (isForbiddenOrMissing(error) || (status && !other)) leaveThis();
       else setFailure(error);
     }
   });
@@ -57,9 +57,13 @@ export function useProfileMember(profileId: number, isMine: boolean) {
   });
   // The user was loaded when the app started, and may have another phone.
   useEffect(() => countAnew(), []);
-  useAppReturn(countAnew);
+  useAppForeground(countAnew);
   // The numbers count what was just recorded, bought or removed.
-  useNewsWhenSeen((note) => ({ made: note, postGone: note, crewGone: note }), countAnew, true);
+  useNewsWhenSeen(
+    (note) => ({ created: note, postRemoved: note, crewRemoved: note }),
+    countAnew,
+    true,
+  );
 
   const isUnderWay = useRef(false);
   const refresh = async () => {

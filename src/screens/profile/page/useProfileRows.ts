@@ -3,8 +3,8 @@ import { getAccountsUsersUseridAllProducts, getAccountsUsersUseridBoards } from 
 import type { FeedData, ProductData } from '@/records';
 import { usePagedList } from '@/stores/usePagedList';
 import { useListFailure } from '@/ui/list/useListFailure';
-import { useNewRecords } from '@/ui/list/useNewRecords';
-import { contradicts, useOutgrownRows } from '@/ui/list/useOutgrownRows';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
+import { contradicts, useReloadOutdatedRows } from '@/ui/list/useReloadOutdatedRows';
 import type { RecordQuery } from './profileView';
 
 /** The lists that go on below a profile: what somebody sells, and their activity records. */
@@ -35,12 +35,12 @@ export function useProfileRows(profileId: number, isMine: boolean, asked: Record
     },
     profileId < 0 ? null : { is_activity_stats: true, ...asked },
   );
-  useNewRecords('post', records);
-  useOutgrownRows('post', records, ({ activity_stats }) =>
+  useReloadAfterCreate('post', records);
+  useReloadOutdatedRows('post', records, ({ activity_stats }) =>
     contradicts(activity_stats?.sport_type_id, asked.sport_type_id),
   );
   // The reader has bought something here, or given it back.
-  useNewRecords('order', [all, inProgress]);
+  useReloadAfterCreate('order', [all, inProgress]);
   const lists = [records, all, inProgress];
   return {
     store: { all, inProgress, isInProgress, setIsInProgress, sorting, setSorting },

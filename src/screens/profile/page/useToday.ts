@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { useAppReturn } from '@/stores/useAppReturn';
+import { useAppForeground } from '@/stores/useAppForeground';
 import { dayOf, dayText } from '../activity/calendar';
 
 /** The day on which somebody looks at the screen, which may stay open for weeks. */
@@ -11,6 +11,6 @@ export function useToday() {
     setToday((last) => (dayText(last) === dayText(now) ? last : now));
   }, []);
   useFocusEffect(look);
-  useAppReturn(look);
+  useAppForeground(look);
   return today;
 }

@@ -3,8 +3,8 @@ import { isSamePost, sameId } from '@/stores/merge';
 import { useProfilePreview } from '@/stores/profileSources';
 import type { PagedList } from '@/stores/usePagedList';
 import { profileLists } from '@/stores/user/profileLists';
-import { useNewRecords } from '@/ui/list/useNewRecords';
 import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
+import { useReloadAfterCreate } from '@/ui/list/useReloadAfterCreate';
 import { useProfileBanners } from './useProfileBanners';
 
 /** The first rows of a member's lists, as they stand on the profile. Some are for the user alone. */
@@ -23,15 +23,15 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     reviews: useProfilePreview<Review>(reviews[0], myId),
   };
   const banners = useProfileBanners(isMine);
-  useNewRecords('product', previews.selling);
-  useNewRecords('order', previews.bought);
-  useNewRecords('review', previews.reviews);
-  useNewRecords('crew', previews.createdCrews);
-  useNewRecords('post', previews.createdPosts);
-  useNewRecords('comment', previews.joinedPosts);
+  useReloadAfterCreate('product', previews.selling);
+  useReloadAfterCreate('order', previews.bought);
+  useReloadAfterCreate('review', previews.reviews);
+  useReloadAfterCreate('crew', previews.createdCrews);
+  useReloadAfterCreate('post', previews.createdPosts);
+  useReloadAfterCreate('comment', previews.joinedPosts);
   // What somebody made is there again once they are no longer blocked.
-  useNewRecords('product', previews.liked);
-  useNewRecords('post', previews.likedPosts);
+  useReloadAfterCreate('product', previews.liked);
+  useReloadAfterCreate('post', previews.likedPosts);
   const all = Object.values<PagedList<never>>(previews as never);
   const { liked, joinedCrews, likedPosts } = previews;
   useNewsWhenSeen(
@@ -54,7 +54,7 @@ export function usePreviews(userId: number | undefined, isMine: boolean) {
     likedPosts.retry,
   );
   useNewsWhenSeen(
-    (note) => ({ postGone: note, productGone: note, crewGone: note, blocked: note }),
+    (note) => ({ postRemoved: note, productRemoved: note, crewRemoved: note, blocked: note }),
     () => {
       // The next row takes the place of the one that has gone.
       for (const list of all) if (list.next) list.retry();

@@ -7,7 +7,7 @@ import { MAX_LENGTH_BANK_ACCOUNT } from '@/foundation/config';
 import { SCREEN_SETTING_BANK_ACCOUNT_MANAGEMENT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
-import { useOnceEach } from '@/foundation/useOnceEach';
+import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import { openAccountForm } from '@/navigation/accountForm';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -67,7 +67,7 @@ export const SettingBankAccountManagementScreen = observer(
       if (isFull) setAsking({ alertType: 'bankAccountMaxRegisterCount' });
       else openAccountForm(AuthStore.userInfo);
     };
-    const makeDefault = useOnceEach(async (account: BankAccountRecord) => {
+    const makeDefault = useInFlightGuard(async (account: BankAccountRecord) => {
       try {
         // The list may still be loading, and would have it refused.
         const response = await inTurn(() =>
@@ -80,7 +80,7 @@ export const SettingBankAccountManagementScreen = observer(
         failureToast(toast, error, { refused: 'errorAccessFail' });
       }
     });
-    const remove = useOnceEach(async ({ id }: BankAccountRecord) => {
+    const remove = useInFlightGuard(async ({ id }: BankAccountRecord) => {
       try {
         const response = await inTurn(() =>
           UserStore.deletePaymentsBankAccountsBankaccountidAsync(id),

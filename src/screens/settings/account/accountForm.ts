@@ -1,6 +1,6 @@
 import { removeSpace } from '@/foundation/text';
 import type { BankAccountBody, BankAccountRecord, CodeName } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 
 export type AccountForm = {
   holder: string;
@@ -33,5 +33,5 @@ const sent = (form: AccountForm) => ({ ...accountBody(form), bank_account_holder
 export function canSaveAccount(form: AccountForm, original?: BankAccountRecord): boolean {
   const { holder, number, bank } = form;
   const isWhole = removeSpace(holder) !== '' && number !== '' && bank !== undefined;
-  return isWhole && (!original || differs(form, startAccount(original), sent));
+  return isWhole && (!original || hasChanges(form, startAccount(original), sent));
 }

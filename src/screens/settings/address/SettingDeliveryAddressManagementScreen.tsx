@@ -14,7 +14,7 @@ import {
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
-import { useOnceEach } from '@/foundation/useOnceEach';
+import { useInFlightGuard } from '@/foundation/useInFlightGuard';
 import { handBack, push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -62,7 +62,7 @@ export const SettingDeliveryAddressManagementScreen = observer(
       if (list.items.length >= MAX_LENGTH_INPUT_DELIVERY_ADDRESS) setIsFull(true);
       else push(SCREEN_MODAL_DELIVERY_ADDRESS_ADD);
     };
-    const remove = useOnceEach(async ({ id }: DeliveryAddressRecord) => {
+    const remove = useInFlightGuard(async ({ id }: DeliveryAddressRecord) => {
       try {
         // The list may still be loading, and would have it refused.
         const response = await inTurn(() =>

@@ -1,7 +1,7 @@
 import { MIN_LENGTH_LOGIN_PHONE_NUMBER } from '@/foundation/config';
 import { removeSpace } from '@/foundation/text';
 import type { DeliveryAddressBody } from '@/records';
-import { differs } from '@/ui/form/differs';
+import { hasChanges } from '@/ui/form/hasChanges';
 
 /** What the form begins with. A stored address may lack some of it. */
 export const startAddress = ({
@@ -28,7 +28,7 @@ export function canSaveAddress(
   const isWhole =
     [name, road_address, detailed_address].every((text) => removeSpace(text) !== '') &&
     phone_number.length >= MIN_LENGTH_LOGIN_PHONE_NUMBER;
-  return isWhole && (!original || differs(address, startAddress(original)));
+  return isWhole && (!original || hasChanges(address, startAddress(original)));
 }
 
 export const addressBody = (address: DeliveryAddressBody): DeliveryAddressBody => ({

@@ -9,7 +9,7 @@ import {
 } from '@/foundation/config';
 import { SCREEN_SETTING_DEVELOP_OPTION } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
-import { quietly } from '@/foundation/tracking/quietly';
+import { ignoreFailure } from '@/foundation/tracking/ignoreFailure';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { push } from '@/navigation/moves';
 import * as messenger from '@/platform/services/messenger';
@@ -27,12 +27,12 @@ export const SettingScreen = observer(function SettingScreen() {
   const [page, setPage] = useState<{ title: string; uri: string }>();
   const [isLeaving, setIsLeaving] = useState(false);
   // It lies over the app, and would stay there.
-  useFocusEffect(useCallback(() => () => quietly(messenger.hide), []));
+  useFocusEffect(useCallback(() => () => ignoreFailure(messenger.hide), []));
 
   const version = DataStore.isProduction ? APP_VERSION : `${APP_VERSION} (${APP_BUILD_NUMBER})`;
   const acts = {
     showMessenger: () => {
-      quietly(messenger.show);
+      ignoreFailure(messenger.show);
       trackEvent('cscenter_inquiry', { place: 'profile_setting' });
     },
     showResearch: () =>

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { isUnclear } from '@/api/errors';
+import { isOutcomeUnknown } from '@/api/errors';
 import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import * as marketingPush from '@/platform/services/marketingPush';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
-import { createWishes, isDone } from '@/stores/wishes';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
@@ -17,7 +17,7 @@ import { useToast } from '@/ui/toast/ToastMessage';
 import { type PushSwitch, pushSwitches } from './pushSwitches';
 import { usePushPermission } from './usePushPermission';
 
-const wishes = createWishes<string>();
+const wishes = createOptimisticToggles<string>();
 
 /** What the user is told of by messages, once the phone lets them through. */
 export const SettingNotificationScreen = observer(function SettingNotificationScreen() {
@@ -31,11 +31,13 @@ export const SettingNotificationScreen = observer(function SettingNotificationSc
     if (!user) return;
     const couldAdvertise = user.allow_marketing_push;
     try {
-      await wishes.toggle(title, isOn(user), (isWished) => isDone(() => set(UserStore, isWished)));
+      await wishes.toggle(title, isOn(user), (isWished) =>
+        isAccepted(() => set(UserStore, isWished)),
+      );
     } catch (error) {
       failureToast(toast, error);
       // Where the answer was lost, the service may have switched it.
-      if (isUnclear(error)) {
+      if (isOutcomeUnknown(error)) {
         await AuthStore.renewUserInfo().catch(() => undefined);
       }
     }

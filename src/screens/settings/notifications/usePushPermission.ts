@@ -11,7 +11,7 @@ import * as marketingPush from '@/platform/services/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';
 import { registerDevice } from '@/stores/pushRegistration';
 import { useStore } from '@/stores/root';
-import { useAppReturn } from '@/stores/useAppReturn';
+import { useAppForeground } from '@/stores/useAppForeground';
 
 /** The screen must stand before the system asks. */
 const PAUSE = Platform.OS === 'android' ? 500 : 33;
@@ -40,7 +40,7 @@ export function usePushPermission(): () => Promise<void> {
     return () => clearTimeout(timer);
   }, []);
   // Only a look: Android's question leads out of the app and back, and would be put once more.
-  useAppReturn(() => {
+  useAppForeground(() => {
     hasPushPermission()
       .then((status) => follow(allowsPush(status)))
       .catch(ignore);

@@ -1,5 +1,5 @@
-import { errorStatus, isUnclear } from '@/api/errors';
-import { eachByItself } from '@/stores/sisters';
+import { errorStatus, isOutcomeUnknown } from '@/api/errors';
+import { runIsolated } from '@/stores/rootOf';
 
 export type Creation<Sent, Made> = {
   /** Nothing comes of it when the request was refused, because another one was under way. */
@@ -47,7 +47,7 @@ export function creations<Sent, Made>() {
     try {
       return await create();
     } catch (error) {
-      if (!isUnclear(error)) throw error;
+      if (!isOutcomeUnknown(error)) throw error;
       open = { sent, find, tell };
       const found = await find(sent).catch(() => undefined);
       if (!found) throw error;
@@ -59,7 +59,7 @@ export function creations<Sent, Made>() {
     const last = open;
     open = undefined;
     const made = last && (last.made ?? (await last.find(last.sent).catch(() => undefined)));
-    if (made) eachByItself(() => last?.tell?.(made));
+    if (made) runIsolated(() => last?.tell?.(made));
   }
 
   return {
@@ -69,7 +69,7 @@ export function creations<Sent, Made>() {
       try {
         const made = (await fromEarlier(sent, creation)) || (await make(sent, creation));
         open = undefined;
-        if (made) eachByItself(() => creation.tell?.(made));
+        if (made) runIsolated(() => creation.tell?.(made));
         return made;
       } finally {
         isRunning = false;

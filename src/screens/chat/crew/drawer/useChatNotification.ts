@@ -3,13 +3,13 @@ import {
   postCrewsCrewidCrewchatsCrewchatidNotification,
 } from '@/api/crews';
 import type { CrewChatRoom } from '@/records';
+import { createOptimisticToggles } from '@/stores/optimisticToggles';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
-import { createWishes } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
-const wishes = createWishes<number>();
+const wishes = createOptimisticToggles<number>();
 
 /**
  * Whether a crew's chat tells of its messages: only where the user hears of crews at all. To be read in

@@ -3,7 +3,7 @@ import {
   postCrewsCrewidCrewchatsCrewchatidLeave,
 } from '@/api/crews';
 import { errorStatus } from '@/api/errors';
-import { orDone } from '@/api/lostAnswer';
+import { recoverDone } from '@/api/retry';
 import type { CrewChatRoom } from '@/records';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -28,7 +28,7 @@ export function useLeaveChat(
   return async () => {
     try {
       const answer = await requests.run((config) =>
-        orDone(postCrewsCrewidCrewchatsCrewchatidLeave(crewId, id, config), hasLeft),
+        recoverDone(postCrewsCrewidCrewchatsCrewchatidLeave(crewId, id, config), hasLeft),
       );
       if (answer?.status === 200) onLeft();
     } catch (error) {

@@ -3,9 +3,9 @@ import {
   getCrewsCrewidCrewchatsCrewchatid,
   postCrewsCrewidCrewchatsCrewchatidEnter,
 } from '@/api/crews';
-import { isCanceled, isUnclear } from '@/api/errors';
+import { isCanceled, isOutcomeUnknown } from '@/api/errors';
 import type { CrewChatRoom, CrewData } from '@/records';
-import { createJournal } from '@/stores/journal';
+import { createReplayBuffer } from '@/stores/replayBuffer';
 import { ownRequests } from '@/stores/useRequest';
 
 type Chat = Partial<CrewChatRoom>;
@@ -38,7 +38,7 @@ export class CrewVisit {
   isNewcomer = false;
   /** Another chat may stand on the same screen by now. */
   isOver = false;
-  private readonly changes = createJournal<Chat>();
+  private readonly changes = createReplayBuffer<Chat>();
   private readonly records = ownRequests('getCrewsCrewidCrewchatsCrewchatid');
   private readonly entries = ownRequests('postCrewsCrewidCrewchatsCrewchatidEnter');
 
@@ -88,7 +88,7 @@ export class CrewVisit {
   /** Each time the chat comes into sight: the live socket closes only what lies on top. */
   async look(): Promise<void> {
     const { crew, chatId, isInside } = this;
-    const missed = this.changes.fromNow();
+    const missed = this.changes.mark();
     try {
       const answer = await this.records.run(
         (config) => getCrewsCrewidCrewchatsCrewchatid(crew.id, chatId, config),
@@ -136,7 +136,7 @@ export class CrewVisit {
       );
     } catch (error) {
       // Whoever has joined without hearing so is let in like all members.
-      if (isOutsider && isUnclear(error) && !this.isOver) await this.look();
+      if (isOutsider && isOutcomeUnknown(error) && !this.isOver) await this.look();
       const hasJoined = isOutsider && !this.isOutsider;
       if (!hasJoined && !this.isOver) this.listeners.onFailure(error, 'entering');
     }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { deleteCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
-import { orGone } from '@/api/lostAnswer';
+import { acceptMissing } from '@/api/retry';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { leave } from '@/navigation/moves';
@@ -22,7 +22,7 @@ export function DeleteChatRow(place: { crew_id: number; room_id: number }) {
     const { crew_id, room_id } = place;
     try {
       const answer = await requests.run(
-        (config) => orGone(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config)),
+        (config) => acceptMissing(deleteCrewsCrewidCrewchatsCrewchatid(crew_id, room_id, config)),
         { expects: 204 },
       );
       if (answer?.status !== 204) return;

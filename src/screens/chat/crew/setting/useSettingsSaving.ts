@@ -2,9 +2,9 @@ import { useRef, useState } from 'react';
 import { putCrewsCrewidCrewchatsCrewchatid } from '@/api/crews';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import type { CrewChatBody } from '@/records';
+import { createOptimisticToggles, isAccepted } from '@/stores/optimisticToggles';
 import type { Send } from '@/stores/requests';
 import { useRequest } from '@/stores/useRequest';
-import { createWishes, isDone } from '@/stores/wishes';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 
@@ -22,7 +22,7 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
   const { crew_id, room_id } = place;
   const toast = useToast();
   const requests = useRequest('putCrewsCrewidCrewchatsCrewchatid', 'write');
-  const [wishes] = useState(() => createWishes<Permission>());
+  const [wishes] = useState(() => createOptimisticToggles<Permission>());
   /** What the service holds, also before it is drawn. */
   const held = useRef(settings);
   held.current = settings;
@@ -37,7 +37,7 @@ export function useSettingsSaving({ settings, place, onSaved }: SettingsSavingOp
       held.current = { ...held.current, ...change };
       onSaved(change);
     };
-    return isDone(() => requests.run(put, { apply }));
+    return isAccepted(() => requests.run(put, { apply }));
   };
   /** Tells what has come of it. */
   const attempt = async (save: () => Promise<boolean>): Promise<boolean> => {

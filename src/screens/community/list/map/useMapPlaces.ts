@@ -56,9 +56,9 @@ export function useMapPlaces(
   // A marker doesn't say whose post it stands for, nor who may see that. The cards stay as they are.
   useNewsWhenSeen(
     (note) => ({
-      made: (kind) => (kind === 'post' || kind === 'crew') && note(),
-      postGone: note,
-      crewGone: note,
+      created: (kind) => (kind === 'post' || kind === 'crew') && note(),
+      postRemoved: note,
+      crewRemoved: note,
       // Only a whole post tells its place.
       post: ({ id, category, location }) =>
         category && tab === 'posts' && !isSameSpot(location, markerOf(id)) && note(),

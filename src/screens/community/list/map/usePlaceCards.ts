@@ -3,8 +3,8 @@ import { getBoards } from '@/api/boards';
 import { getCrews } from '@/api/crews';
 import { useEvent } from '@/foundation/useEvent';
 import type { CrewData, FeedData } from '@/records';
-import { follow } from '@/stores/changes';
 import { type Query, resultsOf } from '@/stores/paged';
+import { keepUpdated } from '@/stores/recordEvents';
 import { useStore } from '@/stores/root';
 import { useRequest } from '@/stores/useRequest';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -48,14 +48,14 @@ export function usePlaceCards(
 
   useEffect(
     () =>
-      follow<FeedData>(store, 'post', (change) =>
+      keepUpdated<FeedData>(store, 'post', (change) =>
         dispatch({ type: 'change', edit: (cards) => ({ ...cards, posts: change(cards.posts) }) }),
       ),
     [store, dispatch],
   );
   useEffect(
     () =>
-      follow<CrewData>(store, 'crew', (change) =>
+      keepUpdated<CrewData>(store, 'crew', (change) =>
         dispatch({ type: 'change', edit: (cards) => ({ ...cards, crews: change(cards.crews) }) }),
       ),
     [store, dispatch],

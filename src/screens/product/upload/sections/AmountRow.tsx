@@ -5,7 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow } from '@/ui/form/FormRow';
 import { NumberInput } from '@/ui/form/NumberInput';
-import { useToldName } from '@/ui/form/useToldName';
+import { useFieldLabel } from '@/ui/form/useFieldLabel';
 import type { InputHandle } from '@/ui/input/CustomTextInput';
 
 type AmountRowProps = {
@@ -39,7 +39,7 @@ export function AmountRow({
 }: AmountRowProps) {
   const input = useRef<InputHandle>(null);
   const [isFocused, setIsFocused] = useState(false);
-  const name = useToldName(label, isError, isFocused && value === '');
+  const name = useFieldLabel(label, isError, isFocused && value === '');
   return (
     <FormRow
       label={label}

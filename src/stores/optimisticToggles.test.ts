@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { createWishes } from './wishes';
+import { createOptimisticToggles } from './optimisticToggles';
 
 /** What is drawn of a record that stays off until its answer has come. */
-const drawn = (wishes: ReturnType<typeof createWishes<number>>) =>
+const drawn = (wishes: ReturnType<typeof createOptimisticToggles<number>>) =>
   wishes.over(1, false, (_, isOn) => isOn);
 
 it.each([
@@ -10,7 +10,7 @@ it.each([
   { presses: 2, sent: [true, false], told: false },
   { presses: 3, sent: [true], told: true },
 ])('pressed $presses times while it is sent, it ends as it was pressed last', async (row) => {
-  const wishes = createWishes<number>();
+  const wishes = createOptimisticToggles<number>();
   const sent: boolean[] = [];
   const answers: (() => void)[] = [];
   const toggle = () =>
@@ -34,7 +34,7 @@ it.each([
 });
 
 it('a failure shows the old state again, and is told unless it was taken back meanwhile', async () => {
-  const wishes = createWishes<number>();
+  const wishes = createOptimisticToggles<number>();
   const fail = () => wishes.toggle(1, false, () => Promise.reject(new Error('No answer')));
   const told = fail();
   expect(drawn(wishes)).toBe(true);

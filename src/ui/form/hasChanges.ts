@@ -4,7 +4,7 @@ const asItIs = (form: unknown) => form;
  * Whether a form would send something else than it was opened with. `sent` makes of a form what is
  * sent; without it, all that the form holds is. Equal things are equal texts.
  */
-export const differs = <Form>(
+export const hasChanges = <Form>(
   form: Form,
   opened: Form,
   sent: (form: Form) => unknown = asItIs,

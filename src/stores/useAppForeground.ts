@@ -4,7 +4,7 @@ import { useEvent } from '@/foundation/useEvent';
 import { useStore } from './root';
 
 /** Acts whenever the user comes back to the app from another one. */
-export function useAppReturn(act: () => void): void {
+export function useAppForeground(act: () => void): void {
   const { DataStore } = useStore();
   const actNow = useEvent(act);
   useEffect(

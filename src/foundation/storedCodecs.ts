@@ -1,12 +1,12 @@
 import { withoutNull } from './format/withoutNull';
 
 /** How a value stands in the store of texts. A text in another form reads as absent. */
-export type Form<Value> = {
+export type Codec<Value> = {
   read: (text: string) => Value | undefined;
   write: (value: Value) => string;
 };
 
-const json = <Value>(isRight: (value: unknown) => boolean): Form<Value> => ({
+const json = <Value>(isRight: (value: unknown) => boolean): Codec<Value> => ({
   read: (text) => {
     try {
       const value = withoutNull(JSON.parse(text));
@@ -29,20 +29,20 @@ export const record = <Value extends object>() =>
 
 export const flag = json<boolean>((value) => typeof value === 'boolean');
 
-export const wholeNumber: Form<number> = {
+export const wholeNumber: Codec<number> = {
   read: (text) => (/^\d+$/.test(text) ? Number(text) : undefined),
   write: String,
 };
 
-export const text: Form<string> = { read: (value) => value, write: (value) => value };
+export const text: Codec<string> = { read: (value) => value, write: (value) => value };
 
-export const oneOf = <Word extends string>(...words: readonly Word[]): Form<Word> => ({
+export const oneOf = <Word extends string>(...words: readonly Word[]): Codec<Word> => ({
   read: (value) => words.find((word) => word === value),
   write: (value) => value,
 });
 
 /** Only its presence counts: any stored text stands for the value. */
-export const mark = <Value extends boolean>(value: Value): Form<Value> => ({
+export const mark = <Value extends boolean>(value: Value): Codec<Value> => ({
   read: () => value,
   write: String,
 });

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
-import { type Listener, subscribe } from './changes';
+import { type Listener, subscribe } from './recordEvents';
 import { useStore } from './root';
 
-/** Hears of one kind of change, for what no list holds: `useNews('blocked', (userId) => …)`. */
-export function useNews<Kind extends keyof Listener>(
+/** Subscribes a component to one kind of event: `useRecordEvent('blocked', (userId) => …)`. */
+export function useRecordEvent<Kind extends keyof Listener>(
   kind: Kind,
   hear: NonNullable<Listener[Kind]>,
 ): void {

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const LATE = 300;
 
 /** Whether something has gone on so long that it has to show: what is over sooner needs no sign. */
-export function useLate(isGoingOn: boolean): boolean {
+export function useDelayedFlag(isGoingOn: boolean): boolean {
   const [isLate, setIsLate] = useState(false);
   useEffect(() => {
     if (!isGoingOn) return;

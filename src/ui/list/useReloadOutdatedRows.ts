@@ -1,13 +1,13 @@
 import { useEvent } from '@/foundation/useEvent';
-import type { RecordOf } from '@/stores/changes';
 import { isSamePost, sameId } from '@/stores/merge';
+import type { RecordOf } from '@/stores/recordEvents';
 import type { PagedList } from '@/stores/usePagedList';
 import { useNewsWhenSeen } from './useNewsWhenSeen';
 
 type Kind = 'product' | 'post' | 'crew';
 
 /** Something has become of a row that its list doesn't ask for: the list is read anew when it is next seen. */
-export function useOutgrownRows<K extends Kind>(
+export function useReloadOutdatedRows<K extends Kind>(
   kind: K,
   list: PagedList<RecordOf[K]>,
   isOut: (change: Partial<RecordOf[K]>) => boolean,

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { createJournal } from './journal';
+import { createReplayBuffer } from './replayBuffer';
 
 it('tells each who asks what was added since, however much came before', () => {
-  const journal = createJournal<number>();
+  const journal = createReplayBuffer<number>();
   for (let entry = 0; entry < 250; entry += 1) journal.add(entry);
-  const first = journal.fromNow();
+  const first = journal.mark();
   journal.add(250);
-  const second = journal.fromNow();
+  const second = journal.mark();
   expect(second()).toEqual([]);
   journal.add(251);
   expect(first()).toEqual([250, 251]);

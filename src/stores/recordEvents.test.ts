@@ -3,7 +3,7 @@ import { getBoards } from '@/api/boards';
 import type { FeedData } from '@/records';
 import { type Service, startService } from '../../service/testing';
 import { signedInStore } from '../../test/signedInStore';
-import { follow, subscribe } from './changes';
+import { keepUpdated, subscribe } from './recordEvents';
 import type { RootStore } from './root';
 import { PagedList } from './usePagedList';
 
@@ -23,7 +23,7 @@ beforeEach(() => {
 async function heldPosts() {
   const list = new PagedList<FeedData>({ name: 'getBoards', read: getBoards });
   await list.load();
-  const close = follow<FeedData>(root, 'post', (edit) => list.change(edit));
+  const close = keepUpdated<FeedData>(root, 'post', (edit) => list.change(edit));
   return { list, close };
 }
 
@@ -83,12 +83,12 @@ it('stays within its own state tree, and reaches everybody though one of them fa
   const mine = vi.fn();
   const foreign = vi.fn();
   subscribe(root, {
-    productGone: () => {
+    productRemoved: () => {
       throw new Error('out of order');
     },
   });
-  subscribe(root.HomeStore, { productGone: mine });
-  subscribe(signedInStore(service), { productGone: foreign });
+  subscribe(root.HomeStore, { productRemoved: mine });
+  subscribe(signedInStore(service), { productRemoved: foreign });
   root.ProductStore.removeProductList(7);
   expect(mine).toHaveBeenCalledExactlyOnceWith(7);
   expect(foreign).not.toHaveBeenCalled();

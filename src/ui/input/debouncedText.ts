@@ -8,7 +8,7 @@ const PAUSE = 100;
 const ahead = new Set<() => void>();
 
 /** Forms hear of every letter before anything is pressed. Says whether there was one. */
-export function tellTyped(): boolean {
+export function flushTyped(): boolean {
   const isNews = ahead.size > 0;
   for (const tell of ahead) tell();
   return isNews;
@@ -18,7 +18,7 @@ export function tellTyped(): boolean {
  * The text of a field that is ahead of its form: a letter shows at once, and the form, which takes
  * longer to draw, hears of it when the fingers rest, the field is left or something is pressed.
  */
-export function useTyping(value: string, onChange: (text: string) => void) {
+export function useDebouncedText(value: string, onChange: (text: string) => void) {
   const [typed, setTyped] = useState<string>();
   const untold = useRef<string>(undefined);
   const told = useRef(value);

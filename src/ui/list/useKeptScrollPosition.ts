@@ -4,7 +4,7 @@ import { type RefObject, useState } from 'react';
 const NEAR_TOP = 84;
 
 /** For a list with what somebody looks at further down: it stays there when a row comes above it. */
-export function useHeldPlace(offset: RefObject<number>) {
+export function useKeptScrollPosition(offset: RefObject<number>) {
   const [place] = useState(() => ({
     data: true,
     // What has just gone to the top takes nobody along.

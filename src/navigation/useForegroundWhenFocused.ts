@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
-import { useAppReturn } from '@/stores/useAppReturn';
+import { useAppForeground } from '@/stores/useAppForeground';
 
 /** Acts when the user comes back to the app and finds this screen; others act once they are seen. */
-export function useReturnInSight(act: () => void): void {
+export function useForegroundWhenFocused(act: () => void): void {
   const navigation = useNavigation();
-  useAppReturn(() => {
+  useAppForeground(() => {
     if (navigation.isFocused()) act();
   });
 }

@@ -1,5 +1,5 @@
 /** A service that fails must not disturb the action that it is told of. */
-export function quietly(call: () => void | Promise<void>): void {
+export function ignoreFailure(call: () => void | Promise<void>): void {
   try {
     call()?.catch(ignore);
   } catch {

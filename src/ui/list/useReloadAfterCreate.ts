@@ -1,4 +1,4 @@
-import type { MadeKind } from '@/stores/changes';
+import type { CreatedKind } from '@/stores/recordEvents';
 import type { PagedList } from '@/stores/usePagedList';
 import { useNewsWhenSeen } from './useNewsWhenSeen';
 
@@ -7,13 +7,13 @@ import { useNewsWhenSeen } from './useNewsWhenSeen';
  * list begins anew when it is next seen. Left without `scrollToTop`, it stays where it was, and so
  * also shows at once what others do.
  */
-export function useNewRecords(
-  kind: MadeKind,
+export function useReloadAfterCreate(
+  kind: CreatedKind,
   lists: PagedList<unknown> | readonly PagedList<unknown>[],
   scrollToTop?: (animated: boolean) => void,
 ): void {
   useNewsWhenSeen(
-    (note) => ({ made: (made) => made === kind && note() }),
+    (note) => ({ created: (made) => made === kind && note() }),
     async () => {
       const all = [lists].flat();
       const loads = all.map((list) => (scrollToTop ? list.retry() : list.renew()));

@@ -1,0 +1,57 @@
+import type { CrewData, UserSummary } from '@/records';
+import { changeWhere, removeWhere, sameId } from './merge';
+
+// Records embed others: a product its seller, a post its writer and crew. When one of those changes
+// or disappears, these functions update the rows that embed it.
+
+export type EmbedsOthers = {
+  id: number;
+  /** Set if the row itself is a person. */
+  nickname?: string;
+  user?: UserSummary;
+  writer?: UserSummary;
+  crew?: Partial<CrewData>;
+  /** Visible to members of its crew only. */
+  is_private?: boolean;
+  /** Written by the user. */
+  is_writer?: boolean;
+};
+
+type Rows = readonly EmbedsOthers[];
+
+const memberOf = (row: EmbedsOthers) =>
+  row.nickname === undefined ? (row.writer ?? row.user) : row;
+
+const isOf = (userId: number) => (row: EmbedsOthers) => sameId(memberOf(row)?.id, userId);
+
+/** Applies a member's new name or picture. */
+export const withMember = (rows: Rows, member: UserSummary): Rows =>
+  changeWhere(rows, isOf(member.id), (row) => {
+    if (row.nickname !== undefined) return { ...row, ...member };
+    const name = row.writer ? 'writer' : 'user';
+    return { ...row, [name]: { ...row[name], ...member } };
+  });
+
+export const withoutMember = (rows: Rows, userId: number): Rows => removeWhere(rows, isOf(userId));
+
+/** Applies a crew's new title. After leaving a crew, its private posts by others disappear. */
+export function withCrew(rows: Rows, { id, title, is_crew_member }: Partial<CrewData>): Rows {
+  const seen =
+    is_crew_member === false
+      ? removeWhere(
+          rows,
+          ({ crew, is_private, is_writer }) =>
+            Boolean(is_private) && !is_writer && sameId(crew?.id, id),
+        )
+      : rows;
+  if (title === undefined) return seen;
+  return changeWhere(
+    seen,
+    ({ crew }) => sameId(crew?.id, id) && crew?.title !== title,
+    (row) => ({ ...row, crew: { ...row.crew, title } }),
+  );
+}
+
+/** A barred member still sees their own posts in the crew. */
+export const withoutCrew = (rows: Rows, crewId: number, isBarred = false): Rows =>
+  removeWhere(rows, ({ crew, is_writer }) => sameId(crew?.id, crewId) && !(isBarred && is_writer));
