@@ -4,7 +4,7 @@ import { withoutNull } from '@/foundation/format/withoutNull';
 import { log } from '@/platform/log';
 import { withTimeLimit } from './timeLimit';
 
-/** Made anew for each request: `new RequestCancelToken((cancel) => …)`. */
+/** Create one for each request: `new RequestCancelToken((cancel) => …)`. */
 export const RequestCancelToken = axios.CancelToken;
 
 export type UploadProgress = (progress: { loaded: number; total?: number }) => void;
@@ -20,16 +20,16 @@ export type RequestConfig<Body = unknown> = {
 export type ApiResponse<Data = unknown> = { status: number; data: Data };
 
 /**
- * Left as text: data that ends in the middle or never came, or some other page that stands in
- * between. Only a write may be answered in a word, or in none.
+ * A response that should be JSON but is still text: truncated, empty, or a page of a proxy. Only
+ * writes may respond with plain text or nothing.
  */
 const isBroken = ({ status, data }: ApiResponse, method = 'get') =>
   typeof data === 'string' && (method === 'get' ? status !== 204 : /^\s*[[{<]/.test(data));
 
-/** Nothing while the access token is good. */
+/** Renews the access token if it has expired; returns nothing while it is valid. */
 type Renewal = () => Promise<unknown> | undefined;
 let renewal: Renewal | undefined;
-/** Whoever holds the access token brings a new one when the last has ended, as during a long sleep. */
+/** Registers the function that renews an expired access token before a request is sent. */
 export function renewAccessTokenBy(renew: Renewal): void {
   renewal = renew;
 }
@@ -39,7 +39,7 @@ export type ApiClient = ReturnType<typeof createClient>;
 function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', contentType: string) {
   const instance = axios.create({
     headers: { Accept: 'application/json', 'Content-Type': contentType },
-    // Each request would first wait for the browser to look for a cookie that we don't have.
+    // Otherwise each request first waits for the browser to look up a cookie that we don't use.
     withXSRFToken: false,
     transformResponse: [axios.defaults.transformResponse ?? [], withoutNull].flat(),
   });
@@ -50,7 +50,7 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
     },
     async request<Data>(config: AxiosRequestConfig): Promise<ApiResponse<Data>> {
       const renewed = instance.defaults.headers.common.Authorization ? renewal?.() : undefined;
-      // Nothing else may be awaited: a sign-out removes the token right after its last request.
+      // Await nothing else here: a sign-out removes the token right after sending its last request.
       if (renewed) await renewed;
       const response = await withTimeLimit(
         { baseURL: requiredValue(origin), ...config },
@@ -63,12 +63,12 @@ function createClient(origin: 'API_PATH_ORIGIN' | 'API_PATH_ORIGIN_CHAT', conten
 }
 
 export const apiClient = createClient('API_PATH_ORIGIN', 'application/json');
-/** For what is read signed in or not, and for the token refresh: it never carries a token. */
+/** For public endpoints and the token refresh: never sends the access token. */
 export const publicApiClient = createClient('API_PATH_ORIGIN', 'application/json');
 export const uploadApiClient = createClient('API_PATH_ORIGIN', 'multipart/form-data');
 export const chatApiClient = createClient('API_PATH_ORIGIN_CHAT', 'application/json');
 
-/** All later requests carry this access token, or none. */
+/** Sets the access token of all later requests, or removes it. */
 export function setAccessToken(token?: string): void {
   log('setAccessToken');
   const value = !token || token.includes('Bearer') ? token : `Bearer ${token}`;

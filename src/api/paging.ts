@@ -3,12 +3,13 @@ import { type ApiResponse, apiClient, type RequestConfig } from './client';
 
 export type { CursorPage } from '@/records';
 
-/** How many items a list asks for at a time. */
+/** Default page size of lists. */
 export const PAGE_SIZE = 30;
 
-/** Loads the page that a list's `next` names; it answers in the form of the first one. */
+/** Loads a list's next page from its `next` address. */
 export function getCursor<Page>(url: string, config?: RequestConfig): Promise<ApiResponse<Page>> {
-  // The service behind its proxy names pages by "http://"; a local one is really reached so.
+  // Behind its proxy, the service writes `next` with "http://"; only the local service really uses
+  // that.
   const isSecure = !API_PATH_ORIGIN.startsWith('http://');
   return apiClient.request<Page>({
     ...config,

@@ -4,8 +4,8 @@ const READ = 30_000;
 const WRITE = 60_000;
 
 /**
- * Gives a request up that has had no answer for too long: to the caller the service has not
- * answered. Files may take as long as they move on.
+ * Aborts a request that has had no response for too long; the caller sees a network error. Uploads
+ * may take as long as they make progress.
  */
 export async function withTimeLimit<Answer>(
   config: AxiosRequestConfig,

@@ -5,14 +5,16 @@ import { RequestCancelToken, type UploadProgress } from './client';
 import { handleErrorRequest } from './errors';
 import { postImages, postMedias } from './medias';
 
-/** The longer side of an uploaded picture, in pixels, unless a caller needs more. */
+/** Default maximum of an uploaded picture's longer side, in pixels. */
 const MAX_SIDE = 2000;
 
 type OnError = (error: unknown) => void;
-/** Receives the way to cancel before anything else happens: it ends the preparing too. */
+/** Gets the cancel function before anything else happens; it also cancels the preparation. */
 type OnCancelHandle = (cancel: () => void) => void;
 
-/** Uploads photos. Ends in exactly one of `onDone` and `onError`; a cancelled upload in `onError`. */
+/**
+ * Uploads photos. Calls exactly one of `onDone` and `onError`; a cancelled upload calls `onError`.
+ */
 export async function uploadImage(
   files: MediaPick[],
   maxSide: number | undefined,
@@ -34,7 +36,10 @@ export async function uploadImage(
   await upload('postImages Error', files, maxSide, send, onDone, onError, onCancelHandle);
 }
 
-/** Uploads photos and videos, and ends like `uploadImage`. Without files there is no result. */
+/**
+ * Uploads photos and videos; the callbacks are those of `uploadImage`. Without files there is no
+ * result.
+ */
 export async function uploadMedia(
   files: MediaPick[],
   maxSide: number | undefined,
@@ -70,7 +75,7 @@ async function upload<Result>(
   onCancelHandle: OnCancelHandle,
 ): Promise<void> {
   const cancelToken = new RequestCancelToken(onCancelHandle);
-  // A video takes its time to compress: a cancelled upload ends before that.
+  // Compressing a video takes long: don't wait for it after a cancellation.
   const cancelled = cancelToken.promise.then((reason) => Promise.reject(reason));
   let form: FormData;
   try {
@@ -85,7 +90,7 @@ async function upload<Result>(
   });
 }
 
-/** Callers pair ids with files by their order: with one missing, all later ones would slip. */
+/** Callers match ids to files by position, so a missing one would shift all others. */
 function expectAnswer(isExpected: boolean, request: string, status: number): void {
   if (!isExpected) throw new Error(`${request} answered ${status} without an id for each file`);
 }

@@ -7,7 +7,7 @@ import { fillText } from './text';
 type Stats = Partial<ActivityStats> | undefined;
 type Metric = { label: StringKey; value: (stats: Partial<ActivityStats>) => string };
 
-/** "5:07" for 307 seconds. Above an hour the minutes go on. */
+/** "5:07" for 307 seconds. Hours are shown as minutes. */
 export const paceText = (seconds: number): string =>
   `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
 
@@ -28,7 +28,9 @@ const timeParts = [
   ['seconds', 'second_en'],
 ] as const;
 
-/** What the record of an activity can tell: each value with its unit, or empty without one. */
+/**
+ * The metrics of an activity record, each with its value and unit; the value is empty if missing.
+ */
 export const activityMetrics: Readonly<Record<ActivityMetric, Metric>> = {
   moving_time: {
     label: 'time',
@@ -67,7 +69,7 @@ export const sportOf = (
 ): SportType | undefined =>
   stats ? sportTypes?.find(({ id }) => id === stats.sport_type_id) : undefined;
 
-/** Posts of some categories carry the record of an activity. */
+/** Posts in certain categories carry an activity record. */
 export const isRecord = (
   post: Partial<FeedData> | undefined,
   categories: readonly FeedCategory[],
@@ -79,8 +81,8 @@ export const isRecord = (
 type Entered = { hours: number; minutes: number; seconds: number; distance: number };
 
 /**
- * What follows from a time and a distance in km. The order of the operations is part of it: the
- * service compares the whole seconds that it gives.
+ * Derives pace and speed from time and distance (km). Keep the order of the operations: the service
+ * checks the rounded seconds.
  */
 export function derivedStats({ hours, minutes, seconds, distance }: Entered) {
   const time = hours * 3600 + minutes * 60 + seconds;

@@ -2,11 +2,11 @@ import { buildValue } from '@/platform/env';
 
 export { requiredValue } from '@/platform/requiredValue';
 
-// A value that the build lacks is an empty text here. Whoever can't work without one asks
-// `requiredValue` for it.
+// Missing build values are empty texts here. Code that can't work without one calls
+// `requiredValue`.
 
 export const RUN_ENV = buildValue('RUN_ENV');
-/** Everything that only real users may set off asks this. */
+/** Guards everything that test builds must not do. */
 export const IS_PRODUCTION = RUN_ENV === 'prd';
 
 export const API_PATH_ORIGIN = buildValue('API_PATH_ORIGIN');
@@ -17,9 +17,9 @@ export const WEB_SOCKET_URL = buildValue('WEB_SOCKET_URL');
 export const REMOTE_CONFIG_URL = buildValue('REMOTE_CONFIG_URL');
 export const MEDIA_STORAGE_HOST = buildValue('MEDIA_STORAGE_HOST');
 export const MEDIA_RESIZED_HOST = buildValue('MEDIA_RESIZED_HOST');
-/** Of a browser's map, with {z}, {x} and {y} in it. Phones have maps of their own. */
+/** Tile address for the browser's map, with {z}, {x} and {y}. Phones have native maps. */
 export const MAP_TILE_URL = buildValue('MAP_TILE_URL');
-/** Android's maps don't open without it. */
+/** Android's maps don't open without this key. */
 export const AOS_MAP_KEY = buildValue('AOS_MAP_KEY');
 
 export const SHORT_URL_PREFIX = buildValue('SHORT_URL_PREFIX');
@@ -56,7 +56,7 @@ export const QUAREL_URL_FAQ = buildValue('QUAREL_URL_FAQ');
 export const QUAREL_URL_RESEARCH = buildValue('QUAREL_URL_RESEARCH');
 export const DELIVERY_SERVICE_URL = buildValue('DELIVERY_SERVICE_URL');
 /**
- * A page of our own around a search for postal addresses. It posts "loaded" once the search shows, and
+ * Our own page around a postal address search. It posts "loaded" once the search is visible, and
  * the chosen address as JSON with `zonecode`, `roadAddress`, `jibunAddress` and `buildingName`.
  */
 export const POSTAL_SEARCH_URL = buildValue('POSTAL_SEARCH_URL');
@@ -77,12 +77,12 @@ export const DEFAULT_COUNTRY = 'kr';
 export const SUPPORT_COUNTRIES: readonly string[] = ['kr'];
 export const DEFAULT_LANGUAGE = 'ko';
 
-// Longest texts, in UTF-16 code units like `maxLength` of an input.
+// Maximum text lengths, in UTF-16 code units like `maxLength` of an input.
 
 export const MAX_LENGTH_INPUT_DEFAULT = 100;
-/** With its hyphens. */
+/** Including hyphens. */
 export const MAX_LENGTH_LOGIN_PHONE_NUMBER = 13;
-/** Digits alone. */
+/** Digits only. */
 export const MIN_LENGTH_LOGIN_PHONE_NUMBER = 10;
 export const MAX_LENGTH_LOGIN_CERTIFICATION_NUMBER = 4;
 export const MAX_LENGTH_AUTH_PHONE_NUMBER = 11;
@@ -101,7 +101,7 @@ export const MAX_LENGTH_CREW_CHAT_WELCOME = 400;
 export const MAX_LENGTH_PROFILE_NICKNAME = 12;
 export const MAX_LENGTH_PROFILE_DESCRIPTION = 120;
 export const MAX_LENGTH_PROFILE_LINK = 1000;
-/** Also of a comment or reply. */
+/** Also applies to comments and replies. */
 export const MAX_LENGTH_MESSAGE_CHAT = 500;
 export const MAX_LENGTH_REVIEW_DESCRIPTION = 1000;
 export const MAX_LENGTH_PAYMENT_CANCEL_REASON = 1000;
@@ -110,7 +110,7 @@ export const MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER = 40;
 export const MAX_LENGTH_INPUT_BANK_ACCOUNT_NUMBER = 30;
 export const MAX_LENGTH_INPUT_ACTIVITY_RECORD_DISTANCE = 7;
 export const MAX_LENGTH_INPUT_ACTIVITY_RECORD_ALTITUDE = 5;
-/** Longer posts are shown folded in lists, cut to this length. */
+/** Lists show longer posts folded, cut to this length. */
 export const MAX_LENGTH_FEED_LIST_CONTENT_FOLD = 200;
 
 // Counts.
@@ -126,7 +126,7 @@ export const MAX_TOTAL_PULL_UP_COUNT = 15;
 /** Days that must pass between two pull-ups. */
 export const MAX_PULL_UP_DAY_LIMIT = 3;
 export const MAX_MY_KEYWORD_LIST_COUNT = 30;
-/** Letters of one alert keyword. */
+/** Maximum length of one alert keyword. */
 export const MAX_MY_KEYWORD_COUNT = 30;
 
 // Amounts, in won.
@@ -138,7 +138,7 @@ export const MAX_PRODUCT_DELIVERY_FEE = 100_000;
 export const MIN_SAFE_PAYMENT_PRICE = 500;
 export const MAX_SAFE_PAYMENT_PRICE = 5_000_000;
 
-/** Layout points; taller content is folded on the product detail. */
+/** In layout points. Taller content is folded on the product page. */
 export const MAX_PRODUCT_CONTENT_IMAGE_LIST_HEIGHT = 2000;
 
 export const MAX_ACTIVITY_RECORD_HOUR = 99;
@@ -152,7 +152,7 @@ export const MAX_UPLOAD_VIDEO_SIZE = 300_000_000;
 /** Seconds. */
 export const MAX_UPLOAD_VIDEO_DURATION = 300;
 
-/** Where the community map opens without a position. */
+/** Centre of the community map when the position is unknown. */
 export const MAP_DEFAUL_LATITUDE = 37.53609444;
 export const MAP_DEFAUL_LONGITUDE = 126.9675222;
 export const MAP_DEFAUL_LATITUDE_DELTA = 0.3;
@@ -161,5 +161,5 @@ export const MAP_DEFAUL_LONGITUDE_DELTA = 0.3;
 export const MAP_VIEW_LATITUDE_DELTA = 0.01;
 export const MAP_VIEW_LONGITUDE_DELTA = 0.01;
 
-/** Milliseconds of quiet after typing before a request starts by itself. */
+/** Debounce in milliseconds for requests that start while the user types. */
 export const TIMEOUT_AUTO_SUBMIT_COUNT = 200;

@@ -1,10 +1,10 @@
-/** The lists that share the filter bar and its sheets. */
+/** Lists that share the filter bar and its sheets. */
 export type FilterScreen = 'product' | 'search' | 'feed' | 'crew';
 
-/** "brand" is the brand hall, "second" used goods; neither means all products. */
+/** "brand" is the brand hall, "second" second-hand goods; without either, all products. */
 export type ProductBrand = 'brand' | 'second';
 
-/** What the filter sheet is opened with. */
+/** The filter sheet's input. */
 export type FilterSheetProps = {
   screen: FilterScreen;
   locationId?: number;
@@ -18,18 +18,24 @@ export type FilterSheetProps = {
   brandIdList?: readonly number[];
 };
 
-/** What it answers: the fields that its list has. Ids stand in ascending order, and 0 is none. */
+/**
+ * The filter sheet's result, with the fields that apply to its list. Ids are sorted ascending; 0
+ * means none.
+ */
 export type FilterResult = {
   /** 0 all areas, 1 the activity area, from 2 on the interest areas. */
   locationIndex: number;
   locationId: number;
   activityId: number;
-  /** Of products: categories of one activity. Of crews: the activity itself. Of posts: their own. */
+  /**
+   * For products, categories of one activity; for crews, the activity itself; for posts, post
+   * categories.
+   */
   categoryIdList: number[];
-  /** Of posts: the sports of activity records. */
+  /** For posts: the sports of activity records. */
   feedActivityIdList?: number[];
   productGradeId?: number;
   brandIdList?: number[];
-  /** 0 all, 1 only what the user takes part in, 2 only the rest. */
+  /** 0 all, 1 only those that the user has joined, 2 only others. */
   joinStatusQuery?: number;
 };

@@ -3,14 +3,17 @@ import type { LinkMetaData } from './storageKeys';
 
 type LinkPreview = Omit<LinkMetaData, 'created_at'>;
 
-// Anybody can write a link, so nothing of what it leads to can be relied on.
+// Members can post any link, so neither size nor content of the page can be trusted.
 
 const TIME_LIMIT = 10_000;
-/** Bytes. What a page tells about itself stands at its start. */
+/** Maximum bytes to read. A page's metadata is at its start. */
 const MOST = 1_000_000;
 const LONGEST = 300;
 
-/** Reads what a web page tells about itself, and no more of it than that takes. */
+/**
+ * Reads the metadata (title, description, image) of a web page, and no more of the page than
+ * needed.
+ */
 export async function readLinkPreview(link: string, abort: AbortController): Promise<LinkPreview> {
   const timer = setTimeout(() => abort.abort(), TIME_LIMIT);
   try {
@@ -32,7 +35,7 @@ export async function readLinkPreview(link: string, abort: AbortController): Pro
     return head.preview(page.url || link);
   } finally {
     clearTimeout(timer);
-    // The rest of the page isn't wanted.
+    // The rest of the page isn't needed.
     abort.abort();
   }
 }
@@ -71,11 +74,11 @@ async function createHeadReader() {
   };
 }
 
-/** Phones know no letters but UTF-8, which some Korean sites don't write. */
+/** React Native decodes UTF-8 only, while some Korean sites use EUC-KR: garbled texts are dropped. */
 const readable = (text: string): string =>
   text.includes('\uFFFD') ? '' : text.trim().slice(0, LONGEST);
 
-/** Pages also name addresses as seen from themselves. All but web addresses is dropped. */
+/** Resolves relative addresses and drops everything that isn't a web address. */
 function webAddress(text: string, page: string): string {
   if (!text) return '';
   try {

@@ -5,9 +5,9 @@ export type LinkedPart = { text: string; url?: string };
 
 let finder: LinkifyIt | undefined;
 
-/** Cuts a text at the web addresses in it, which people also write without "https://". */
+/** Splits a text at its web addresses, including those without "https://". */
 export function linkedParts(text: string): LinkedPart[] {
-  // Far from every text that could hold one does.
+  // Most texts hold none: skip the expensive search.
   if (!/\.|:\/\//.test(text)) return [{ text }];
   finder ??= createFinder();
   const parts: LinkedPart[] = [];
@@ -23,15 +23,15 @@ export function linkedParts(text: string): LinkedPart[] {
 export const firstLink = (text = ''): string | undefined =>
   linkedParts(text).find(({ url }) => url)?.url;
 
-/** Where a link leads that somebody has entered in a field of its own, if it leads anywhere. */
+/** The address that a member has entered in a link field; nothing if it isn't one. */
 export function enteredLink(text = ''): string | undefined {
   const entered = text.trim();
   return /^(https?:\/\/|[^\s@]+\.)\S+$/i.test(entered) ? entered : firstLink(entered);
 }
 
 /**
- * Korean words are often written right after or before an address: "gear.kr에서". Blanks in their
- * place keep them out of it, and everything where it is.
+ * Korean particles are written right after an address without a space: "gear.kr에서". Replacing
+ * Korean letters with blanks keeps them out of the match and all positions unchanged.
  */
 const withoutParticles = (text: string) =>
   text
@@ -44,6 +44,6 @@ function createFinder() {
   return created;
 }
 
-/** Only what is at the start is the scheme. The service's own pages are taken as they are. */
+/** Makes it an "https://" address, except for the service's own pages. */
 const secure = (url: string) =>
   url.startsWith(`${API_PATH_ORIGIN}/`) ? url : `https://${url.replace(/^(https?:)?\/\//i, '')}`;

@@ -3,7 +3,10 @@ import { encryptAes256 } from '@/platform/storage/aes';
 import { randomBytes } from '@/platform/storage/random';
 import { requiredValue } from './config';
 
-/** A position as the service takes it. A plain text is not one, and the compiler knows. */
+/**
+ * An encrypted position, as the service expects it. The branded type keeps plain text from being
+ * sent.
+ */
 export type EncryptedLocation = string & { readonly encrypted: unique symbol };
 
 const IV_LETTERS = '0123456789abcdefghijklmnopqrstuvwxyz';
@@ -11,7 +14,10 @@ const IV_LENGTH = 16;
 
 const encoder = new TextEncoder();
 
-/** The Base64 cipher text of the value's JSON text, or the value itself when the cipher fails. */
+/**
+ * Encrypts the value's JSON text and encodes it as Base64. If encryption fails, the value itself is
+ * returned.
+ */
 export function encryptAES256<T extends number | string>(value: T, iv = ''): T | string {
   try {
     const key = encoder.encode(requiredValue('QUAREL_ENC_KEY'));
@@ -23,8 +29,9 @@ export function encryptAES256<T extends number | string>(value: T, iv = ''): T |
 }
 
 /**
- * Encrypts the coordinates (or the map box) of one request under one fresh vector. Without a usable
- * key there is nothing: the caller sends no request, and says `notFoundMyLocation`.
+ * Encrypts the coordinates or map bounds of one request with one fresh initialisation vector.
+ * Answers nothing without a usable key: the caller then sends no request and shows
+ * `notFoundMyLocation`.
  */
 export function encryptedLocation<Name extends string>(
   values: Record<Name, number | string>,
@@ -46,7 +53,7 @@ function randomIv(): string {
   let iv = '';
   while (iv.length < IV_LENGTH) {
     for (const byte of randomBytes(IV_LENGTH)) {
-      // Bytes from 252 up would favour the first letters.
+      // 252 is the largest multiple of 36 in a byte; higher values would favour the first letters.
       if (byte < 252 && iv.length < IV_LENGTH) iv += IV_LETTERS[byte % 36];
     }
   }

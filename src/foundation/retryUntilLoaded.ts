@@ -2,7 +2,7 @@ import { log } from '@/platform/log';
 
 const PAUSE = 3_000;
 
-/** For code that browsers fetch late: what can't be had now is asked for again, until it is there. */
+/** Loads a code chunk that browsers fetch on demand, retrying until it succeeds. */
 export async function retryUntilLoaded<Code>(load: () => Promise<Code>): Promise<Code> {
   try {
     return await load();

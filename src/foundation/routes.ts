@@ -25,7 +25,7 @@ export const SCREEN_SIGNIN_PHONE_VERIFICATION = 'SigninPhoneVerification';
 export const SCREEN_TAB_NAVIGATOR = 'TabNavigator';
 export const SCREEN_HOME = 'Home';
 export const SCREEN_PRODUCT = 'Product';
-/** Spelt like this in stored values and reports: don't mend it. */
+/** The misspelling stands in stored values and statistics: keep it. */
 export const SCREEN_COMMUNITY = 'Communty';
 export const SCREEN_MESSAGE = 'Message';
 export const SCREEN_MY_PROFILE = 'MyProfile';
@@ -111,15 +111,15 @@ export const SCREEN_MODAL_PROFILE_EDIT = 'ModalProfileEdit';
 export const SCREEN_MODAL_NICKNAME_EDIT = 'ModalNicknameEdit';
 export const SCREEN_MODAL_LOCATION_SETTING = 'ModalLocationSetting';
 
-// Records travel as parameters so that a screen has something to show while it loads; the opener may
-// hold only a part of them.
+// Records are passed as parameters so that a screen can show something while it loads. They may be
+// incomplete.
 
-/** Rooms count in numbers; a link or push message brings the number as text. */
+/** Rooms have numeric ids; links and push messages carry them as text. */
 export type RoomId = number | string;
 
 export type AppleIdentity = { channel: 'apple'; snsid: string; name: string; email?: string };
 
-/** How the activity picker answers the screen that opened it. */
+/** What the activity picker returns to the screen that opened it. */
 type PickedActivity = {
   type?: 'product' | 'crew' | 'feed' | '';
   activityId?: number;
@@ -255,14 +255,14 @@ export type RootParams = {
     orderData?: TempOrder;
     productData?: Partial<ProductData>;
     tradeMethod?: 'parcel' | 'direct';
-    /** Handed back by the address management. */
+    /** Returned by the address management. */
     deliveryAddress?: DeliveryAddressRecord;
   };
   [SCREEN_PRODUCT_PAYMENT_ORDER_DETAIL]: {
     orderNumber?: string;
     productData?: Partial<ProductData>;
     popToStep?: number;
-    /** Handed back by the bank account form: the sale is approved at once. */
+    /** Returned by the bank account form: approve the sale at once. */
     isApprove?: boolean;
   };
   [SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL]: {
@@ -272,7 +272,7 @@ export type RootParams = {
   };
   [SCREEN_REVIEW_DETAIL]: {
     isMyReview: boolean;
-    /** There is one, though whoever opens it doesn't know what it says. */
+    /** A review exists, even if its content isn't known yet. */
     isWritten?: boolean;
     isEditReview?: boolean;
     productData?: Partial<ProductData>;

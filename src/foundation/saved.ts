@@ -10,8 +10,8 @@ import {
   storedValues,
 } from './storageKeys';
 
-// What the app keeps across restarts. None of these functions ever fails: a read that fails is an
-// absent value, a write that fails leaves the last one. So nobody has to wait for a write.
+// Values that the app keeps across restarts. None of these functions ever rejects: a failed read
+// answers an absent value, a failed write keeps the last one. So callers needn't await writes.
 
 const isSecret = (key: StorageKey) => storedValues[key].secret === true;
 const placeOf = (key: StorageKey) => (isSecret(key) ? credentials : storage);
@@ -34,26 +34,32 @@ export async function save<Key extends StorageKey>(
   }
 }
 
-/** Milliseconds between two writes of the same long list. The first comes after the start is over. */
+/**
+ * Milliseconds between two writes of the same key. The first write is delayed too, until the start
+ * is over.
+ */
 const CALM = 10_000;
 const waiting = new Map<StorageKey, () => void>();
 
 const FRAME = 17;
 
-/** Writing a long list takes longer than a frame, and whoever scrolls just then would feel it. */
+/**
+ * Writing a long list takes longer than a frame and would make scrolling stutter, so it waits until
+ * the app is idle.
+ */
 function whenNothingMoves(act: () => void): void {
   if (typeof requestIdleCallback === 'undefined') {
     act();
     return;
   }
   requestIdleCallback((idle) => {
-    // So much time is left only when no frame is to come.
+    // So much idle time is left only when no frame is due.
     if (idle.timeRemaining() > FRAME) act();
     else setTimeout(() => whenNothingMoves(act), 1_000);
   });
 }
 
-// Whoever leaves the app may not come back to it.
+// In the background the system may end the app at any time: write what still waits.
 AppState.addEventListener('change', (state) => {
   if (state === 'active') return;
   for (const [key, write] of waiting) {
@@ -62,7 +68,10 @@ AppState.addEventListener('change', (state) => {
   }
 });
 
-/** For a long list that changes often and can be loaded again: only its newest state is written. */
+/**
+ * Throttled `save` for long lists that change often and can be loaded again: only the newest state
+ * is written.
+ */
 export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
   if (!waiting.has(key)) {
     const write = () => {
@@ -75,7 +84,7 @@ export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredVal
 }
 
 export async function forget(...keys: StorageKey[]): Promise<void> {
-  // What still waits must not come after it.
+  // A throttled write must not bring the value back.
   for (const key of keys) if (waiting.has(key)) waiting.set(key, () => undefined);
   await Promise.all([
     storage.multiRemove(keys.filter((key) => !isSecret(key))).catch(nothing),
@@ -83,17 +92,18 @@ export async function forget(...keys: StorageKey[]): Promise<void> {
   ]);
 }
 
-/** Removes what must not outlive the session, store by store as each is reset. */
+/** Removes the values that belong to a store's session; called when that store is reset. */
 export function forgetWith(store: ResetStore): Promise<void> {
   return forget(...keysRemovedWith(store));
 }
 
-/** Everything that the start needs, with one look into the plain store. */
+/** Reads all values that the start needs, in a single call to the plain store. */
 export async function restoreSaved(): Promise<Partial<StoredValues>> {
   const texts = await storage.multiGet(restoredKeys).catch(nothing);
   const values = await Promise.all(
     restoredKeys.map(async (key) => {
-      // One value that can't be read (Android has a limit) must not take the others with it.
+      // Android can't read a value above its size limit: read one by one, so that only that value
+      // is lost.
       const text = texts ? texts[key] : await storage.get(key).catch(nothing);
       return [key, parsed(key, isSecret(key) ? await movedSecret(key, text) : text)];
     }),
@@ -108,7 +118,7 @@ function parsed<Key extends StorageKey>(
   return text === null ? undefined : storedValues[key].form.read(text);
 }
 
-/** Older versions kept the tokens in the plain store; what is found there moves. */
+/** Migrates tokens from the plain store, where older versions of the app kept them. */
 async function movedSecret(key: StorageKey, plainText: string | null): Promise<string | null> {
   const text = await credentials.get(key).catch(nothing);
   if (plainText === null) return text;
@@ -116,7 +126,7 @@ async function movedSecret(key: StorageKey, plainText: string | null): Promise<s
     if (text === null) await credentials.set(key, plainText);
     await storage.remove(key);
   } catch {
-    // It stays where it is until the next start.
+    // The next start tries again.
   }
   return text ?? plainText;
 }

@@ -39,7 +39,7 @@ export const STORAGE_KEY_PRODUCT_DELIVERY_FEE = '_quarel_productDeliveryFee';
 export const STORAGE_KEY_IS_REAL_PAY = '_quarel_isRealPay';
 export const STORAGE_KEY_OPEN_ORDERS = '_quarel_openOrders';
 
-/** What a linked page tells about itself; texts are empty when it doesn't. */
+/** The preview data of a linked page; missing texts are empty. */
 export type LinkMetaData = {
   title: string;
   description: string;
@@ -49,11 +49,11 @@ export type LinkMetaData = {
   created_at: number;
 };
 
-/** An order that may have been paid without the app having heard of it. */
+/** An order that may have been paid while the app missed the result. */
 export type OpenOrder = { order_number: string; goods: PurchaseLine };
 
 export type StoredValues = {
-  /** Absent until the first start is over. */
+  /** Absent until the first launch is over. */
   [STORAGE_KEY_FIRST_LAUNCH]: false;
   [STORAGE_KEY_JWT]: string;
   [STORAGE_KEY_REFRESH_TOKEN]: string;
@@ -130,7 +130,8 @@ export const storedValues: { readonly [Key in StorageKey]: Row<StoredValues[Key]
   [STORAGE_KEY_PROFILE_HAS_BANNERS]: { form: flag },
   [STORAGE_KEY_PRODUCT_DELIVERY_FEE]: { form: text },
   [STORAGE_KEY_IS_REAL_PAY]: { form: mark(true) },
-  // Stays: whoever signs in again must not pay again. The service shows them to their buyer only.
+  // Kept after a sign-out: the user must not pay again after signing in anew. The service shows
+  // these orders to their buyer only.
   [STORAGE_KEY_OPEN_ORDERS]: { form: list('object') },
 };
 

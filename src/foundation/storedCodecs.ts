@@ -1,6 +1,6 @@
 import { withoutNull } from './format/withoutNull';
 
-/** How a value stands in the store of texts. A text in another form reads as absent. */
+/** Reads and writes one kind of value as stored text. Text in another format reads as absent. */
 export type Codec<Value> = {
   read: (text: string) => Value | undefined;
   write: (value: Value) => string;
@@ -18,7 +18,9 @@ const json = <Value>(isRight: (value: unknown) => boolean): Codec<Value> => ({
   write: (value) => JSON.stringify(value),
 });
 
-/** One strange entry is enough for a text that this app did not write. */
+/**
+ * A single entry of another type means that the text isn't ours: the whole list reads as absent.
+ */
 export const list = <Item>(kind: 'number' | 'object' | 'string') =>
   json<readonly Item[]>(
     (value) => Array.isArray(value) && value.every((item) => typeof item === kind),

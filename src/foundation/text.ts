@@ -2,21 +2,24 @@ type Value = string | number | undefined;
 
 const places = ['OOOO', 'XXXX', 'YYYY'];
 
-/** Puts values in the places of a text, all at once: what a value holds is never filled again. */
+/**
+ * Fills the placeholders of a text in a single pass, so that placeholders within values stay as
+ * they are.
+ */
 export function fillText(text: string, ...values: Value[]): string {
   return text.replace(/OOOO|XXXX|YYYY/g, (place) => String(values[places.indexOf(place)] ?? ''));
 }
 
 export type TextPart = { text: string; isEmphasised: boolean };
 
-/** Splits at the marks of emphasis first, so that a value can't bring marks of its own. */
+/** Splits the text at its "<>" before filling it, so that "<>" within values stays as it is. */
 export function emphasisParts(text: string, ...values: Value[]): TextPart[] {
   return text
     .split('<>')
     .map((part, index) => ({ text: fillText(part, ...values), isEmphasised: index % 2 === 1 }));
 }
 
-/** Marks wherever a text holds what is searched, in capitals or small letters. */
+/** Splits a text at each match of the search, ignoring case. */
 export function foundParts(text: string, searched: string): TextPart[] {
   if (!searched) return [{ text, isEmphasised: false }];
   const literal = searched.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
@@ -31,11 +34,11 @@ export function plainText(text: string, ...values: Value[]): string {
   return fillText(text.replaceAll('<>', ''), ...values);
 }
 
-// What is typed is cleaned before it is checked or sent.
+// Input is cleaned by these before it is checked or sent.
 
 const LONGEST_BLANK = 80;
 
-/** Also drops what only looks like a blank, so that an input of nothing visible counts as empty. */
+/** Also removes invisible characters, so that input without anything visible counts as empty. */
 export function removeSpace(text?: string): string {
   return (text ?? '').replace(/[\s\u180E\u200B\u2800\u3164]/g, '');
 }
@@ -44,7 +47,7 @@ export function replaceSpace(text?: string): string {
   return (text ?? '').replace(/\s{2,}/g, ' ');
 }
 
-/** A keyword as it is searched for, and as it is registered. */
+/** The normal form of a keyword, for searching and for saving an alert. */
 export const keywordOf = (text: string): string => replaceSpace(text).trim();
 
 /** At most one empty line in a row. */
@@ -56,7 +59,7 @@ export function replaceSpaceLimit(text?: string): string {
   return (text ?? '').replace(/\s{80,}/g, ' '.repeat(LONGEST_BLANK));
 }
 
-/** A long text as it is sent. */
+/** The form in which long texts are sent. */
 export const cleanedText = (text: string): string =>
   replaceSpaceLimit(replaceDoubleLineBreak(text).trim());
 
@@ -75,13 +78,13 @@ export function isNonEmoji(text?: string): boolean {
   return Boolean(text) && removeEmoji(text) === text;
 }
 
-/** The first units of a text, one less where the cut would split an emoji. */
+/** The first `length` UTF-16 units, one less where the cut would split an emoji. */
 export function beginningOf(text: string, length: number): string {
   const isSplit = /[\uD800-\uDBFF]/.test(text.charAt(length - 1)) && text.length > length;
   return text.slice(0, isSplit ? length - 1 : length);
 }
 
-/** For a place with little room. */
+/** Cuts a text with "…" where there is little room. */
 export const shortened = (text: string, length: number): string =>
   text.length > length ? `${beginningOf(text, length)}...` : text;
 

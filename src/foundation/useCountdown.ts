@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * Seconds left of a span of time. They follow from its start, so that they are right again after
- * the app was away, to read a text message for one.
+ * Seconds left of `length`. Computed from the start time, so that the count is right after the app
+ * was in the background, where timers stop.
  */
 export function useCountdown(length: number) {
   const [end, setEnd] = useState(0);

@@ -1,9 +1,9 @@
 import { useCallback, useInsertionEffect, useRef } from 'react';
 
 /**
- * A function that stays the same and always does what its newest version does. For effects and
- * listeners; not to be called while drawing. (React's own `useEffectEvent` keeps the first version
- * for good in memoised components, which all observers are.)
+ * A function with a stable identity that always calls the newest version of `act`, for effects and
+ * listeners. Don't call it during render. (React's own `useEffectEvent` keeps the first version for
+ * good in memoised components, which all observers are.)
  */
 export function useEvent<Act extends (...args: never[]) => unknown>(act: Act): Act {
   const newest = useRef(act);

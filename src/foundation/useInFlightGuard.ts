@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * For what is done to a record that stands until the answer has come, as a row that is to go: whoever
- * presses again meanwhile asks for nothing more. `act` tells of its own failures.
+ * Ignores repeated calls for an item while one is in flight, as when "delete" is tapped twice.
+ * `act` handles its own failures.
  */
 export function useInFlightGuard<Item extends { id: number }>(act: (item: Item) => Promise<void>) {
   const [underWay] = useState(() => new Set<number>());

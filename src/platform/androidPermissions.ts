@@ -1,6 +1,6 @@
 import type { Permission } from 'react-native';
 
-/** Other systems know none of Android's permissions. */
+/** Other systems have none of Android's permissions. */
 export async function askAndroid(...permissions: Permission[]): Promise<string[]> {
   return permissions.map(() => 'denied');
 }

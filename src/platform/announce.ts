@@ -1,14 +1,14 @@
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Has a screen reader say it, after what it is saying. */
+/** Lets a screen reader say a text, after what it is reading. */
 export function announce(text: string): void {
   AccessibilityInfo.announceForAccessibilityWithOptions?.(text, { queue: true });
 }
 
-/** For what browsers say by themselves, as it has the role of an alert or a log. */
+/** For elements with the role "alert" or "log", which browsers announce by themselves. */
 export const announceOnPhones = announce;
 
-/** For what stands in a live region, too: iPhones alone know none. */
+/** For text in a live region, which all systems but iOS announce by themselves. */
 export function announceLive(text: string): void {
   if (Platform.OS === 'ios') announce(text);
 }

@@ -1,6 +1,6 @@
-/** A screen reader says what changes in this element of the page. */
+/** Screen readers announce changes in this live region. */
 export function announce(text: string): void {
-  // A new one, so that the same words are said again.
+  // A new element, so that a repeated text is announced again.
   const line = document.createElement('div');
   line.textContent = text;
   document.getElementById('announced')?.replaceChildren(line);

@@ -2,9 +2,9 @@ export type AppleIdentity = {
   user: string;
   identityToken: string;
   nickname: string;
-  /** Whether Apple still vouches for this user. */
+  /** Whether Apple still confirms this user's authorization. */
   authorized: boolean;
 };
 
-/** Signing in with Apple is offered on iOS alone. Rejects when the user turns away. */
+/** Available on iOS only. Rejects when the user cancels. */
 export const appleSignIn: (() => Promise<AppleIdentity>) | undefined = undefined;

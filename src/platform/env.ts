@@ -1,8 +1,8 @@
 import * as Application from 'expo-application';
 
 /**
- * Every value that a build supplies. `service/environment.ts` shows what each looks like.
- * The bundler puts one in place only where its whole name is written out.
+ * Every build value; `service/environment.ts` has an example of each. Write each name out in full:
+ * the bundler only replaces literal `process.env.NAME`.
  */
 const values = {
   RUN_ENV: process.env.EXPO_PUBLIC_RUN_ENV,

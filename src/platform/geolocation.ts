@@ -10,7 +10,7 @@ import {
 export type Position = { coords: { latitude: number; longitude: number } };
 export type FixOptions = { timeout: number; maximumAge: number };
 
-/** iOS: asks once, for the "always" level. Leave to use the position while the app is open will do. */
+/** iOS asks only once, for "always"; "while using the app" is enough for us. */
 export async function askForLocation(): Promise<string> {
   const held = await getForegroundPermissionsAsync();
   if (held.status !== PermissionStatus.UNDETERMINED) return held.status;

@@ -1,6 +1,6 @@
 import type { FixOptions, Position } from './geolocation';
 
-/** A browser shows its question when the position is read for the first time. */
+/** Browsers ask when the position is first read. */
 export async function askForLocation(): Promise<string> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' });
   if (state !== 'prompt') return state;

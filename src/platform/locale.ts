@@ -1,11 +1,11 @@
 import { getLocales } from 'expo-localization';
 
-/** Language and region as set on the phone, "ko-KR" for one. */
+/** Language and region of the phone, such as "ko-KR". */
 export function deviceLocale(): string {
   return getLocales()[0]?.languageTag ?? '';
 }
 
-/** "KR" for one; empty when the phone doesn't tell. */
+/** Such as "KR"; empty if unknown. */
 export function countryCode(): string {
   return getLocales()[0]?.regionCode ?? '';
 }

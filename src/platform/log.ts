@@ -1,4 +1,4 @@
-// The one way to the console.
+// The app's only access to the console.
 
 export function log(...values: unknown[]): void {
   console.log(...values);
@@ -12,7 +12,7 @@ export function logError(...values: unknown[]): void {
   console.error(...values);
 }
 
-/** For a production build: nothing is written from now on, by libraries either. */
+/** For production builds: silences the console for libraries too. */
 export function silence(): void {
   const nothing = () => undefined;
   Object.assign(console, { log: nothing, warn: nothing, error: nothing });

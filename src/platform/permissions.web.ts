@@ -1,4 +1,4 @@
-/** A browser asks by itself when a file or the camera is opened. */
+/** Browsers ask by themselves when a file or the camera is opened. */
 export async function askForCamera(): Promise<string> {
   return 'granted';
 }

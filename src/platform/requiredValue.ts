@@ -1,7 +1,7 @@
 import { type BuildKey, buildValue } from './env';
 import { logError } from './log';
 
-/** The value of `key`; without one it fails and names the key, so that the log tells what to set. */
+/** A build value that must exist. Throws with its name if it is missing. */
 export function requiredValue(key: BuildKey): string {
   const value = buildValue(key);
   if (value) return value;

@@ -1,2 +1,2 @@
-/** The phones' own `fetch` gives a body only as a whole, however long it is. */
+/** React Native's own `fetch` can't stream a response: it always loads the whole body. */
 export { fetch as streamingFetch } from 'expo/fetch';

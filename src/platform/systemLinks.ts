@@ -19,17 +19,17 @@ export function onLink(listener: Listener): () => void {
   };
 }
 
-/** Takes a link as if the system had opened the app with it. */
+/** Handles a link as if the system had opened the app with it. */
 export function emitLink(link: string): void {
   for (const listener of listeners) listener(link);
 }
 
-/** Rejects when no app takes the address. */
+/** Opens an address in another app. Rejects if no app can open it. */
 export async function openAddress(address: string): Promise<void> {
   await Linking.openURL(address);
 }
 
-/** The app's own page in the system's settings, where its permissions are changed. */
+/** Opens the app's page in the system settings, where permissions are changed. */
 export async function openAppSettings(): Promise<void> {
   await Linking.openSettings().catch(() => undefined);
 }

@@ -1,5 +1,5 @@
-// A link starts the page as `/?link=…`; a later one is an event of the window:
-// `new CustomEvent('link', { detail: link })`.
+// `/?link=…` starts the page with a link; later links are window events: `new CustomEvent('link', {
+// detail: link })`.
 
 export async function initialLink(): Promise<string> {
   return new URLSearchParams(window.location.search).get('link') ?? '';
@@ -24,7 +24,7 @@ export async function openAddress(address: string): Promise<void> {
   link.click();
 }
 
-/** No page can open a browser's settings. */
+/** Web pages can't open a browser's settings. */
 export async function openAppSettings(): Promise<void> {
   window.alert('브라우저의 사이트 설정에서 허용해주세요');
 }

@@ -16,7 +16,7 @@ export async function trackingStatus(): Promise<TrackingStatus> {
   return isAvailable() ? statusOf(await getTrackingPermissionsAsync()) : 'unavailable';
 }
 
-/** iOS shows its prompt once; later calls repeat the answer. */
+/** iOS asks only once; later calls answer the same. */
 export async function askForTracking(): Promise<TrackingStatus> {
   return statusOf(await requestTrackingPermissionsAsync());
 }

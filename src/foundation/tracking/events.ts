@@ -1,5 +1,5 @@
-// Every event that the app reports. Names and parameters are what the services have counted by for
-// years, misspelt ones too: changing one starts its statistics anew.
+// Every event that the app reports. Names and parameters are the keys of years of statistics,
+// including misspelt ones: renaming one would start its statistics from zero.
 
 type Product = { product_id: number };
 type Trade = Product & { price: number; seller_id: number };
@@ -16,7 +16,7 @@ type CommentKind = { type: 'comment' | 'recomment' };
 type CommunityTab = { type: 'find' | 'crew' };
 type None = undefined;
 
-/** Ids are numbers. A title that comes from a post's text is its first ten letters. */
+/** Ids are numbers. A title made from a post's text is its first ten letters. */
 export type EventParams = {
   // Start and account.
   app_launch:
@@ -32,7 +32,7 @@ export type EventParams = {
   signout: { reason: string };
   deferred_deeplink: { link: unknown };
 
-  // Getting around.
+  // Navigation.
   select_tab: { type: 'home' | 'store' | 'crew' | 'message' | 'profile' };
   click_messagelist: None;
   main_menu: None;
@@ -112,7 +112,7 @@ export type EventParams = {
       | 'youtube'
       | 'addtional';
   };
-  /** Also sent for a deleted post, whose id then stands in `product_id`. */
+  /** Also sent for a deleted post, with the post's id in `product_id`. */
   delete_second: Product & { title: string; price: number; location: string };
   purchase_front: Trade;
   click_payment: Trade;
@@ -243,10 +243,10 @@ export type EventParams = {
 
 export type EventName = keyof EventParams;
 
-/** What the marketing messages say of themselves. */
+/** Parameters of the marketing service's own messages. */
 export type CampaignKey = `${string}onesignal${string}`;
 
-/** Tags of the marketing push, by which its messages find their readers. */
+/** User tags, by which marketing campaigns select their recipients. */
 export type UserTag =
   | CampaignKey
   | 'nickname'
@@ -271,7 +271,7 @@ export type UserTag =
   | 'chat_second'
   | 'search';
 
-/** What a message inside the app can wait for. */
+/** Triggers of in-app messages. */
 export type MessageTriggers = {
   app_launch: 'first_app_launch';
   click_banner: `${'top' | 'banner' | 'profile'},${string}`;

@@ -10,11 +10,11 @@ import { IS_PRODUCTION, SDK_CHANNEL_TALK_KEY } from '../config';
 import { ignoreFailure } from './ignoreFailure';
 import { oneSignalSendTag } from './tracking';
 
-/** How often each happened since the start or the last sign-out. */
+/** Counts since the start of the app or the last sign-out. */
 const runCounters = { upload_count: 0, delete_count: 0, crew_count: 0, crewchat_count: 0 };
 type RunCounter = keyof typeof runCounters;
 
-/** Tells the services who uses the app; without a user they forget the last one. */
+/** Identifies the user to the measuring services; without a user it resets them. */
 export function setTrackUserProps(
   user: UserInfo | undefined,
   activityProduct: string,
@@ -92,7 +92,7 @@ function clearIdentity(abTests: Record<string, string>): void {
   ignoreFailure(deepLinkService.logout);
 }
 
-/** The general analytics gets the count before this time: the first upload of a run is number 0. */
+/** The general analytics get the count before this event: the first upload is number 0. */
 export function addTrackUserProps(name: string, value: number): void {
   const text = String(name in runCounters ? runCounters[name as RunCounter]++ : value);
   ignoreFailure(() => analytics.setUserProperties({ [name]: text }));

@@ -1,9 +1,9 @@
-/** A service that fails must not disturb the action that it is told of. */
+/** Calls a measuring service. Its failure must not disturb the action that is reported. */
 export function ignoreFailure(call: () => void | Promise<void>): void {
   try {
     call()?.catch(ignore);
   } catch {
-    // The same as a rejected promise: nobody needs to know.
+    // Ignored like a rejected promise.
   }
 }
 

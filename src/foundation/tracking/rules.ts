@@ -2,7 +2,7 @@ import type { EventName, EventParams } from './events';
 
 export type EventCategory = '' | 'acqusition' | 'banner';
 
-/** The attribution service knows events by tokens. These are the ones that it counts. */
+/** The attribution service's token for each event that it counts. */
 export const attributionTokens = {
   app_launch: 'bq9rmo',
   signin: 'jd6pma',
@@ -32,7 +32,7 @@ export const attributionTokens = {
 
 export type AttributionToken = (typeof attributionTokens)[keyof typeof attributionTokens];
 
-/** What the social ads know of an event when it isn't the event's own parameters. */
+/** Parameters for the social ads, where they differ from the event's own. */
 export type AdsParams = {
   content_ids?: number[];
   content_category?: 'second';
@@ -41,10 +41,13 @@ export type AdsParams = {
 
 type Rule<Params> = {
   category?: EventCategory;
-  /** Without it the general analytics, the product analytics and the social ads hear of it. */
+  /**
+   * Which services get the event; without it, the general analytics, the product analytics and the
+   * social ads.
+   */
   reach?: 'analytics' | 'analyticsAndAds';
   adsParams?: (params: Params) => AdsParams;
-  /** Without it every such event counts for the attribution. */
+  /** Whether this event counts for the attribution; without it, always. */
   isAttributed?: (params: Params) => boolean;
   revenue?: (params: Params) => number;
 };
@@ -55,7 +58,7 @@ const product = ({ product_id }: { product_id: number }): AdsParams => ({
 });
 const crew = ({ crew_id }: { crew_id: number }): AdsParams => ({ content_ids: [crew_id] });
 
-/** Where an event differs from the others, which go everywhere as they are. */
+/** Exceptions: all other events go to every service unchanged. */
 export const eventRules: { readonly [Name in EventName]?: Rule<EventParams[Name]> } = {
   app_launch: { category: 'acqusition' },
   onboarding: { category: 'acqusition' },

@@ -10,7 +10,7 @@ const user: UserInfo = {
   interested_board_count: 5,
 };
 
-/** The modules read the build's values once, so each build gets fresh ones. */
+/** Modules read build values once, when loaded, so each case loads them anew. */
 async function build(runEnv: string) {
   globalThis.__QUAREL_ENV__ = { ...globalThis.__QUAREL_ENV__, RUN_ENV: runEnv };
   vi.resetModules();

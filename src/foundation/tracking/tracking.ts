@@ -25,10 +25,12 @@ import {
   eventRules,
 } from './rules';
 
-// What users do, told to the services that measure it. Only real users count: a test build tells
-// nobody but the attribution service, which has a sandbox for it. Nothing here ever fails.
+// Reports user events to the measuring services. Only production builds do so, except for the
+// attribution service, which has a sandbox for test builds. No function here ever throws.
 
-/** Sets the services up; `onDeferredLink` gets the link that was tapped before the installation. */
+/**
+ * Starts the services. `onDeferredLink` gets the link that was tapped before the app was installed.
+ */
 export async function initializeTrack(onDeferredLink: (link: string) => void): Promise<void> {
   ignoreFailure(() => productAnalytics.initialize(SDK_AMPLITUDE_KEY));
   ignoreFailure(() =>
@@ -58,7 +60,7 @@ export async function initializeTrack(onDeferredLink: (link: string) => void): P
   }
 }
 
-/** Reports an event to every service that counts it, each in its own terms. */
+/** Reports an event to every service that counts it, translated by `eventRules`. */
 export function trackEvent<Name extends EventName>(
   name: Name,
   ...[params]: EventParams[Name] extends undefined ? [] : [params: EventParams[Name]]
@@ -74,7 +76,7 @@ export function trackEvent<Name extends EventName>(
   if (token && isAttributed?.(values) !== false) adjustEventTrack(token, revenue?.(values));
 }
 
-/** To the general analytics; the crash reporter keeps the name as a trace. */
+/** Reports to the general analytics; the crash reporter keeps the name as a breadcrumb. */
 export function eventTrack<Name extends EventName>(
   name: Name,
   category?: EventCategory,
@@ -104,7 +106,7 @@ export function facebookEventTrack<Name extends EventName>(
   if (IS_PRODUCTION) ignoreFailure(() => socialAds.event(name, { ...params }));
 }
 
-/** Only the token of a confirmed purchase carries a revenue, in won. */
+/** Revenue in won is sent only with the token of a confirmed purchase. */
 export function adjustEventTrack(token: AttributionToken, revenue?: number): void {
   const hasRevenue = token === attributionTokens.revenue_front && revenue;
   ignoreFailure(() =>

@@ -9,7 +9,7 @@ import { emphasisParts } from '../text';
 type ByRole<Value> = { buyer?: Value; seller?: Value };
 const both = <Value>(value: Value): ByRole<Value> => ({ buyer: value, seller: value });
 
-/** What the button below an order does, and says. */
+/** The actions of the button below an order, with their labels. */
 export const orderActions = {
   copyAccount: 'bank_account_copy_long',
   approve: 'sell_approve',
@@ -25,7 +25,7 @@ export type OrderAction = keyof typeof orderActions;
 type DateField = Extract<keyof OrderSummary, `${string}_at`>;
 
 type OrderState = {
-  /** How a chat marks the product. */
+  /** The product's badge in a chat. */
   product: TradeStatus;
   /** The state's name in a chat, and on the pages about a payment. */
   inChat: StringKey;
@@ -33,16 +33,21 @@ type OrderState = {
   /** The banner above an order, and the colour of its emphasised part. */
   message?: ByRole<StringKey>;
   tint?: ColorToken;
-  /** The whole message has the colour. */
+  /** The whole message is coloured, not just its emphasised part. */
   isTinted?: boolean;
   action?: ByRole<OrderAction>;
   /** The date that a list of orders shows. */
   date: readonly [StringKey, DateField];
-  /** The product can't be paid for again, nor its trade status changed in the chat. */
+  /**
+   * The order is open: the product can't be paid for again, nor its trade status changed in the
+   * chat.
+   */
   isOpen?: boolean;
-  /** Money is on its way: either side may ask for a cancellation, and the product can't be deleted. */
+  /**
+   * Money has been paid: either side may request a cancellation, and the product can't be deleted.
+   */
   isInPayment?: boolean;
-  /** Also named where no payment is shown. */
+  /** Set by the seller without a payment: its name also shows where payments are hidden. */
   isByHand?: boolean;
 };
 
@@ -171,7 +176,7 @@ const states: Record<OrderStatus, OrderState> = {
 
 type Ordered = { order_number?: string; order_status?: string } | undefined;
 
-/** Without an order, and in a state that isn't known, the product is on sale. */
+/** Without an order, or with an unknown state, the product counts as on sale. */
 export function orderState(order: Ordered): OrderState {
   return (
     (Object.hasOwn(states, order?.order_status ?? '') &&
@@ -180,21 +185,21 @@ export function orderState(order: Ordered): OrderState {
   );
 }
 
-/** Where a product stands above something else, and how much of its order shows there. */
+/** Where the product banner stands, which decides how much of its order it shows. */
 export type BannerType =
   'chat' | 'message' | 'trade' | 'review' | 'paymentOption' | 'payment' | 'order';
 
-/** By trade status: how far a product is from being sold, which is all that others learn of an order. */
+/** Indexed by trade status. Other members see no more of an order than this. */
 export const tradeStatusNames = ['on_sale', 'reserved', 'trade_complete'] as const;
 
-/** `status` is the product's own, if it is known. */
+/** `status` is the product's own trade status, if known. */
 export function orderLabel(order: Ordered, banner: BannerType, status?: TradeStatus): StringKey {
   const state = orderState(order);
-  // Only what has been sold gets one, and not everything that leads there knows the order.
+  // Reviews exist for sold products only, and some callers don't know the order.
   if (banner === 'review') return 'trade_complete';
   if (banner === 'chat')
     return order?.order_number ? state.inChat : tradeStatusNames[state.product];
-  // What is paid for is on sale, whatever has become of an earlier buyer's order.
+  // A new buyer may see the cancelled order of an earlier one: the product itself is on sale.
   if (banner === 'payment' && status === 0) return 'on_sale';
   if (banner === 'payment' || banner === 'order') return state.inOrder;
   if (status !== undefined) return tradeStatusNames[status];
@@ -213,14 +218,14 @@ export function orderAction(order: Order, userId?: number): OrderAction | undefi
   return action === 'writeReview' && order.review_status === 2 ? 'viewReview' : action;
 }
 
-/** What an order's page says at its top, in parts, some of them with a colour. */
+/** The message at the top of an order's page, as parts with or without emphasis. */
 export function orderMessage(
   order: Order,
   userId?: number,
 ): { text: string; color?: ColorToken }[] {
   const { message, tint, isTinted } = orderState(order);
   const key = message?.[orderRole(order, userId)];
-  // Whoever has written the review isn't asked for it again.
+  // Don't ask for a review that the user has already written.
   if (!key || orderAction(order, userId) === 'viewReview') return [];
   const expiry = order.purchase?.vbank_account_expired_at;
   const deadline = `${getFullDate(expiry, 'date', true)} ${getAmPmTime(expiry)}`;

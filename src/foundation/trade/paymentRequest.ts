@@ -11,7 +11,7 @@ import {
 import { readSaved } from '../saved';
 import { STORAGE_KEY_IS_REAL_PAY } from '../storageKeys';
 
-/** What an order that was placed has to be paid with. */
+/** Parameters of the payment for a placed order. */
 export type PaymentParams = {
   pg?: string;
   pay_method?: string;
@@ -25,11 +25,11 @@ export type PaymentParams = {
 
 const easyPay = ['kakaopay', 'naverpay', 'payco', 'tosspay'];
 
-/** Builds that are no production pay for real only when a developer has switched that on. */
+/** Development builds make real payments only after a developer has switched them on. */
 export const isRealPayment = async (): Promise<boolean> =>
   IS_PRODUCTION || Boolean(await readSaved(STORAGE_KEY_IS_REAL_PAY));
 
-/** The gateway's code and the merchant that a way to pay belongs to. */
+/** The gateway code and merchant of a payment method. */
 export function chooseGateway(methodCode: string, isReal: boolean): string {
   const isEasy = easyPay.some((name) => methodCode.includes(name));
   const merchant = isEasy ? PG_PORTONE_PG_MID_EASY_PAY : PG_PORTONE_PG_MID_CARD;

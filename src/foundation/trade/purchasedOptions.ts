@@ -3,7 +3,7 @@ import { texts } from '../format/texts';
 
 type Options = readonly Pick<ProductOption, 'unit' | 'unit_data'>[];
 
-/** A product that is only looked at names what it can be had in, and nothing was chosen of that. */
+/** Options that were ordered have `unit_data`; the others are merely offered. */
 const bought = (options: Options) => options.filter(({ unit_data }) => unit_data);
 
 const chosen = (options: Options) =>
@@ -11,14 +11,14 @@ const chosen = (options: Options) =>
 
 const unitOf = ([first]: Options) => first?.unit?.title ?? first?.unit_data?.title ?? '';
 
-/** "사이즈 L/M 구매"; nothing when nothing was chosen. */
+/** "사이즈 L/M 구매"; empty when no option was chosen. */
 export function purchasedOptions(options: Options = []): string {
   const own = bought(options);
   const summary = `${unitOf(own)} ${chosen(own).join('/')}`.trim();
   return summary && `${summary} ${texts().purchase}`;
 }
 
-/** The same behind a product's title: "/사이즈M, L 구매". */
+/** The same for display after a product's title: "/사이즈M, L 구매". */
 export function reviewedOptions(options: Options = []): string {
   const own = bought(options);
   if (own.length === 0) return '';

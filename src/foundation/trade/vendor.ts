@@ -1,13 +1,14 @@
 import type { ProductSeller } from '@/records';
 
-// A seller's level as a business. -1, or none, is a private person; 0 an applicant.
+// A seller's business level: -1 or missing is a private person, 0 an applicant, from 1 on a
+// verified business.
 
 type Seller = Pick<ProductSeller, 'vendor'> | undefined;
 
 const levelOf = (seller: Seller) => seller?.vendor?.level ?? -1;
 
-/** Sells as a business does: by stock, without a chat. */
+/** Business listings have a stock and no chat. */
 export const isVendor = (seller: Seller) => levelOf(seller) > -1;
 
-/** Has the badge, and the form of a business. */
+/** Verified businesses have a badge and their own upload form. */
 export const isVerifiedVendor = (seller: Seller) => levelOf(seller) > 0;

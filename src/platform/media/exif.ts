@@ -7,7 +7,7 @@ const ORIENTATION = 0x0112;
 const POSITION = 0x8825;
 const SUB_DIRECTORIES = [0x8769, POSITION, 0xa005];
 const VALUE_SIZES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
-/** A JPEG segment holds 65,535 bytes: its length, the mark "Exif" and this much. */
+/** A JPEG segment holds at most 65,535 bytes, including its length and the "Exif" marker. */
 const LARGEST_BLOCK = 65_527;
 
 type Entry = { tag: number; directory: number; at: number; valueAt: number };
@@ -16,11 +16,11 @@ type Block = {
   littleEndian: boolean;
   entries: Entry[];
   size: number;
-  /** Whatever tells where the photo was taken. */
+  /** The byte ranges that hold the position. */
   position: FilePart[];
 };
 
-/** Where the photo was taken, as its file tells; nothing when it doesn't. */
+/** Where a photo was taken, from its metadata. */
 export async function photoPosition(uri: string): Promise<Coordinates | undefined> {
   const block = findExif(await readFile(uri));
   if (!block) return undefined;
@@ -31,7 +31,7 @@ export async function photoPosition(uri: string): Promise<Coordinates | undefine
     : undefined;
 }
 
-/** The parts of a photo's file that tell where it was taken. */
+/** The byte ranges of a photo's file that hold its position. */
 export function positionParts(photo: Uint8Array): FilePart[] {
   const block = findExif(photo);
   if (!block) return [];
@@ -40,8 +40,8 @@ export function positionParts(photo: Uint8Array): FilePart[] {
 }
 
 /**
- * The JPEG with the metadata of the photo that it was made from, but for the position: nobody is
- * told where it was taken. Its pixels stand upright already.
+ * Copies a photo's metadata into the JPEG that was made from it, without the position. The JPEG's
+ * pixels are upright already, so the orientation is reset.
  */
 export function withMetadataOf(photo: Uint8Array, jpeg: Uint8Array): Uint8Array<ArrayBuffer> {
   const block = findExif(photo);
@@ -53,7 +53,7 @@ export function withMetadataOf(photo: Uint8Array, jpeg: Uint8Array): Uint8Array<
   for (const { tag, directory, at } of block.entries) {
     if (tag === ORIENTATION && directory === 0) edited.setUint16(at + 8, 1, block.littleEndian);
   }
-  // The next directory holds the old thumbnail, which is left behind.
+  // The next directory describes the old thumbnail, which is dropped.
   const first = edited.getUint32(4, block.littleEndian);
   const count = edited.getUint16(first, block.littleEndian);
   edited.setUint32(first + 2 + count * 12, 0, block.littleEndian);
@@ -66,7 +66,7 @@ export function withMetadataOf(photo: Uint8Array, jpeg: Uint8Array): Uint8Array<
   return result;
 }
 
-/** JPEG and HEIC mark the block with "Exif" and two zeros, WebP with "EXIF" and its size. */
+/** JPEG and HEIC mark the block with "Exif" and two zero bytes, WebP with "EXIF" and its size. */
 function findExif(file: Uint8Array): Block | undefined {
   for (let at = file.indexOf(0x45); at >= 0; at = file.indexOf(0x45, at + 1)) {
     const name = String.fromCharCode(...file.subarray(at, at + 4)).toUpperCase();
@@ -77,7 +77,7 @@ function findExif(file: Uint8Array): Block | undefined {
       try {
         return readBlock(file.subarray(start), order === 'II*\0');
       } catch {
-        // An offset that leads out of the file: this is no metadata.
+        // An offset beyond the file's end: not valid metadata.
       }
     }
   }
@@ -113,7 +113,7 @@ function readBlock(bytes: Uint8Array, littleEndian: boolean): Block {
   return { view, littleEndian, entries, size, position };
 }
 
-/** Degrees, minutes and seconds are three fractions; the tag before them names the half of the globe. */
+/** Degrees, minutes and seconds are three fractions; the tag before them holds the hemisphere. */
 function degrees({ view, littleEndian, entries }: Block, tag: number, negative: string): number {
   const find = (wanted: number) =>
     entries.find((entry) => entry.directory === POSITION && entry.tag === wanted)?.valueAt;

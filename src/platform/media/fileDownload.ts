@@ -14,7 +14,7 @@ export function downloadFile(url: string, name: string, onProgress?: DownloadPro
       if (!result) throw new Error('canceled');
       return { status: result.status, uri: result.uri };
     } catch (error) {
-      // Android leaves what had come by then.
+      // Android keeps the partial file.
       removeFiles([target]);
       throw error;
     }

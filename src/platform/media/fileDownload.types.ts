@@ -1,7 +1,7 @@
 export type Download = {
-  /** The local copy, with the status of the answer: an error page is a file too. */
+  /** The local copy and the HTTP status: an error page is downloaded like a file. */
   done: Promise<{ status: number; uri: string }>;
-  /** Ends a running download; `done` then rejects with "canceled". */
+  /** Cancels the download; `done` then rejects with "canceled". */
   stop: () => void;
 };
 

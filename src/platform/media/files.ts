@@ -1,9 +1,9 @@
 import { File, FileMode, Paths } from 'expo-file-system';
 
-/** From a first byte up to another, which is no more part of it. */
+/** A byte range; `end` is exclusive. */
 export type FilePart = [start: number, end: number];
 
-/** Native modules answer with or without the scheme; the rest of the app always has it. */
+/** Adds the "file://" that some native modules leave out. */
 export function fileAddress(path: string): string {
   return path.includes('://') ? path : `file://${path}`;
 }
@@ -12,7 +12,10 @@ export async function readFile(uri: string): Promise<Uint8Array<ArrayBuffer>> {
   return new File(uri).bytes();
 }
 
-/** For a file that may be too large for the memory. At its end there is less, or nothing. */
+/**
+ * Reads part of a file that may be too large for memory. At the file's end the result is shorter,
+ * or empty.
+ */
 export async function readPart(uri: string, [start, end]: FilePart): Promise<Uint8Array> {
   const file = new File(uri);
   const length = Math.min(end, file.size) - start;
@@ -26,10 +29,10 @@ export async function readPart(uri: string, [start, end]: FilePart): Promise<Uin
   }
 }
 
-/** The address of a copy with zeros in place of these parts. */
+/** Copies a file with these byte ranges set to zero. */
 export async function copyWithout(uri: string, parts: readonly FilePart[]): Promise<string> {
   const file = new File(uri);
-  // iPhones play no video whose name doesn't say what it is.
+  // iOS plays no video without a file extension.
   const name = `copy_${Date.now()}_${Math.random().toString(36).slice(2)}${file.extension}`;
   const copy = new File(Paths.cache, name);
   await file.copy(copy);
@@ -45,7 +48,7 @@ export async function copyWithout(uri: string, parts: readonly FilePart[]): Prom
   return copy.uri;
 }
 
-/** Removes working copies, such as compressed videos. A file that is gone already is no fault. */
+/** Removes working copies such as compressed videos. Missing files are ignored. */
 export function removeFiles(uris: string[]): void {
   for (const uri of uris) {
     const file = new File(uri);
@@ -53,7 +56,7 @@ export function removeFiles(uris: string[]): void {
   }
 }
 
-/** Puts a file into a form. It is only read when the form is sent, so its absence is told here. */
+/** Adds a file to a form. The form reads it only when sent, so a missing file is reported here. */
 export async function appendFile(
   form: FormData,
   field: string,
@@ -61,6 +64,6 @@ export async function appendFile(
 ): Promise<void> {
   const file = new File(part.uri);
   if (!file.exists || file.size === 0) throw new Error(`Cannot read ${part.name}`);
-  // React Native takes the address where a browser takes the contents.
+  // React Native expects the file's address where browsers expect its content.
   form.append(field, part as unknown as Blob);
 }

@@ -1,16 +1,16 @@
 import { positionParts } from './exif';
 import { copyWithout, type FilePart, readFile, readPart } from './files';
 
-/** How videos write a position: "+37.5361+127.0100+025.1/". */
+/** The position format of videos (ISO 6709): "+37.5361+127.0100+025.1/". */
 const WRITTEN = /[+-]\d{2,6}(\.\d+)?[+-]\d{3,7}(\.\d+)?[^/]{0,30}\//g;
 
-/** The address of a file that doesn't tell where the photo or video was taken. */
+/** A copy of the file without the position where the photo or video was taken. */
 export async function withoutPosition(uri: string, kind: 'image' | 'video'): Promise<string> {
   const parts = kind === 'video' ? await videoParts(uri) : positionParts(await readFile(uri));
   return parts.length > 0 ? copyWithout(uri, parts) : uri;
 }
 
-/** Of the boxes that an MP4 or QuickTime file is made of, "moov" tells about the video. */
+/** MP4 and QuickTime files consist of boxes; "moov" holds the metadata. */
 async function videoParts(uri: string): Promise<FilePart[]> {
   for (let at = 0; ; ) {
     const head = await readPart(uri, [at, at + 16]);
@@ -24,7 +24,7 @@ async function videoParts(uri: string): Promise<FilePart[]> {
   }
 }
 
-/** What the descriptions in a box tell of the place; tracks have some of their own. */
+/** The byte ranges of positions within a box. */
 function told(bytes: Uint8Array, start = 8, end = bytes.length): FilePart[] {
   const parts: FilePart[] = [];
   for (let at = start; at < end; ) {
@@ -43,7 +43,7 @@ function toldIn(bytes: Uint8Array, [start, end]: FilePart): FilePart[] {
   const parts = [...text.matchAll(WRITTEN)].map(({ index, 0: { length } }): FilePart => {
     return [start + index, start + index + length];
   });
-  // Older phones write it in numbers, in a box of its own.
+  // Older phones store it in binary, in a "loci" box.
   const numbers = start + text.indexOf('loci') - 4;
   const box = numbers > start && boxAt(bytes, numbers);
   return box ? [...parts, [numbers + 8, numbers + box.size]] : parts;

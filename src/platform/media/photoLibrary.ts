@@ -4,11 +4,12 @@ import { askAndroid } from '../androidPermissions';
 import { fileAddress } from './files';
 
 /**
- * Saves a local photo or video; its name's ending tells which it is. Only a browser, whose local
- * addresses carry no name, needs it told.
+ * Saves a local photo or video; the file extension decides which it is. Only browsers need `name`,
+ * because their local addresses have none.
  */
 export async function saveToPhotoLibrary(path: string, _name?: string): Promise<void> {
-  // Up to Android 12 the package wants the right to write too. Whoever may read gets it unasked.
+  // Up to Android 12 the package also needs the write permission, which Android grants without
+  // asking once reading is allowed.
   if (Platform.OS === 'android' && Number(Platform.Version) < 33) {
     await askAndroid('android.permission.WRITE_EXTERNAL_STORAGE');
   }

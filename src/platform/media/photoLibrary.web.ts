@@ -1,4 +1,4 @@
-/** A browser keeps no photo library: the file goes to the downloads. */
+/** Browsers have no photo library: the file is downloaded. */
 export async function saveToPhotoLibrary(path: string, name?: string): Promise<void> {
   const link = document.createElement('a');
   link.href = path;

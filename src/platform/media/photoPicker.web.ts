@@ -1,8 +1,8 @@
 import { type ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-picker';
 
 /**
- * Browsers let any file be chosen. One that is neither photo nor video makes the picker fail for all
- * that were chosen with it, so it counts as a photo: as one that can't be opened, most likely.
+ * Browsers let users choose any file, and the picker rejects the whole selection if one is neither
+ * photo nor video. Such a file is passed on as a photo, and fails by itself when it is opened.
  */
 export function openPhotoPicker(options: ImagePickerOptions) {
   document.addEventListener('change', nameKinds, true);

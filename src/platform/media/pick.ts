@@ -8,18 +8,18 @@ import type { MediaPick } from './pick.types';
 import { videoStill } from './videoStill';
 
 type PickOptions = {
-  /** Photos alone, or photos and videos. */
+  /** Photos only, or photos and videos. */
   kinds: 'images' | 'media';
   /** How many items the selection may hold in all. */
   limit: number;
-  /** Already chosen: they stay, and the system's picker is asked for the rest. */
+  /** Already selected items stay; the system's picker is asked for the rest. */
   selected?: MediaPick[];
 };
 
 /**
- * Opens the system's picker and returns the whole new selection, or nothing when it was closed. That
- * may be more than asked for: browsers and older Androids know no limit. With no room left the picker
- * doesn't open, since a limit of 0 means "no limit" to it.
+ * Opens the system's picker and resolves with the whole new selection, or nothing if it was closed.
+ * The selection can exceed the limit, which browsers and older Androids ignore. If the limit is
+ * reached already the picker doesn't open, since it takes 0 for "no limit".
  */
 export async function pickMedia({
   kinds,
@@ -45,7 +45,7 @@ export async function pickMedia({
   return selection;
 }
 
-/** One photo, cut to a square by the user where the system offers that. */
+/** One photo, cropped to a square by the user where the system offers that. */
 export async function pickSquarePhoto(): Promise<MediaPick[] | undefined> {
   const { assets } = await openPhotoPicker({
     mediaTypes: ['images'],
@@ -66,7 +66,7 @@ function toPick(asset: ImagePickerAsset): MediaPick {
     size: asset.fileSize ?? 0,
     width: asset.width,
     height: asset.height,
-    // Phones tell milliseconds, browsers seconds.
+    // Milliseconds on phones, seconds in browsers.
     seconds: (asset.duration ?? 0) / (Platform.OS === 'web' ? 1 : 1000),
   };
 }

@@ -1,8 +1,8 @@
-/** A photo or video picked on the phone: one shape, whatever the system's picker returns. */
+/** A picked photo or video, in one shape for all systems. */
 export type MediaPick = {
-  /** The same item has the same id when it is picked again, where the system tells. */
+  /** Stays the same when the item is picked again, where the system supports it. */
   id: string;
-  /** Address of the local file: shows, plays and uploads. */
+  /** Local file address, for display, playback and upload. */
   uri: string;
   name: string;
   kind: 'image' | 'video';

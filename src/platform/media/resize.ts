@@ -6,8 +6,8 @@ import { readFile } from './files';
 export type Picture = { uri: string; name: string; width: number; height: number };
 
 /**
- * Writes a photo of any format anew as JPEG, upright, with its metadata, its longer side at most
- * `maxSide`. Nothing is enlarged. `quality` runs from 0 to 1.
+ * Converts a photo of any format to an upright JPEG with its metadata, at most `maxSide` on its
+ * longer side and never enlarged. `quality` runs from 0 to 1.
  */
 export async function toJpeg(
   uri: string,
@@ -26,14 +26,15 @@ export async function toJpeg(
           .renderAsync()
       : full;
   const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
-  // A large photo takes a hundred megabytes and more: don't wait for the garbage collector.
+  // A large photo takes over a hundred megabytes: release it now, without waiting for the garbage
+  // collector.
   for (const part of new Set([full, image, context])) part.release();
 
   try {
     const file = new File(saved.uri);
     file.write(withMetadataOf(await readFile(uri), await file.bytes()));
   } catch {
-    // A small photo without its metadata is still better than the original.
+    // Without its metadata, the smaller photo is still better than the original.
   }
   const name = saved.uri.slice(saved.uri.lastIndexOf('/') + 1);
   return { uri: saved.uri, name, width: saved.width, height: saved.height };

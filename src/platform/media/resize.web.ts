@@ -23,7 +23,7 @@ export async function toJpeg(
   };
 }
 
-/** Beside the page: a browser that draws a page puts off the writing of a picture, by seconds. */
+/** Runs in a worker: while a page animates, browsers delay the encoding of pictures by seconds. */
 export async function drawJpeg(
   source: ImageBitmapSource,
   width: number,
@@ -46,13 +46,13 @@ export async function drawJpeg(
   }
 }
 
-/** Travels as text, so that it can use nothing of this file, nor what a compiler would add. */
+/** Passed to the worker as source text, so it can't use anything outside of itself. */
 function draw() {
   addEventListener('message', ({ data }) => {
     const canvas = new OffscreenCanvas(data.width, data.height);
     const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
     context.imageSmoothingQuality = 'high';
-    // JPEG knows no transparency; without a ground it turns black.
+    // JPEG has no transparency; without a background it turns black.
     context.fillStyle = 'white';
     context.fillRect(0, 0, data.width, data.height);
     context.drawImage(data.image, 0, 0, data.width, data.height);

@@ -5,7 +5,7 @@ import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-/** Android doesn't tell whether the user went through with it, and answers "shared". */
+/** Android doesn't report a cancellation: it always answers "shared". */
 export async function shareText(message: string): Promise<ShareAnswer> {
   const { action } = await Share.share({ message });
   return action === Share.sharedAction ? 'shared' : 'dismissed';

@@ -1,2 +1,2 @@
-/** "copied": there is no share sheet, and the text went to the clipboard. */
+/** "copied": without a share sheet, the text was copied to the clipboard. */
 export type ShareAnswer = 'shared' | 'dismissed' | 'copied';

@@ -3,7 +3,9 @@ import type { ShareAnswer } from './shareSheet.types';
 
 export type { ShareAnswer };
 
-/** Few desktop browsers have a share sheet; there a text goes to the clipboard, and a file is kept. */
+/**
+ * Most desktop browsers have no share sheet: texts are copied to the clipboard, files downloaded.
+ */
 export async function shareText(message: string): Promise<ShareAnswer> {
   if (!('share' in navigator)) {
     await (navigator as Navigator).clipboard.writeText(message);

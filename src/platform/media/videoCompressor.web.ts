@@ -1,4 +1,4 @@
-/** Browsers offer no video encoder worth using: the file goes up as it is. */
+/** Browsers have no usable video encoder: the file is uploaded unchanged. */
 export async function compressVideo(
   uri: string,
   _bitrate: number,

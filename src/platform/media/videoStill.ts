@@ -13,7 +13,7 @@ export async function videoStill(uri: string): Promise<string> {
     const image = await ImageManipulator.manipulate(frame).renderAsync();
     return (await image.saveAsync({ format: SaveFormat.JPEG, compress: 1 })).uri;
   } catch {
-    // The compressor copes with more files, but its stills are 512 pixels at most.
+    // The compressor reads more formats, but its stills are 512 pixels at most.
     return fileAddress((await createVideoThumbnail(uri)).path);
   } finally {
     player.release();

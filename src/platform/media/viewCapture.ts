@@ -2,8 +2,8 @@ import type { RefObject } from 'react';
 import { Platform, type View } from 'react-native';
 
 /**
- * Draws a view into a PNG file and returns its address. The view needs `collapsable={false}`.
- * In a browser the package is large, so it is loaded on first use.
+ * Renders a view into a PNG file and answers its address. The view needs `collapsable={false}`. The
+ * browser's package is large, so it is loaded on first use.
  */
 export async function captureView(view: RefObject<View | null>): Promise<string> {
   const { captureRef } = await import('react-native-view-shot');

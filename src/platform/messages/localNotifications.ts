@@ -25,7 +25,9 @@ export async function createNotificationChannel(): Promise<void> {
   });
 }
 
-/** Shows a notification at once. The picture appears on iOS alone: the package has none on Android. */
+/**
+ * Shows a notification now. The picture appears on iOS only: the package supports none on Android.
+ */
 export async function showNotification(message: PushMessage): Promise<void> {
   const { id, title, body, data, picture } = message;
   const attachments = Platform.OS === 'ios' && picture ? await attachmentsOf(picture) : undefined;
@@ -44,7 +46,7 @@ export async function setBadge(count: number): Promise<void> {
   await setBadgeCountAsync(count);
 }
 
-/** Taps on the app's own notifications and on those that the system made of push messages. */
+/** Taps on notifications, shown by the app or by the system for a push message. */
 export function onNotificationPress(listener: (message: PushMessage) => void): Unsubscribe {
   const subscription = addNotificationResponseReceivedListener(({ notification }) => {
     clearLastNotificationResponse();
@@ -53,7 +55,7 @@ export function onNotificationPress(listener: (message: PushMessage) => void): U
   return () => subscription.remove();
 }
 
-/** The notification whose tap started the app; told once. */
+/** The notification whose tap started the app; returned only once. */
 export function launchNotification(): PushMessage | undefined {
   const response = getLastNotificationResponse();
   if (!response) return undefined;
@@ -61,12 +63,12 @@ export function launchNotification(): PushMessage | undefined {
   return toMessage(response.notification);
 }
 
-/** A picture that can't be had must not keep the message from being shown. */
+/** Without its picture, the notification is shown all the same. */
 async function attachmentsOf(picture: string) {
   const name = `notification_${Date.now()}.${/\.(png|gif)\b/i.exec(picture)?.[1] ?? 'jpg'}`;
   try {
     const { uri } = await downloadFile(picture, name).done;
-    // The package's type allows no identifier, its iOS half doesn't; the system fills an empty one.
+    // iOS requires an identifier and fills in an empty one, though the package's type has none.
     return [{ identifier: '', url: uri, type: null }];
   } catch {
     return undefined;

@@ -31,7 +31,7 @@ export function onNotificationPress(listener: (message: PushMessage) => void): U
 
 let isLaunchTold = false;
 
-/** A message whose tap starts the page comes along as `/?push=TYPE&room_id=…`. */
+/** `/?push=TYPE&room_id=…` starts the page as if a notification had been tapped. */
 export function launchNotification(): PushMessage | undefined {
   const { push: type, ...data } = Object.fromEntries(new URLSearchParams(window.location.search));
   if (!type || isLaunchTold) return undefined;

@@ -15,7 +15,7 @@ export async function pushAuthorization(): Promise<PushAuthorization> {
   return authorizationOf(await getPermissionsAsync());
 }
 
-/** iOS: shows the system's question, and a way to the app's own settings in the system's. */
+/** iOS: asks for the permission, including a link to the app's own settings within the system's. */
 export async function askForPush(): Promise<PushAuthorization> {
   const ios = {
     allowAlert: true,
@@ -36,8 +36,8 @@ export async function deletePushRegistration(): Promise<void> {
 }
 
 /**
- * Messages that arrive while the app is in front. The system keeps them off the screen; the
- * listener decides what is shown. Notifications of the app itself are shown as they are.
+ * Messages that arrive while the app is in the foreground. The system doesn't show them; the
+ * listener decides. The app's own notifications are shown as they are.
  */
 export function onPushMessage(listener: (message: PushMessage) => void): Unsubscribe {
   setNotificationHandler({
@@ -60,7 +60,7 @@ export function onPushMessage(listener: (message: PushMessage) => void): Unsubsc
 export function toMessage({ request }: Notification): PushMessage {
   const { content, identifier } = request;
   const remote = remoteTrigger(request);
-  // The message's own data stands in another place on each system.
+  // Each system stores the message's data elsewhere.
   const data = remote?.remoteMessage?.data ?? remote?.payload ?? content.data ?? {};
   const entries = Object.entries(data).filter(([, value]) => typeof value !== 'object');
   const texts = Object.fromEntries(entries.map(([key, value]) => [key, String(value)]));
@@ -75,7 +75,7 @@ export function toMessage({ request }: Notification): PushMessage {
   };
 }
 
-/** Only what the push service has sent has one. */
+/** Only messages of the push service have one. */
 const remoteTrigger = ({ trigger }: Notification['request']) =>
   trigger && 'type' in trigger && trigger.type === 'push' ? trigger : undefined;
 

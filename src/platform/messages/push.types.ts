@@ -1,6 +1,6 @@
 export type PushAuthorization = 'authorized' | 'provisional' | 'denied' | 'undetermined';
 
-/** A message of the push service, or the notification that the app made of it. */
+/** A push message, or the notification that the app made from it. */
 export type PushMessage = {
   id: string;
   title: string;

@@ -14,7 +14,7 @@ export async function askForPush(): Promise<PushAuthorization> {
   return authorizations[await Notification.requestPermission()];
 }
 
-// No push service stands behind a page: the token only makes it a device like any other.
+// There is no push service in a browser: the token only registers the page as a device.
 let token: string | undefined;
 
 export async function pushToken(): Promise<string> {
@@ -26,7 +26,7 @@ export async function deletePushRegistration(): Promise<void> {
   token = undefined;
 }
 
-/** A message is an event of the window: `new CustomEvent('push', { detail: message })`. */
+/** Messages are window events: `new CustomEvent('push', { detail: message })`. */
 export function onPushMessage(listener: (message: PushMessage) => void): Unsubscribe {
   const receive = (event: Event) => listener((event as CustomEvent<PushMessage>).detail);
   window.addEventListener('push', receive);

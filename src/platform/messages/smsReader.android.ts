@@ -10,7 +10,8 @@ export const smsReader: SmsReader | undefined = {
   },
   async listen(onMessage) {
     await startOtpListener((text) => {
-      // The system waits for one message, and for five minutes: after either it is asked again.
+      // The system waits for one message and at most five minutes, so it is asked again after
+      // either.
       getOtp().catch(() => undefined);
       if (text !== TIME_IS_UP) onMessage(text);
     });

@@ -1,9 +1,9 @@
 export type SmsReader = {
-  /** Ends the text message by which Android knows that it is meant for this app. */
+  /** The hash that has to end a text message for Android to pass it to this app. */
   appHash(): Promise<string>;
-  /** Hands over every such message; returns the way to stop listening. */
+  /** Calls `onMessage` for each such message; resolves with the function that stops it. */
   listen(onMessage: (text: string) => void): Promise<() => void>;
 };
 
-/** Only Android hands a text message to an app. */
+/** Only Android passes text messages to apps. */
 export const smsReader: SmsReader | undefined = undefined;

@@ -4,8 +4,8 @@ import { type Intent, parseIntent } from './intentAddress';
 const FLAG_ACTIVITY_NEW_TASK = 0x10000000;
 
 /**
- * Opens an "intent:" address of a web page in the app that it names or, when no app takes it, the
- * store's page of that app. Rejects when neither works.
+ * Opens an "intent:" address in the app that it names, or that app's store page if it isn't
+ * installed. Rejects when neither works.
  */
 export async function openIntent(address: string): Promise<void> {
   const intent = parseIntent(address);
@@ -21,7 +21,7 @@ export async function openIntent(address: string): Promise<void> {
   }
 }
 
-/** Apps decide themselves which of their screens a page may open: the category asks for those. */
+/** With this category, Android opens only activities that allow being opened by web pages. */
 async function start({ action, data }: Intent): Promise<void> {
   await startActivityAsync(action, {
     data,

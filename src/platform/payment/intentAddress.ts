@@ -1,13 +1,13 @@
 export type Intent = {
   action: string;
   data?: string;
-  /** The app that the page has in mind. */
+  /** The app that should open it. */
   packageName?: string;
 };
 
 /**
- * Takes an "intent:" address apart. It comes from a web page, so only what a browser would let it
- * say is read: no component, no selector, no flags, and no target that reaches into the phone.
+ * Parses an "intent:" address. Because web pages supply it, only the parts that browsers accept are
+ * read: no component, no selector, no flags, and no local target such as "file:".
  */
 export function parseIntent(address: string): Intent | undefined {
   const [, target = '', text = ''] = /^intent:([^#]*)(?:#Intent;(.*))?$/is.exec(address) ?? [];

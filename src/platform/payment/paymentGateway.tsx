@@ -8,7 +8,7 @@ import { failed, paymentAddress, paymentPage, readResult } from './paymentPage';
 
 const everyOrigin = ['*'];
 
-/** The gateway's own pages, in which the buyer pays. They may send the buyer to another app. */
+/** Shows the payment gateway's web pages, which may send the buyer to another app. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
   const { merchant_uid, app_scheme } = request;
   const openApp = async (address: string) => {
@@ -28,7 +28,7 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
       originWhitelist={everyOrigin}
       onShouldStartLoadWithRequest={({ url }) => {
         if (/^(https?|about|data|blob):/i.test(url)) return true;
-        // A page that leads back into the app is there already.
+        // Links back into the app need no opening: it is in front already.
         if (!url.startsWith(app_scheme)) openApp(url);
         return false;
       }}
@@ -38,7 +38,8 @@ export function PaymentGateway({ storeId, request, loading, onResult }: PaymentG
         if (result) onResult(result);
       }}
       onError={fail}
-      // A phone short of memory ends the page while the buyer is in a bank's app, and leaves it blank.
+      // When memory is low, the system ends the page while the buyer is in a bank's app, and it
+      // stays blank.
       onContentProcessDidTerminate={fail}
       onRenderProcessGone={fail}
       startInLoadingState

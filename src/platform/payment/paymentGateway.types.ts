@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 
-/** What the gateway's pages are opened with. */
+/** Parameters of the gateway's page. */
 export type PaymentRequest = {
   /** The gateway's code and the merchant, joined by ".". */
   pg: string;
   pay_method: string;
   escrow: boolean;
-  /** The order's number. Whatever is paid for it is paid once. */
+  /** The order number. The gateway accepts only one payment for each. */
   merchant_uid: string;
   name: string;
   /** Won, in digits. */
@@ -14,7 +14,7 @@ export type PaymentRequest = {
   buyer_name: string;
   buyer_tel: string;
   buyer_email: string;
-  /** Leads back from the apps of banks and cards. */
+  /** The scheme by which bank and card apps return to this app. */
   app_scheme: string;
   confirm_url?: string;
   notice_url?: string;
@@ -22,7 +22,7 @@ export type PaymentRequest = {
   card?: { direct: { code: string; quota: number } };
 };
 
-/** How a payment has ended, by the word of the gateway's pages. */
+/** The payment's result, as reported by the gateway's page. */
 export type PaymentResult = {
   imp_success?: boolean | string;
   imp_uid?: string;
@@ -34,7 +34,7 @@ export type PaymentResult = {
 export type PaymentGatewayProps = {
   storeId: string;
   request: PaymentRequest;
-  /** Shown until the page is there. */
+  /** Shown until the page has loaded. */
   loading: ReactNode;
   onResult: (result: PaymentResult) => void;
 };

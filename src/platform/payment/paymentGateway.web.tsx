@@ -4,12 +4,12 @@ import { openFrame } from '../window/spareFrame.web';
 import type { PaymentGatewayProps } from './paymentGateway.types';
 import { paymentAddress, paymentPage, readResult } from './paymentPage';
 
-/** The same in a frame. Apps that it opens are windows of the browser. */
+/** The same in an iframe. Apps that it opens are browser windows. */
 export function PaymentGateway({ storeId, request, loading, onResult }: PaymentGatewayProps) {
   const place = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(undefined);
   const [isLoaded, setIsLoaded] = useState(false);
-  // Whatever changes later, a payment that was begun stays.
+  // Keep the page that a payment began with, even if the props change.
   const [page] = useState(() => ({
     src: paymentAddress(storeId, request),
     title: request.name,

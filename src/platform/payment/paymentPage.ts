@@ -1,16 +1,16 @@
 import { buildValue } from '../env';
 import type { PaymentRequest, PaymentResult } from './paymentGateway.types';
 
-// How the app and the gateway's page talk. Another vendor's page speaks otherwise: this file and the
-// two views beside it are all that knows.
+// The protocol between the app and the gateway's page. For another vendor, only this file and the
+// two views beside it change.
 
 export const paymentPage = buildValue('PG_PAGE_URL');
 
-/** What stands behind the "#" is for the page alone, and in no server's log. */
+/** The parameters follow a "#", so that they reach no server's log. */
 export const paymentAddress = (storeId: string, request: PaymentRequest): string =>
   `${paymentPage}#${encodeURIComponent(JSON.stringify({ storeId, ...request }))}`;
 
-/** Nothing when the page says something else. */
+/** Nothing for messages that aren't a result. */
 export function readResult(message: unknown): PaymentResult | undefined {
   try {
     const result = JSON.parse(String(message)) as PaymentResult | null;

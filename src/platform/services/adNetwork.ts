@@ -1,6 +1,6 @@
 import { record } from './recorder';
 
-/** iOS tells the ad network how valuable this user is; the call to the system goes here. */
+/** Reports a conversion value to iOS's ad network; the native call goes here. */
 export async function setConversionValue(value: number): Promise<void> {
   record('adNetwork', 'setConversionValue', value);
 }

@@ -25,7 +25,7 @@ export function setUserProperties(properties: Record<string, string>): void {
   send('setUserProperties', properties);
 }
 
-/** Forgets what the service keeps on this phone. */
+/** Removes the data that the service keeps on the phone. */
 export function reset(): void {
   send('reset');
 }

@@ -1,6 +1,6 @@
 import { record } from './recorder';
 
-// Tells which advertisement brought a user. The vendor's SDK takes the place of `send`.
+// Attributes installations to advertisements. The vendor's SDK takes the place of `send`.
 const send = (call: string, ...args: unknown[]) => record('attribution', call, ...args);
 
 type AttributionOptions = {
@@ -14,7 +14,7 @@ type AttributionOptions = {
 /** A link that was tapped before the app was installed. */
 type DeferredLink = { address?: string };
 
-/** The service reports a deferred link some time after the start, if there is one. */
+/** Some time after the start, the service reports a deferred link if there is one. */
 export function start(
   options: AttributionOptions,
   onDeferredLink: (link: DeferredLink) => void,

@@ -7,7 +7,7 @@ export async function enable(): Promise<void> {
   send('enable');
 }
 
-/** A line that comes with the next report. */
+/** A log line that is attached to the next report. */
 export function breadcrumb(message: string): void {
   send('breadcrumb', message);
 }
@@ -20,7 +20,7 @@ export function setUserId(id: string): void {
   send('setUserId', id);
 }
 
-/** Takes the place of all earlier attributes. */
+/** Replaces all earlier attributes. */
 export function setAttributes(attributes: Record<string, string>): void {
   send('setAttributes', attributes);
 }

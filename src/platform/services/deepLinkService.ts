@@ -17,7 +17,7 @@ export function openLink(link: string): void {
   send('openLink', link);
 }
 
-/** What the service found behind a link that was opened. */
+/** What the service resolved an opened link to. */
 export type OpenedLink = {
   /** The link is one of the service's own. */
   isOwn: boolean;
@@ -25,7 +25,7 @@ export type OpenedLink = {
   fallback?: { ios?: string; android?: string };
 };
 
-/** Links that were opened without an error. */
+/** Links that were resolved without an error. */
 export function onOpenedLink(listener: (link: OpenedLink) => void): Unsubscribe {
   send('onOpenedLink', listener);
   return () => send('offOpenedLink', listener);

@@ -2,8 +2,8 @@ import { buildValue } from '../env';
 import { initialLink, onLink } from '../systemLinks';
 import { resolveShortLink } from './shortLinks';
 
-// Short links that were made for sharing arrive as links of their own host and are resolved here.
-// The link service's SDK reports them by itself and takes the place of this file.
+// Shared short links arrive with their own host and are resolved here. The link service's SDK does
+// that by itself and takes the place of this file.
 
 function isDynamicLink(link: string): boolean {
   const host = buildValue('DYNAMIC_LINK_HOST');

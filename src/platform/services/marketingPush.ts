@@ -36,7 +36,7 @@ export function addTag(key: string, value: string): void {
   send('addTag', key, value);
 }
 
-/** A message inside the app may wait for this value. */
+/** In-app messages can wait for this value. */
 export function addTrigger(key: string, value: unknown): void {
   send('addTrigger', key, value);
 }

@@ -1,6 +1,6 @@
 import { record } from './recorder';
 
-/** Performance monitoring measures by itself; the vendor's SDK is switched on here. */
+/** Performance monitoring needs no calls of its own; the vendor's SDK is enabled here. */
 export async function enable(): Promise<void> {
   record('performance', 'enable');
 }

@@ -8,7 +8,7 @@ export function initialize(key: string): void {
   send('initialize', key);
 }
 
-/** From here on the start and end of each session are reported. */
+/** Reports the start and end of each session from now on. */
 export function trackSessions(): void {
   send('trackSessions');
 }

@@ -2,12 +2,12 @@ import { log } from '../log';
 
 type RecordedCall = { service: string; call: string; args: unknown[] };
 
-/** Enough for any test; a long session must not fill the memory. */
+/** Keeps a long session from filling the memory. */
 const LIMIT = 1000;
 const calls: RecordedCall[] = [];
 
 /**
- * Notes a call to an outside service that has no SDK in this build. The log gets the names alone:
+ * Records a call to an outside service that has no SDK in this build. The log shows only names:
  * arguments may hold keys, addresses or phone numbers.
  */
 export function record(service: string, call: string, ...args: unknown[]): void {
@@ -16,7 +16,7 @@ export function record(service: string, call: string, ...args: unknown[]): void 
   log(`[${service}] ${call}`);
 }
 
-/** What was recorded, oldest first; of one service when it is named. */
+/** The recorded calls, oldest first, of one service or all. */
 export function recorded(service?: string): RecordedCall[] {
   return calls.filter((each) => !service || each.service === service);
 }

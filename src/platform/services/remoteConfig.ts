@@ -1,18 +1,18 @@
 import type { RemoteConfig } from '@/records';
 import { requiredValue } from '../requiredValue';
 
-// Switches and limits that are changed without a new version of the app. They come as one JSON
-// object; a vendor's SDK would take the place of `fetchRemoteConfig` and of `values`.
+// Remote configuration, loaded as one JSON object. A vendor's SDK would take the place of
+// `fetchRemoteConfig` and `values`.
 
 type Values = Readonly<Record<string, unknown>>;
 
-/** A service that doesn't answer must not hold up the start of the app. */
+/** Limits how long the app's start can wait for it. */
 const TIMEOUT = 10_000;
 
 let values: Values = {};
 let fetchedAt = Number.NEGATIVE_INFINITY;
 
-/** Within `minimumInterval` milliseconds of the last answer its values stand. */
+/** Does nothing within `minimumInterval` milliseconds of the last successful fetch. */
 export async function fetchRemoteConfig(minimumInterval: number): Promise<void> {
   if (Date.now() - fetchedAt < minimumInterval) return;
   const abort = new AbortController();
@@ -27,7 +27,7 @@ export async function fetchRemoteConfig(minimumInterval: number): Promise<void> 
   }
 }
 
-// A value that the service doesn't hold reads as false, "" or 0.
+// Missing values read as false, "" or 0.
 
 export function remoteBoolean(key: keyof RemoteConfig): boolean {
   return String(values[key]) === 'true';

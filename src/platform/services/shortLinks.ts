@@ -9,8 +9,8 @@ type ShortLinkRequest = {
 };
 
 /**
- * A short link to a page of the service. The link service's SDK goes here; until then the link
- * carries its target in the open, and the domain behind the prefix only has to forward to it.
+ * Creates a short link to a page of the service. The link service's SDK goes here; until then the
+ * link contains its target, and the short domain only has to redirect to it.
  */
 export async function buildShortLink(request: ShortLinkRequest): Promise<string> {
   record('shortLinks', 'build', request);
@@ -19,7 +19,7 @@ export async function buildShortLink(request: ShortLinkRequest): Promise<string>
   return address;
 }
 
-/** The page behind a short link; empty when there is none. The SDK resolves the links it made. */
+/** The page behind a short link; empty if there is none. */
 export async function resolveShortLink(address: string): Promise<string> {
   record('shortLinks', 'resolve', address);
   return new URL(address).searchParams.get('link') ?? '';

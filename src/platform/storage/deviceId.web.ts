@@ -1,6 +1,6 @@
 let id: string | undefined;
 
-/** A browser has no id: each page is a device of its own. */
+/** Browsers have no device id: each page counts as a device. */
 export async function deviceId(): Promise<string> {
   id ??= `browser-${crypto.randomUUID()}`;
   return id;

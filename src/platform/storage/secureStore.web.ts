@@ -1,6 +1,6 @@
 import { tabStorage } from './tabStorage';
 
-/** A browser has no encrypted store: credentials stand beside everything else. */
+/** Browsers have no encrypted store: credentials are kept like everything else. */
 const texts = tabStorage();
 
 export const secureStore = {

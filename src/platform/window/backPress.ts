@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** Android's back key. The listener tells whether it has taken the press. Answers the way to stop. */
+/**
+ * Android's back key. The listener returns whether it has handled the press. Returns the function
+ * that unsubscribes.
+ */
 export function onBackPress(listener: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
   return () => subscription.remove();

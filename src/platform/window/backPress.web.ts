@@ -1,4 +1,4 @@
-/** A browser has no such key; its own back button leaves the app. */
+/** Browsers have no such key; their back button leaves the app. */
 export function onBackPress(_listener: () => boolean): () => void {
   return () => undefined;
 }

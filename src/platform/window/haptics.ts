@@ -6,7 +6,7 @@ import {
 } from 'expo-haptics';
 import { Platform } from 'react-native';
 
-/** A light tap to the finger. Android's own kind heeds the user's setting for touch feedback. */
+/** Light haptic feedback. On Android, this kind respects the user's setting. */
 export function lightTap(): void {
   const tap =
     Platform.OS === 'android'

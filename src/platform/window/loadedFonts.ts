@@ -1,2 +1,2 @@
-/** How many fonts have come so far: a text that was measured before has another size since. */
+/** The number of fonts loaded so far: when it changes, measured texts have to be measured again. */
 export const useLoadedFonts = (): number => 0;
