@@ -13,7 +13,7 @@ let auth: RootStore['AuthStore'];
 
 type Answer = { status?: number; body?: unknown; delay?: number };
 
-/** An access token as the service makes them, ending after some minutes. */
+/** A signed access token that expires after some minutes. */
 function accessToken(minutes: number, payload: object = {}): string {
   const exp = Math.floor(Date.now() / 1000) + minutes * 60;
   const text = JSON.stringify({ exp, name: '한라산 >>> ???', ...payload });
@@ -25,7 +25,7 @@ const renewed = accessToken(301);
 const tokens = { access: accessToken(300), refresh: 'refresh-7', user_id: 7 };
 const smsBody = { mobile: 1012345678, auth_key: '1234' };
 
-/** Answers by method and the end of the path. */
+/** Mocked responses, by method and end of the path. */
 let answers: Record<string, Answer>;
 const paths = () => server.requests.map(({ method, url }) => `${method} ${url.split('?')[0]}`);
 const requestsTo = (end: string) => server.requests.filter(({ url }) => url.endsWith(end));
@@ -348,7 +348,8 @@ describe('the end of a session', () => {
     ['goes on while the account stands', { body: { data: user } }, true],
   ])('%s, when the answer to a withdrawal is lost', async (_, answer, isSignIn) => {
     await signIn();
-    // The record is being read when it happens: that says nothing about the account yet.
+    // The failure arrives while the record is loading, so it doesn't prove that the account is
+    // gone.
     answers['/users/7'] = { body: { data: user }, delay: 300 };
     auth.getAccountsUsersMeAsync();
     await vi.waitFor(() => expect(requestsTo('/users/7')).toHaveLength(1));
@@ -366,7 +367,7 @@ describe('the end of a session', () => {
     await signIn();
     const area = { id: 5, address: '서울 종로구', dong: '종로' };
     answers['/set-area'] = { delay: 40 };
-    // Its cancel comes too late: the service has done it.
+    // The cancellation comes too late: the service has handled the request.
     const change = auth.postUsersSetAreaAsync(area).catch(() => undefined);
     auth.signout();
     await auth.postUsersSmsLoginAsync(smsBody);

@@ -16,20 +16,20 @@ import { AuthSignIn } from './auth/signIn';
 import { type Answer, endSession, inTurn, requestFamily } from './requests';
 import { rootOf, runIsolated } from './rootOf';
 
-/** Code of an account that is blocked from the service but stays signed in. */
+/** Error code of an account that is blocked but stays signed in. */
 const BLOCKED_BUT_SIGNED_IN = 55502;
 
 /**
- * Who is signed in, and how that begins and ends. One model in five files, each adding to the one
- * before: `auth/record`, `account`, `tokens`, `signIn`, and this.
+ * The session: who is signed in, signing in and out. One model in five files, each extending the
+ * one before: `auth/record`, `account`, `tokens`, `signIn`, and this.
  */
 export const AuthStore = AuthSignIn.named('AuthStore')
   .props({
     isLoadingPushToken: false,
     isLoadingSignOut: false,
-    /** The push registration that the service knows. */
+    /** The push token registered with the service. */
     pushToken: '',
-    /** Why the account is blocked, until the user was told; -1 for no reason. */
+    /** Why the account is blocked, until the user has been told; -1 for no reason. */
     blockUserErrorCode: -1,
   })
   .actions((self) => ({
@@ -55,14 +55,14 @@ export const AuthStore = AuthSignIn.named('AuthStore')
           apply: () => self.setPushToken(body.registration_id),
         });
       },
-      /** No phone of the user gets messages any more. */
+      /** Revokes push messages for all of the user's phones. */
       async postDevicesFcmRevokeAllAsync(): Promise<ApiResponse | undefined> {
         if (!self.jwt) return undefined;
         const nobody = { registration_id: '', device_id: '', type: '', nickname: '' } as const;
         const owner = self.refreshToken;
         return push.run((config) => postDevicesFcmRevokeAll(nobody, config), {
           name: 'postDevicesFcmRevokeAll',
-          // A sign-out sends it, and is over before the answer comes.
+          // Sent during a sign-out, which is over before the response.
           outlivesSession: true,
           apply: () => {
             const isNextUserHere = self.refreshToken !== '' && self.refreshToken !== owner;
@@ -85,7 +85,8 @@ export const AuthStore = AuthSignIn.named('AuthStore')
             () => trackEvent('signout', { reason: body.withdrawal_reason }),
             () => rootOf(self).AuthStore.leaveAsUser(),
           ],
-          // The account may be gone all the same: then nobody answers for it, and the session ends.
+          // The account may have been deleted although the request failed. If the user can't be
+          // loaded any more, the session ends.
           onError: async (error) => {
             if (!isOutcomeUnknown(error)) return;
             await inTurn(() => self.getAccountsUsersMeAsync()).answer.catch(() => undefined);
@@ -96,11 +97,11 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     };
   })
   .actions((self) => ({
-    /** Ends the session. Come in through `initializeAuthStore`, which ends its requests first. */
+    /** Ends the session. Call `initializeAuthStore` instead, which also cancels its requests. */
     signout(): void {
       log('signout');
       const hadSession = self.jwt !== '' || self.userInfo !== undefined;
-      // It takes the access token along, so it leaves before that is removed.
+      // Needs the access token, so it is sent before the token is removed.
       self.postDevicesFcmRevokeAllAsync().catch(() => undefined);
       setAccessToken();
       if (hadSession) endSession();
@@ -112,7 +113,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
       runIsolated(
         () => stores.UserStore.initializeUserStore(),
         () => stores.MessageStore.initializeMessageStore(),
-        // At the start nobody was here, and the first loads are under way.
+        // At the start of the app there was no session, and the first requests are already running.
         () => hadSession && emptyForNextUser(stores),
         () => forgetWith('auth'),
         () => self.setUserInfo(),
@@ -138,7 +139,7 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     },
   }))
   .actions((self) => ({
-    /** Ends the session, or only notes why the account is blocked when it stays signed in. */
+    /** Ends the session. With the code of an account that stays signed in, only keeps the code. */
     initializeAuthStore(code?: number) {
       log('initializeAuthStore', code);
       if (code !== BLOCKED_BUT_SIGNED_IN) {
@@ -149,7 +150,10 @@ export const AuthStore = AuthSignIn.named('AuthStore')
     },
   }))
   .actions((self) => ({
-    /** The user leaves: the live socket is told while it still listens. */
+    /**
+     * Signs out by the user's own choice: first unsubscribes from the live socket, while it is
+     * still open.
+     */
     leaveAsUser() {
       rootOf(self).MessageStore.sendWebSocketMessage({ type: 'unsubscription', token: self.jwt });
       self.initializeAuthStore();

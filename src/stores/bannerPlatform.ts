@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Banners are made for one system; the browser shows those for Android. */
+/** Banners are made for one system; browsers show Android's. */
 export const BANNER_PLATFORM = Platform.OS === 'ios' ? 'ios' : 'aos';

@@ -4,7 +4,7 @@ import { STORAGE_KEY_IS_VISIBLE_MAP_VIEW_HISTORY } from '@/foundation/storageKey
 
 export const CommunityStore = types
   .model('CommunityStore', {
-    /** The community last showed its map. */
+    /** Whether the community showed its map when it was last open. */
     isVisibleMapViewHistory: false,
   })
   .actions((self) => ({

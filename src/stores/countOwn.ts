@@ -6,8 +6,9 @@ type Counter =
   'followings_count' | 'like_products_count' | 'liked_board_count' | 'interested_board_count';
 
 /**
- * For a request after which the user has one more of something, or one less. What was loaded while it
- * was on its way may know that already: then the service is asked.
+ * Updates one of the user's counters after a request that adds or removes a record. If the counter
+ * has changed during the request, it may already include the record: then it is loaded from the
+ * service instead.
  */
 export function countOwn(self: IAnyStateTreeNode, counter: Counter, isMore: boolean) {
   const { AuthStore } = rootOf(self);

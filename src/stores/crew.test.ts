@@ -26,7 +26,7 @@ const ids = (list: readonly { id: number }[] = []) => list.map(({ id }) => id);
 const contents = (crewId: number) => store.crewDetailFeedList[crewId];
 
 describe('the posts of two crews, one opened above the other', () => {
-  /** The first crew has many posts; this one has some too. */
+  /** A crew other than the first that has some posts too. */
   const otherCrew = () => {
     const counts = new Map<number, number>();
     for (const { crewId = 1, is_private } of service.world.posts) {
@@ -81,7 +81,10 @@ describe('the posts of two crews, one opened above the other', () => {
 });
 
 describe("a crew's post", () => {
-  /** A post as its crew shows it, while the community lists it beside one with the same number. */
+  /**
+   * Loads a crew's post both in its crew's list and in the community's, beside a post with the same
+   * number.
+   */
   async function load() {
     await root.FeedStore.getBoardsAsync({ page_size: 500 });
     await Promise.all([
@@ -91,7 +94,7 @@ describe("a crew's post", () => {
     const isCommunity = ({ id }: FeedData) =>
       root.FeedStore.feedList.some((each) => each.id === id && each.type === 1);
     const post = contents(1)?.feedList?.find(isCommunity) as FeedData;
-    // Crew 1 belongs to somebody; only its owner pins.
+    // Only a crew's owner can pin posts.
     const crew = service.world.crews.find(({ id }) => id === 1);
     if (crew) crew.ownerId = 1;
     const { feedList } = root.FeedStore;
@@ -129,7 +132,7 @@ describe("a crew's post", () => {
       const now = atStart + (counter ? 1 : 0);
       expect(countAtEvent.mock.calls).toEqual([[event, { ...more, feed_id: post.id }, now]]);
 
-      // The community's card of the post knows it by another number.
+      // The community lists the post under another id.
       const card = inCommunity() as FeedData;
       await store[`deleteCrewsCrewidBoardsBoardid${name}Async`](1, post.id, card);
       expect(inCrew()).toMatchObject({ id: post.id, [field]: false });
@@ -234,7 +237,7 @@ describe('a crew', () => {
     expect(inHome?.image).toEqual(crew.image);
     expect(amongJoined).toBeUndefined();
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count - 1);
-    // What else it says may be older than what the lists show.
+    // The title may be older than the one that the lists show.
     store.tellJoined({ ...crew, title: 'old' }, 'crewchat');
     expect(everywhere(crew.id)[0]).toEqual({ ...inList, is_crew_member: true });
     expect(root.AuthStore.userInfo?.join_crew_count).toBe(count);

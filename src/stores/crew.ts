@@ -19,7 +19,7 @@ import { publish, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily } from './requests';
 import { rootOf, runIsolated } from './rootOf';
 
-/** Crews, and what changes a crew everywhere at once. */
+/** Crews. Changes to a crew reach every list that holds it. */
 export const CrewStore = CrewPosts.named('CrewStore')
   .props({
     isLoadingCrew: false,
@@ -31,9 +31,9 @@ export const CrewStore = CrewPosts.named('CrewStore')
     getCrewsNext: '',
     getCrewLocationsNext: '',
     crewList: listOf<CrewData>(),
-    /** The markers of the map. */
+    /** Markers of the map. */
     crewLocationList: listOf<CrewLocation>(),
-    /** Crews whose chat the user has entered before. */
+    /** Crews whose chat the user has opened before. */
     crewChatHistoryList: listOf<number>(),
   })
   .actions((self) => ({
@@ -67,7 +67,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
         crew: self.changeOwnCrew,
         crewRemoved: self.removeOwnCrew,
       }),
-    /** Lays a change over the crew in every list that holds it. */
+    /** Merges a change into the crew in every list that holds it. */
     updateCrewListItem(crew?: Partial<CrewData>): void {
       log('updateCrewListItem', crew?.id);
       if (crew) publish(self, (listener) => listener.crew?.(crew));
@@ -78,7 +78,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
     },
   }))
   .actions((self) => ({
-    /** The user has joined, on the crew's page or by entering one of its chats. */
+    /** The user has joined a crew, on its page or by opening one of its chats. */
     tellJoined(
       { id, title = '', activity }: Pick<CrewData, 'id' | 'title' | 'activity'>,
       place: EventParams['join_crew']['place'],
@@ -95,13 +95,16 @@ export const CrewStore = CrewPosts.named('CrewStore')
         () => oneSignalAddTrigger('join_crew', title),
       );
     },
-    /** With a crew go its posts, which the user may have written or kept: the service counts anew. */
+    /**
+     * The crew's posts disappear with it, including the user's own and bookmarked ones, so the
+     * user's counters are reloaded.
+     */
     tellEnded: (crewId: number): void =>
       runIsolated(
         () => self.removeCrewList(crewId),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
-    /** Its owner has sent the user away. */
+    /** The crew's owner has removed the user. */
     tellSentAway(crewId: number): void {
       const { AuthStore, UserStore } = rootOf(self);
       runIsolated(
@@ -125,7 +128,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
           pageAt(getCrews, params, cursor),
           intoList(self, { list: 'crewList', next: 'getCrewsNext' }, cursor),
         ),
-      /** For a screen that keeps its own list. */
+      /** For screens that keep their own list. */
       getCrewsFilteringAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewData>> =>
         filtering.run(pageAt(getCrews, params, cursor)),
       getCrewLocationsAsync: (params?: Query, cursor?: string): Answer<CursorPage<CrewLocation>> =>
@@ -166,7 +169,7 @@ export const CrewStore = CrewPosts.named('CrewStore')
               rootOf(self).AuthStore.changeUserInfo((user) => ({
                 join_crew_count: counted(user.join_crew_count, -1),
               })),
-            // Of the posts that are for members the user may have kept some.
+            // The user may have bookmarked posts that only members see.
             () => rootOf(self).AuthStore.renewUserInfo(),
           ],
         }),

@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 
 describe('remote configuration', () => {
-  // The build that runs here is number 300.
+  // The tests run as build number 300.
   const apply = async (values: object) => {
     server.answer(() => ({ body: { isRemoteConfigOn: true, ...values } }));
     await fetchRemoteConfig(0);
@@ -131,7 +131,7 @@ describe('brands', () => {
 it('keeps the last hundred link previews in the order in which they came', async () => {
   const preview = { title: '', description: '', image: '', url: '', created_at: 1 };
   for (let index = 0; index < 100; index++) data.addMetaDataList(`https://a/${index}`, preview);
-  // A full list makes room for whatever comes, also for what it holds already.
+  // When full, the oldest entry is dropped, also when a known page is updated.
   data.addMetaDataList('https://a/50', { ...preview, title: '새 제목' });
   expect(Object.keys(data.linkMetaDataList)).toHaveLength(99);
   data.addMetaDataList('https://a/100', preview);

@@ -48,12 +48,12 @@ import { type Answer, requestFamily } from './requests';
 
 const MAX_LINK_META_DATA_COUNT = 100;
 
-/** What the whole app reads and nobody owns. A sign-out leaves it as it is. */
+/** Data that the whole app reads: configuration, device and app state. It survives a sign-out. */
 export const DataStore = types
   .model('DataStore', {
     isProduction: IS_PRODUCTION,
 
-    // The remote configuration.
+    // Remote configuration.
     isRemoteConfigOn: false,
     isServiceOn: false,
     isForceUpdate: false,
@@ -62,7 +62,7 @@ export const DataStore = types
     minimumAppVersion: types.frozen<AppRelease>({ version: '1.0.0', build: 1 }),
     /** Build numbers joined by ",". */
     blockAppBuild: '',
-    /** Kilometres around the chosen area. */
+    /** In kilometres, around the chosen area. */
     locationDistance: 3,
     crewLocationDistance: 3,
     uploadImageQuality: types.frozen<Readonly<Record<string, number>>>(DEFAULT_IMAGE_QUALITY),
@@ -74,7 +74,7 @@ export const DataStore = types
     remoteConfig: types.frozen<unknown>(null),
     sortingOptionList: types.frozen(sortingOptions),
 
-    // The device and the state of the app.
+    // Device and app state.
     appVersion: APP_VERSION,
     countryCode: DEFAULT_COUNTRY,
     languageCode: DEFAULT_LANGUAGE,
@@ -87,13 +87,13 @@ export const DataStore = types
     isDarkMode: false,
     isHideBottomTab: false,
     isPhotoPermissionChecked: false,
-    /** Chosen while signing up, until the first tab has taken it over; -1 for none. */
+    /** The activity chosen while signing up, until the first tab has applied it; -1 for none. */
     onboardingActivityId: -1,
     deferredDeeplink: '',
-    /** By the address of the linked page, oldest first. */
+    /** By address of the linked page, oldest first. */
     linkMetaDataList: types.frozen<Readonly<Record<string, LinkMetaData>>>({}),
 
-    // The service's lists.
+    // Lists from the service.
     isLoadingAppConfig: false,
     isLoadingUnits: false,
     isLoadingBrands: false,
@@ -109,9 +109,9 @@ export const DataStore = types
     sportTypeList: listOf<SportType>(),
     paymentMethodList: listOf<CodeName>(),
     paymentCardList: listOf<CodeName>(),
-    /** Months. */
+    /** In months. */
     paymentCardQuotaList: listOf<number>(),
-    /** Months without interest. The service doesn't tell them yet. */
+    /** In months, interest-free. The service doesn't send them yet. */
     paymentCardQuotaFreeList: listOf<number>(),
     paymentBankList: listOf<CodeName>(),
     paymentVirtualBankList: listOf<CodeName>(),
@@ -120,7 +120,7 @@ export const DataStore = types
     phoneCarrierList: types.frozen<typeof phoneCarriers>([]),
     productUnitList: listOf<ProductUnit>(),
     brandList: listOf<Brand>(),
-    /** The pages of a brand load that is not through yet. */
+    /** Pages of a brand list that is still loading. */
     tempBrandList: listOf<Brand>(),
   })
   .actions((self) => ({
@@ -136,7 +136,7 @@ export const DataStore = types
       log('setCountryCode', code);
       if (SUPPORT_COUNTRIES.includes(code)) self.countryCode = code;
     },
-    /** The app speaks one language, whatever the phone's is. */
+    /** The app is Korean only, whatever the phone's language. */
     setLanguageCode(code: string) {
       log('setLanguageCode', code);
       self.languageCode = DEFAULT_LANGUAGE;
@@ -174,7 +174,7 @@ export const DataStore = types
       if (map) self.linkMetaDataList = map;
     },
     addMetaDataList(link: string, data: LinkMetaData) {
-      // Without the link, which somebody has sent in a chat.
+      // Logged without the link, which comes from somebody's chat.
       log('addMetaDataList');
       const entries = Object.entries(self.linkMetaDataList);
       if (entries.length >= MAX_LINK_META_DATA_COUNT) entries.shift();
@@ -182,7 +182,7 @@ export const DataStore = types
       save(STORAGE_KEY_LINK_META_DATA_LIST, self.linkMetaDataList);
     },
 
-    /** Takes over what was last fetched, and tells what holds from now on. */
+    /** Applies the last fetched remote configuration and returns it. */
     setRemoteConfig(): RemoteValues {
       const fetched = readRemoteValues();
       log('setRemoteConfig', fetched);
@@ -193,7 +193,7 @@ export const DataStore = types
         if (locationDistance > 0) self.locationDistance = locationDistance;
         if (crewLocationDistance > 0) self.crewLocationDistance = crewLocationDistance;
       } else {
-        // Whoever switches the configuration off takes the notice away.
+        // Switching the remote configuration off also ends a forced update.
         self.isForceUpdate = false;
       }
       if (self.abTestTypeFilter === 1) self.sortingOptionList = recommendedFirst;
@@ -224,7 +224,7 @@ export const DataStore = types
     const appConfig = requestFamily(self, 'isLoadingAppConfig');
     const units = requestFamily(self, 'isLoadingUnits');
     const brands = requestFamily(self, 'isLoadingBrands');
-    /** The same for everybody, and asked for without a token. */
+    /** Public data, the same for everybody. */
     const common = { outlivesSession: true } as const;
     return {
       getAppConfigAsync(params?: Query): Answer<AppConfig> {
@@ -249,7 +249,7 @@ export const DataStore = types
       },
       getUnitsAsyncCancel: () => units.cancel(),
 
-      /** One page; the list changes when the last one is there. */
+      /** Loads one page; `brandList` changes once the last page has arrived. */
       getBrandsAsync(params?: Query, cursor?: string): Answer<CursorPage<Brand>> {
         return brands.run(pageAt(getBrands, params, cursor), {
           ...common,

@@ -27,7 +27,7 @@ const listsOfPosts = {
   UserStore: ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'],
 } as const;
 
-/** Post 40 of the community, and the post that has the same number in its crew. */
+/** Post 40 of the community, and a crew's post with the same number in its crew. */
 async function fillLists(): Promise<{ post: FeedData; crewPost: FeedData; crewId: number }> {
   const answer = await store.getBoardsFilteringAsync({ page_size: 500 });
   const post = answer?.data.results.find(({ id }) => id === 40);
@@ -46,7 +46,7 @@ async function fillLists(): Promise<{ post: FeedData; crewPost: FeedData; crewId
   return { post, crewPost, crewId };
 }
 
-/** What each of these lists holds, by its name. */
+/** Reads something from each of these lists, by the list's name. */
 const everywhere = <Shown>(show: (list: readonly FeedData[]) => Shown): Record<string, Shown> =>
   Object.fromEntries(
     Object.entries(listsOfPosts).flatMap(([name, lists]) => {
@@ -178,7 +178,7 @@ it('loads list and map for the last filter, though answers overtake each other',
   expect(store.feedList).toHaveLength(3);
   expect(store.feedLocationList).toHaveLength(30);
 
-  // A row that changes while the next page is on its way stays changed.
+  // A row that changes while the next page is loading keeps its change.
   const shown = store.feedList;
   const edited = { ...(shown[0] as FeedData), content: '고침' };
   const next = store.getBoardsAsync(undefined, store.getBoardsNext);

@@ -21,7 +21,7 @@ import { publish, subscribeStore } from './recordEvents';
 import { type Answer, requestFamily } from './requests';
 import { rootOf } from './rootOf';
 
-/** Posts of the community, and what changes a post everywhere at once. */
+/** Community posts. Changes to a post reach every list that holds it. */
 export const FeedStore = types
   .model('FeedStore', {
     isLoadingFeed: false,
@@ -35,7 +35,7 @@ export const FeedStore = types
     getBoardsNext: '',
     getBoardLocationsNext: '',
     feedList: listOf<FeedData>(),
-    /** The markers of the map. */
+    /** Markers of the map. */
     feedLocationList: listOf<FeedLocation>(),
   })
   .actions((self) => ({
@@ -44,7 +44,7 @@ export const FeedStore = types
     },
     removeOwnPost(id: number, crewId = -1): void {
       const left = removePost(self.feedList, id, crewId);
-      // Markers know a crew's post by its number in the community.
+      // Markers identify a crew's post by its community id.
       const markers =
         crewId > -1
           ? self.feedList.filter((post) => !left.includes(post)).map((post) => post.id)
@@ -60,11 +60,11 @@ export const FeedStore = types
       subscribeStore(self, { post: self.changeOwnPost, postRemoved: self.removeOwnPost }, [
         'feedList',
       ]),
-    /** Lays a change over the post in every list that holds it. */
+    /** Merges a change into the post in every list that holds it. */
     updateFeedListItem(change?: Partial<FeedData>): void {
       if (change) publish(self, ({ post }) => post?.(change));
     },
-    /** With a crew, `id` is the post's number in it. */
+    /** With a `crewId`, `id` is the post's number within that crew. */
     removeFeedList(id: number, crewId = -1): void {
       publish(self, ({ postRemoved }) => postRemoved?.(id, crewId));
     },
@@ -103,7 +103,7 @@ export const FeedStore = types
           pageAt(getBoards, params, cursor),
           intoList(self, { list: 'feedList', next: 'getBoardsNext' }, cursor),
         ),
-      /** For a screen that keeps its own list. */
+      /** For screens that keep their own list. */
       getBoardsFilteringAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedData>> =>
         filtering.run(pageAt(getBoards, params, cursor)),
       getBoardLocationsAsync: (params?: Query, cursor?: string): Answer<CursorPage<FeedLocation>> =>
@@ -148,7 +148,7 @@ export const FeedStore = types
         'pinned_feed',
       ),
       deleteBoardsBoardidInterestAsync: mark('bookmark', false, deleteBoardsBoardidInterest),
-      /** Hides a post from this user. */
+      /** Hides a post for this user. */
       postBoardsBoardidBlockAsync: (boardId: number): Answer =>
         blocks.run((config) => postBoardsBoardidBlock(boardId, config), {
           key: boardId,

@@ -1,7 +1,7 @@
 import type { FollowStatus, FollowUser } from '@/records';
 import { changeWhere, counted, sameId } from './merge';
 
-/** Whoever can be followed. Members and sellers count their followers by different names. */
+/** Members and sellers, whose follower counts have different names. */
 export type Followed = {
   id: number;
   follow_status?: FollowStatus;
@@ -14,7 +14,7 @@ const afterFollow = (status: FollowStatus = 0): FollowStatus => (status === 0 ? 
 const afterUnfollow = (status: FollowStatus = 0): FollowStatus => (status === 1 ? 0 : 2);
 export const isFollowed = (status?: FollowStatus) => status === 1 || status === 3;
 
-/** Somebody once the user follows them, or no longer. The record may know that already. */
+/** The person after a follow or unfollow. Safe to apply to a record that already includes it. */
 export function withFollow<Person extends Followed>(person: Person, isOn: boolean): Person {
   const { follow_status, followers_count, follower_count } = person;
   if (isFollowed(follow_status) === isOn) return person;
@@ -27,7 +27,7 @@ export function withFollow<Person extends Followed>(person: Person, isOn: boolea
   };
 }
 
-/** The same for whoever it is in a list. */
+/** Applies `withFollow` to a person in a list. */
 export const followInList = (
   list: readonly FollowUser[],
   userId: number,

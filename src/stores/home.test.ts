@@ -16,7 +16,7 @@ beforeEach(() => {
   home = signedInStore(service).HomeStore;
 });
 
-/** As the home does it, when it opens and when it is pulled down. */
+/** The requests of the home when it opens or is refreshed. */
 const loadSections = () => [
   home.getHomeModulesBannersAsync(),
   home.getHomeModulesBoardsAsync(),

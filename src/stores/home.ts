@@ -32,7 +32,7 @@ const productLists = [
   'homeNewProductList',
 ] as const;
 
-/** What the home shows: its sections in the server's order, and a list for each kind of section. */
+/** The home: its sections in the server's order, and a list of items for each kind of section. */
 export const HomeStore = types
   .model('HomeStore', {
     isLoadingHomeModule: false,
@@ -51,11 +51,11 @@ export const HomeStore = types
     homePopularProductList: listOf<ProductData>(),
     homeNewProductList: listOf<ProductData>(),
     homePopularCrewList: listOf<CrewData>(),
-    /** By the id of the activity. */
+    /** By activity id. */
     homeActivityProductList: types.frozen<Readonly<Record<number, readonly ProductData[]>>>({}),
   })
   .views((self) => ({
-    /** No section has anything to show. */
+    /** All sections are empty. */
     get isBare() {
       const lists = [self.homeFeedList, self.homePopularCrewList];
       const products = productLists.map((list) => self[list]);
@@ -118,14 +118,14 @@ export const HomeStore = types
     const crews = requestFamily(self, 'isLoadingHomePopularCrew');
     const byActivity = requestFamily(self);
 
-    /** As many items as the first section of this type shows. */
+    /** The number of items that the first section of this type shows. */
     const sizeOf = (type: HomeModuleType, activityId?: number) =>
       self.homeModuleList.find(
         (module) =>
           module.type === type && (activityId === undefined || module.activity?.id === activityId),
       )?.max_limit ?? PAGE_SIZE;
 
-    /** A section shows one page; there is no next one. */
+    /** Sections show a single page. */
     const fill = <Item>(
       family: RequestFamily,
       list: FieldOf<typeof self, readonly Item[]>,
@@ -208,7 +208,7 @@ export const HomeStore = types
       getHomeModulesPopularCrewsAsyncCancel: () => crews.cancel(),
       getHomeModulesProductsByActivityAsyncCancel: () => byActivity.cancel(),
 
-      /** The sections' requests; the list of sections loads on. */
+      /** Cancels the requests of the sections, not that of the list of sections. */
       clearAllProductRequest() {
         for (const family of [banners, boards, viewed, related, popular, latest, crews, byActivity])
           family.cancel();

@@ -19,7 +19,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.close());
 
-/** What a start of the app does with the session of the last one. */
+/** Restarts the app with the stored session. */
 async function restart(): Promise<RootStore> {
   const root = createStore();
   await restoreSession(root, await restoreSaved(), noRetries);
@@ -32,7 +32,7 @@ async function askForCode({ AuthStore }: RootStore) {
 }
 
 it('follows a member from the sign-up to the block', async () => {
-  // A phone number that nobody knows yet.
+  // A new phone number.
   let root = await restart();
   await root.DataStore.getAppConfigAsync();
   await root.HomeStore.getHomeModulesAsync();
@@ -52,7 +52,7 @@ it('follows a member from the sign-up to the block', async () => {
   expect(root.AuthStore).toMatchObject({ isSignIn: true, isOnboarding: true });
   const userId = root.AuthStore.userInfo?.id;
 
-  // Out, and in again.
+  // Sign out and in again.
   root.AuthStore.initializeAuthStore();
   expect(root.AuthStore.isSignIn).toBe(false);
   await root.AuthStore.postUsersSmsLoginAsync(await askForCode(root));

@@ -3,7 +3,7 @@ import { log } from '@/platform/log';
 
 export const MediaStore = types
   .model('MediaStore', {
-    /** From 0 to 1, for all players at once. The app starts muted. */
+    /** From 0 to 1, shared by all players. The app starts muted. */
     videoVolume: 0,
   })
   .actions((self) => ({

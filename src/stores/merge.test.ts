@@ -52,7 +52,8 @@ describe('by id', () => {
 });
 
 describe('posts', () => {
-  // The community's post 40, and the crew's post 40, which the community knows as 900.
+  // Two posts with the number 40: one of the community, and one of a crew, whose community id is
+  // 900.
   const community: FeedData = { id: 40, type: 1, like_count: 0 };
   const crew: FeedData = { id: 900, type: 2, crew_board_id: 40, like_count: 0 };
   const mixed = [community, crew];
@@ -105,7 +106,7 @@ describe('posts', () => {
   });
 
   it('stand in one list though their numbers are the same', () => {
-    // Bookmarked on its crew's page, where its number in the community isn't known.
+    // Bookmarked on the crew's page, where the community id is unknown.
     const bookmarked: FeedData = { id: 40, type: 2, crew_board_id: 40, crew: { id: 3 } };
     const ofAnother = { ...bookmarked, crew: { id: 4 } };
     expect(new Set([community, bookmarked, ofAnother].map(keyOfRow)).size).toBe(3);

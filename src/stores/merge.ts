@@ -4,9 +4,9 @@ import type { FeedData, Picture } from '@/records';
 
 export { sameId };
 
-// How a changed or removed record reaches the lists that hold it. These functions never change a
-// list: they give a new one, in which rows that are not meant keep their identity and so need not
-// redraw, or the same one when no row is meant.
+// How changed or removed records are merged into lists. These functions never mutate: they return a
+// new list in which unaffected rows keep their identity, so those needn't redraw. If no row is
+// affected, they return the same list.
 
 export function changeWhere<Item>(
   list: readonly Item[],
@@ -36,7 +36,7 @@ export function removeWhere<Item>(
 /** A whole record, or some of its fields. */
 type Change<Item extends { id: Id }> = Partial<Item> | undefined;
 
-/** Lays a change over the row with its id. */
+/** Merges a change into the row with its id. */
 export function mergeById<Item extends { id: Id }>(
   list: readonly Item[],
   change: Change<Item>,
@@ -57,7 +57,7 @@ export function removeById<Item extends { id: Id }>(
   return removeWhere(list, (item) => sameId(item.id, id));
 }
 
-/** Also takes what was removed off the total that the service counted. */
+/** Also subtracts the removed rows from the total that the service has counted. */
 export function removeCounted<Item>(
   list: readonly Item[],
   total: number,
@@ -67,40 +67,43 @@ export function removeCounted<Item>(
   return [left, counted(total, left.length - list.length)];
 }
 
-/** A counter after one more or one less. It never falls below 0. */
+/** A counter after a change of `by`, at least 0. */
 export function counted(count: number | undefined, by: number): number {
   return Math.max(0, (count ?? 0) + by);
 }
 
 type Likeable = { is_like?: boolean; like_count?: number };
 
-/** What a like changes that has come or gone. */
+/** The fields that change with a like or unlike. */
 export const likeOf = ({ like_count }: Likeable, is_like: boolean) => ({
   is_like,
   like_count: counted(like_count, is_like ? 1 : -1),
 });
 
-/** A record once the user likes it, or no longer. It may know that already. */
+/** The record after a like or unlike. Safe to apply to a record that already includes it. */
 export const withLike = <Item extends Likeable>(item: Item, isOn: boolean): Item =>
   Boolean(item.is_like) === isOn ? item : { ...item, ...likeOf(item, isOn) };
 
-// Posts. In lists that mix them, posts of the community and of crews have ids from one range, while
-// a crew post's own number is its `crew_board_id`. In its crew's lists that number is its `id`.
+// Posts. Lists that mix posts of the community and of crews use community ids, and `crew_board_id`
+// is a crew post's number within its crew. In the lists of a crew, that number is the `id`.
 
 type Post = Pick<FeedData, 'id' | 'type' | 'crew_board_id' | 'crew'>;
 
 export const isCrewPost = (post: Partial<Post>): boolean =>
   post.type === 2 || post.crew_board_id !== undefined;
 
-/** The number of a crew post in its crew, wherever the record comes from. */
+/** A crew post's number within its crew, for records of either kind of list. */
 export const crewPostId = (post: Partial<Post>): MaybeId => post.crew_board_id ?? post.id;
 
-/** A crew's post as the lists of the community know it, wherever it comes from. */
+/** Converts a post from a crew's list to the form of community lists. */
 export function inCrew(post: FeedData, crewId: number, postId: number): FeedData {
   return { ...post, type: 2, crew: { ...post.crew, id: crewId }, crew_board_id: postId };
 }
 
-/** For a change of a few fields: the rest may have changed since the post was drawn. */
+/**
+ * Only the identifying fields, for changes of a few fields: other fields of the drawn post may be
+ * outdated.
+ */
 export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
   id,
   type,
@@ -108,15 +111,18 @@ export const namesOf = ({ id, type, crew, crew_board_id }: Post): Post => ({
   crew_board_id,
 });
 
-/** Each crew counts its posts from 1. Who doesn't name the crew means any. */
+/** Post numbers are unique within a crew only. Without a crew, any matches. */
 const isOfCrew = (item: Post, crewId: MaybeId) =>
   item.crew?.id === undefined || crewId === undefined || sameId(item.crew.id, crewId);
 
-/** Tells the rows of one list apart. A crew's post may have the number of another post as its `id`. */
+/**
+ * A unique key for the rows of mixed lists, where a crew post's `id` can equal that of another
+ * post.
+ */
 export const keyOfRow = (row: Partial<Post>): string =>
   isCrewPost(row) ? `crew ${row.crew?.id} ${crewPostId(row)}` : String(row.id);
 
-/** Finds a post in lists of the community, the home, the search and the user. */
+/** Matches a post in mixed lists: community, home, search and the user's own. */
 export const isSamePost = (post: Partial<Post>) =>
   isCrewPost(post)
     ? (item: Post) =>
@@ -125,7 +131,7 @@ export const isSamePost = (post: Partial<Post>) =>
         isOfCrew(item, post.crew?.id)
     : (item: Post) => item.type !== 2 && sameId(item.id, post.id);
 
-/** For the same lists. */
+/** Merges a change into a post of a mixed list. */
 export function mergePost<Item extends Post>(
   list: readonly Item[],
   change: Change<Item>,
@@ -134,7 +140,7 @@ export function mergePost<Item extends Post>(
   return changeWhere(list, isSamePost(change), (item) => layOverPost(item, change));
 }
 
-/** For the lists of one crew. */
+/** Merges a change into a post of a crew's list. */
 export function mergeCrewPost<Item extends Post>(
   list: readonly Item[],
   change: Change<Item>,
@@ -148,15 +154,17 @@ export function mergeCrewPost<Item extends Post>(
 }
 
 /**
- * The same post has other ids on other screens, so a row keeps the ones it came with. A change may
- * name no more of the crew than its id.
+ * Rows keep their own ids, which differ between lists. The change may contain only part of the
+ * crew.
  */
 function layOverPost<Item extends Post>(item: Item, change: Partial<Item>): Item {
   const { id, type, crew_board_id, crew, ...fields } = change;
   return { ...item, ...fields, ...(crew && { crew: { ...item.crew, ...crew } }) };
 }
 
-/** With a crew, `id` is the post's number in it. For lists that `mergePost` serves. */
+/**
+ * Removes a post from a mixed list. With a `crewId`, `id` is the post's number within that crew.
+ */
 export function removePost<Item extends Post>(
   list: readonly Item[],
   id: MaybeId,
@@ -170,13 +178,13 @@ export function removePost<Item extends Post>(
   );
 }
 
-/** A bookmark that was set on a crew's screen, where its number in the community isn't known. */
+/** A post that was bookmarked on its crew's page, where the community id is unknown. */
 const hasCrewNumberOnly = ({ id, type, crew_board_id }: Post) =>
   type === 2 && sameId(id, crew_board_id);
 
 /**
- * Tiles show one `image`, while a full record has `images`. A change without either leaves the
- * tile's picture alone; an empty `images` takes it away.
+ * List rows show a single `image`, full records have `images`. A change without either keeps the
+ * row's picture; an empty `images` removes it.
  */
 export function withTileImage<Change extends { image?: Picture; images?: Picture[] }>(
   change: Change,

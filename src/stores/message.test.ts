@@ -16,7 +16,7 @@ import { subscribe } from './recordEvents';
 import type { RootStore } from './root';
 
 const ME = 1;
-/** A trade in which much was said. */
+/** A trade chat with many messages. */
 const ROOM = 1;
 const last_chat: ChatMessage = { id: 1, type: 'chat_message', created_at: '' };
 const ROOMS = 'GET /v3/chats/chatrooms';
@@ -42,7 +42,7 @@ afterEach(() => {
   setWebSocket(undefined);
 });
 
-/** Hands what the socket brings to the store. */
+/** Connects the socket and passes its messages to the store. */
 async function connect() {
   const path = `/ws/users/${ME}?token=${root.AuthStore.jwt}`;
   const socket = (await service.app.injectWS(path)) as unknown as WebSocket;
@@ -60,10 +60,10 @@ async function connect() {
 const ids = <Id>(list: readonly { id: Id }[] = []) => list.map(({ id }) => id);
 const shown = (roomId = ROOM) => ids(store.messageDetailChatList[roomId]);
 const there = (roomId = ROOM) => service.world.rooms.find(({ id }) => id === roomId) as Room;
-/** Everything that was said, the newest first. */
+/** All messages of the room, newest first. */
 const said = (roomId = ROOM) => ids(there(roomId).messages).reverse();
 const partner = () => [...there().members].find((id) => id !== ME) ?? -1;
-/** The last chat of the list tells that the socket has brought it. */
+/** Resolves once the socket has delivered the message. */
 const heard = (id: number) =>
   vi.waitFor(
     () => expect(store.messageRoomList.some(({ last_chat }) => last_chat?.id === id)).toBe(true),
@@ -82,21 +82,21 @@ describe('the list of rooms', () => {
     const params = { page_size: 4 };
     const first = await store.getChatsChatroomsAsync(params);
     const isAwaited = store.messageRoomList.some((room) => room.unread_message_count);
-    // A badge would go on counting with each page.
+    // A partial sum would make the badge count up with every page.
     expect([isAwaited, store.unreadCount]).toEqual([true, 0]);
     const [top, gone] = store.messageRoomList;
     const all = await getChatsChatrooms({ params: { page_size: 100 } });
     const onNextPage = all.data.results[6]?.id;
     store.setMessageRoomList([...store.messageRoomList, { ...top, id: 9_999, users: [] }]);
 
-    // Somebody writes for the first time, and a talk is over.
+    // One room opens and another one is closed.
     const room = openRoom(service.world, { productId: there().productId }, [ME, 7]);
     const words = { type: 'chat_message', message: '안녕하세요', writerId: 7 } as const;
     await heard(say(service.world, room, words).id);
     leaveRoom(service.world, there(gone?.id), ME);
     await vi.waitFor(() => expect(ids(store.messageRoomList)).not.toContain(gone?.id), 10_000);
 
-    // Another one ends after its page was read, and before that page arrives.
+    // The next room is closed after the service has read the page but before the response arrives.
     service.next(ROOMS, { delay: 100 });
     let page = store.getChatsChatroomsAsync(params, first?.data.next ?? '');
     await arrived(ROOMS, 3);
@@ -203,7 +203,7 @@ describe('the list of rooms', () => {
     say(service.world, room, { type, writerId: order.buyerId });
     await vi.waitFor(() => expect(created.mock.calls).toEqual([['order'], ['review']]));
 
-    // The connection is gone for a while, and somebody else buys what the user has asked about.
+    // While the socket is closed, somebody else buys the product.
     webSocket()?.close();
     traded.mockReset();
     const asked = service.world.rooms.find(({ productId, members }) =>
@@ -299,7 +299,7 @@ describe('the messages of a room', () => {
     await hear('아직 안 보여요');
     expect(shown()).toEqual(atJump);
 
-    // The last page is on its way when the next message comes.
+    // The next message arrives while the last page is loading.
     let cursor = data.next;
     while (cursor) {
       const asked = service.requests(MESSAGES).length;
@@ -347,7 +347,7 @@ describe('the messages of a room', () => {
     }
     service.sockets.close();
     store.setWebSocketReadyState(1);
-    // This one does come, and says nothing about those before it.
+    // This one is delivered, which doesn't prove that earlier ones were.
     const last = say(service.world, there(), { type: 'chat_message', message: '?', writerId });
     store.setMessageDetailChat(ROOM, { ...last, room_id: ROOM });
     await store.getChatsChatroomsRoomidMessagesAsync('past', ROOM, { page_size: 5 });
@@ -401,7 +401,7 @@ describe('the messages of a room', () => {
     expect(shown()).toContain(id);
     service.sockets.release();
     await vi.waitFor(() => expect(shown()).not.toContain(id), 10_000);
-    // An answer to it doesn't go on telling what it said.
+    // The quote in a reply no longer shows the deleted text.
     expect(quoted()).toEqual({ id, type: 'chat_message', is_deleted: true });
   });
 
@@ -527,7 +527,7 @@ describe('sending', () => {
     for (let each = 0; each < others; each += 1) {
       say(service.world, there(), { type: 'chat_message', message: '?', writerId: partner() });
     }
-    // Nobody can tell yet.
+    // The outcome is still unknown.
     service.next(MESSAGES, { drop: true });
     await store.resendChat(ROOM, id);
     expect(states()).toEqual(['네 failed']);
@@ -603,7 +603,7 @@ describe('sending', () => {
   it('goes on when the room is left, and ends with the session', async () => {
     write('내일 봬요');
     store.clearMessageDetailChatList(ROOM);
-    // In sight until its room is loaded again, and in nobody's way.
+    // Shown until its room is loaded again, without blocking other messages.
     await vi.waitFor(() => expect(states()).toEqual(['내일 봬요 taken']), 10_000);
     write('10시요');
     await vi.waitFor(() => expect(states()).toEqual(['10시요 taken', '내일 봬요 taken']), 10_000);

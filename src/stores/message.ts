@@ -35,44 +35,44 @@ import { rootOf, runIsolated } from './rootOf';
 
 type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
 
-/** What comes over the socket may be malformed: then nothing changes. */
+/** Messages from the socket may be malformed; those change nothing. */
 const safely =
   <Args extends unknown[]>(step: (...args: Args) => void) =>
   (...args: Args): void =>
     runIsolated(() => step(...args));
 
-/** Without its entry, so that the room counts as not loaded. */
+/** Removes the room's entry, so that the room counts as not loaded. */
 function withoutRoom<Item>(rooms: ByRoom<Item>, roomId: Id): ByRoom<Item> {
   const { [roomId]: _, ...rest } = rooms;
   return rest;
 }
 
 const MOST_UNREAD = 99;
-/** From then on a socket takes nothing more. */
+/** `WebSocket.CLOSING`: from this state on a socket sends nothing more. */
 const CLOSING = 2;
 
-/** Chat rooms, the messages of the open one, and what is on its way to the service. */
+/** Chat rooms, their messages, and messages that are being sent. */
 export const MessageStore = types
   .model('MessageStore', {
     isLoadingRooms: false,
     isLoadingMessages: false,
     isLoadingDeleteMessage: false,
     isLoadingPinMessage: false,
-    /** -1 without a socket, else its own state: 0 connecting, 1 open, 2 closing, 3 closed. */
+    /** The socket's `readyState`, or -1 without a socket. */
     webSocketReadyState: -1,
-    /** An own message that the socket has yet to bring, or -1. */
+    /** The id of an own message that the socket hasn't delivered yet, or -1. */
     unheardMessageId: -1,
     messageRoomList: listOf<ChatRoom>(),
-    /** Whether all rooms there are have come, or were refused so far. */
+    /** Whether all pages of the room list have loaded, or the last attempt failed. */
     roomsState: types.frozen<'awaited' | 'read' | 'failed'>('awaited'),
-    /** What the pages of the room list have brought so far. */
+    /** Pages of a room list that is still loading. */
     tempMessageRoomList: listOf<ChatRoom>(),
-    /** By room, newest first. A room is loaded while it has an entry, even an empty one. */
+    /** By room id, newest first. A room counts as loaded if it has an entry, even an empty one. */
     messageDetailChatList: types.frozen<ByRoom<ShownMessage>>({}),
     messageDetailSendingChatList: types.frozen<ByRoom<SendingChat>>({}),
   })
   .views((self) => ({
-    /** Messages that wait in all rooms together, as far as a badge counts. 0 until all have come. */
+    /** Unread messages of all rooms, up to the badge's maximum. 0 until all rooms have loaded. */
     get unreadCount() {
       if (self.roomsState === 'awaited') return 0;
       const sum = self.messageRoomList.reduce(
@@ -83,7 +83,7 @@ export const MessageStore = types
     },
   }))
   .actions((self) => {
-    /** Whether a room is there, by the socket, which knows it better than a page on its way. */
+    /** Rooms that the socket has opened or closed, which a page may not know yet. */
     const liveRooms = new Map<number, boolean>();
     const isLive = () => self.webSocketReadyState === 1;
 
@@ -130,7 +130,7 @@ export const MessageStore = types
       for (const family of [rooms, messages, sends, deletions, pins]) family.cancel();
     }
 
-    /** It may be the other side that has brought an order one step further, or somebody else who buys. */
+    /** Publishes trades that have moved on, through the other side or another buyer. */
     function tellTrades(before: readonly ChatRoom[], after = self.messageRoomList): void {
       const moved = movedTrades(before, after);
       for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
@@ -151,7 +151,7 @@ export const MessageStore = types
     return {
       // Rooms.
 
-      /** One page; the caller goes on with the `next` of each answer until there is none. */
+      /** Loads one page; the caller continues with the `next` of each response. */
       getChatsChatroomsAsync: (params?: Query, cursor?: string): Answer<CursorPage<ChatRoom>> =>
         rooms.run(pageAt(getChatsChatrooms, params, cursor), {
           name: 'getChatsChatrooms',
@@ -167,7 +167,8 @@ export const MessageStore = types
             );
             self.messageRoomList = merged;
             self.tempMessageRoomList = withPage(self.tempMessageRoomList, page, cursor);
-            // Without a socket nobody told of it. In the first list of all, every order would be news.
+            // Catches up on trades that moved on while there was no socket. In the very first list
+            // every order would look new, so it is skipped.
             const known = new Set(before.map(({ id }) => id));
             const isNews = ({ id }: ChatRoom) => self.roomsState === 'read' || known.has(id);
             tellTrades(before, merged.filter(isNews));
@@ -186,7 +187,7 @@ export const MessageStore = types
           },
         }),
       getChatsChatroomsAsyncCancel: () => rooms.cancel(),
-      /** A product was changed somewhere: its rooms show it at once. */
+      /** Merges a product's change into its rooms. */
       updateRoomProduct(change: Partial<ProductData>) {
         const changed = withProduct(self.messageRoomList, change);
         if (changed !== self.messageRoomList) keepRooms(changed);
@@ -231,19 +232,19 @@ export const MessageStore = types
           onError: (error) => history.endWithoutPage(roomId, !isCanceled(error)),
         });
       },
-      /** Of one room, or of all. */
+      /** Cancels the requests of one room, or of all. */
       getChatsChatroomsRoomidMessagesAsyncCancel: (roomId?: Id) =>
         messages.cancel((key) => roomId === undefined || sameId(key, roomId)),
-      /** After a jump to an older message, `hasNewer` says that newer pages are to follow. */
+      /** Shows the messages around an older one. With `hasNewer`, newer pages can be loaded. */
       setMessageDetailChatList: safely(history.jump),
-      /** The room was left. What is on its way to the service goes on. */
+      /** Called when a room is closed. Messages that are being sent continue. */
       clearMessageDetailChatList(roomId: Id) {
         history.close(roomId);
         self.messageDetailChatList = withoutRoom(self.messageDetailChatList, roomId);
       },
-      /** From here on something may be missing in a room, until its newest page comes. */
+      /** Marks that messages may be missing in a room until its newest page is loaded. */
       noteMessageGap: (roomId: Id) => history.noteGap([roomId]),
-      /** A message from the socket. */
+      /** Adds a message from the socket. */
       setMessageDetailChat: safely(deliveries.hear),
       removeMessageDetailChat: removeMessage,
       decreaseMessageUnreadCount: (roomId: Id, lastReadId: number) =>
@@ -267,7 +268,7 @@ export const MessageStore = types
             name: 'deleteChatChatroomsRoomidMessagesMessageid',
             key: messageId,
             expects: 204,
-            // The socket tells of it, unless it is closed just then.
+            // An open socket reports the deletion by itself.
             apply: () => !isLive() && removeMessage(roomId, messageId),
           },
         ),
@@ -318,12 +319,12 @@ export const MessageStore = types
       },
       sendWebSocketMessage(frame: ClientFrame) {
         const socket = webSocket();
-        // One that closes would drop it, and browsers complain of that.
+        // A closing socket drops what it is given, and browsers log an error.
         if (!socket || socket.readyState >= CLOSING) return;
         try {
           socket.send(JSON.stringify(frame));
         } catch {
-          // Frames may hold the access token.
+          // Not the frame itself: it may contain the access token.
           logError('sendWebSocketMessage Error', frame.type);
         }
       },

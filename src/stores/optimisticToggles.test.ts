@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { createOptimisticToggles } from './optimisticToggles';
 
-/** What is drawn of a record that stays off until its answer has come. */
+/** Draws a record that is off until the response arrives. */
 const drawn = (wishes: ReturnType<typeof createOptimisticToggles<number>>) =>
   wishes.over(1, false, (_, isOn) => isOn);
 

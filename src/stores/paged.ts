@@ -6,18 +6,18 @@ import type { FieldOf, RequestOptions } from './requests';
 
 export type Query = RequestConfig['params'];
 
-/** An endpoint that answers in pages, with its ids filled in. */
+/** An endpoint that responds with pages, with its ids already filled in. */
 export type PageReader<Item> = (config: RequestConfig) => Promise<ApiResponse<CursorPage<Item>>>;
 
-/** A list of server records: one frozen value, replaced whole. */
+/** A field for a list of server records: an immutable value that is replaced as a whole. */
 export const listOf = <Item>() => types.frozen<readonly Item[]>([]);
 
-/** An answer may lack its list, or be empty altogether. */
+/** The rows of a page. The response may lack its list, or be empty. */
 export function resultsOf<Item>(page: Partial<CursorPage<Item>> | undefined): readonly Item[] {
   return page?.results ?? [];
 }
 
-/** Asks for the first page by a query, for a later one by the address that the last one named. */
+/** Loads the first page by its query, or a later one by the `next` address of the page before. */
 export function pageAt<Item>(
   read: PageReader<Item>,
   params?: Query,
@@ -27,12 +27,12 @@ export function pageAt<Item>(
     if (!cursor) return read({ ...config, params });
     const response = await getCursor<CursorPage<Item>>(cursor, config);
     if (response.data?.next !== cursor) return response;
-    // Who walks on to the end of a list would never arrive.
+    // A `next` that leads back to the same page would never end.
     return { ...response, data: { ...response.data, next: undefined } };
   };
 }
 
-/** The list with a page that has arrived: a first page replaces it, a later one goes to its end. */
+/** Adds a page to a list: a first page replaces it, later ones are appended. */
 export function withPage<Item>(
   list: readonly Item[],
   page: CursorPage<Item>,
@@ -43,15 +43,17 @@ export function withPage<Item>(
 
 type ListFields<Store, Item> = {
   list: FieldOf<Store, readonly Item[]>;
-  /** Holds the address of the next page, empty when there is none. */
+  /** The field for the next page's address, empty after the last page. */
   next?: FieldOf<Store, string>;
-  /** Holds the total that the first page tells. */
+  /** The field for the total, which the first page contains. */
   total?: FieldOf<Store, number>;
-  /** `next` stands until the first page is there, instead of being emptied before it is asked. */
+  /**
+   * Keeps `next` until the new first page has arrived, instead of clearing it before the request.
+   */
   isNextKept?: boolean;
 };
 
-/** Puts a page that arrives into a list of the store. */
+/** Request options that add an arriving page to a list of the store. */
 export function intoList<Store extends object, Item>(
   self: Store,
   { list, next, total, isNextKept }: ListFields<Store, Item>,
@@ -67,7 +69,7 @@ export function intoList<Store extends object, Item>(
     apply: (page) => {
       if (next) texts[next] = page?.next ?? '';
       if (total && !cursor) numbers[total] = page?.total_count ?? 0;
-      // As it is now: rows may have changed while the page was on its way.
+      // Use the current list: its rows may have changed during the request.
       lists[list] = withPage(lists[list] ?? [], page, cursor);
     },
   };

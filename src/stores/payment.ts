@@ -9,7 +9,10 @@ import type { CodeName, CursorPage } from '@/records';
 import { intoList, listOf, pageAt, type Query } from './paged';
 import { type Answer, requestFamily } from './requests';
 
-/** Ways to pay, asked for one by one; the app's configuration brings them all at once. */
+/**
+ * Payment methods, cards and banks, loaded one by one. The app's configuration contains them all as
+ * well.
+ */
 export const PaymentStore = types
   .model('PaymentStore', {
     isLoadingPaymentMethod: false,

@@ -5,7 +5,10 @@ import { likeOf, namesOf } from './merge';
 import type { Answer, RequestFamily, Send } from './requests';
 import { rootOf } from './rootOf';
 
-/** How the user keeps a post: what changes of it, and what counts it and lists it as the user's own. */
+/**
+ * Likes and bookmarks: the fields of the post that each changes, and the user's own counter and
+ * list for it.
+ */
 const marks = {
   like: {
     flag: 'is_like',
@@ -25,7 +28,7 @@ export type PostMark = keyof typeof marks;
 
 export const hasMark = (post: FeedData, mark: PostMark) => Boolean(post[marks[mark].flag]);
 
-/** A post once it has the mark, or no longer. It may know that already. */
+/** The post with or without the mark. Safe to apply to a record that already includes it. */
 export const withMark = (post: FeedData, mark: PostMark, isOn: boolean): FeedData =>
   hasMark(post, mark) === isOn ? post : { ...post, ...marks[mark].change(post, isOn) };
 
@@ -33,15 +36,15 @@ type MarkRequest = {
   family: RequestFamily;
   mark: PostMark;
   isOn: boolean;
-  /** As the lists of the community know it. */
+  /** In the form of community lists. */
   post: FeedData;
   send: Send<unknown>;
-  /** The status that says that it was done. */
+  /** The response status of a success. */
   expects: number;
   track?: () => void;
 };
 
-/** Likes or bookmarks a post of the community or of a crew, or takes that back. */
+/** Sends a like or bookmark of a post, or takes it back. */
 export function markPost(
   self: IAnyStateTreeNode,
   { family, mark, isOn, post, send, expects, track }: MarkRequest,

@@ -65,7 +65,7 @@ describe('the list of the store', () => {
   });
 });
 
-/** Every list that holds products, with the same ones in them. */
+/** Loads every list that can hold products, with the same products in them. */
 async function fillLists(): Promise<ProductData[]> {
   const { HomeStore, SearchStore, UserStore } = root;
   const results = (
@@ -90,7 +90,7 @@ async function fillLists(): Promise<ProductData[]> {
   return results;
 }
 
-/** What each of these lists holds of a product. */
+/** What each of these lists contains of a product. */
 function findEverywhere(productId: number): Record<string, ProductData | undefined> {
   const stores = Object.values(getSnapshot(root));
   const lists = stores.flatMap((each) => Object.entries<unknown>(each));
@@ -122,7 +122,7 @@ describe('a change of a product', () => {
     const before = findEverywhere(other.id);
     root.AuthStore.changeUserInfo(() => ({ like_products_count: 0 }));
 
-    // Somebody else's, who has pulled it up today; and sold it since it was drawn.
+    // Somebody else's product, pulled up today and sold since it was drawn.
     const drawn = { ...product, is_daily_pull_up_available: false };
     store.updateProductListItem({ id: product.id, status: 2 });
     await store.postUsersAddLikeGoodsAsync(drawn);
@@ -133,7 +133,7 @@ describe('a change of a product', () => {
     }
     expect(liked.likeProductList).toMatchObject({ is_like: true, like_count: 5 });
     expect(root.HomeStore.homeActivityProductList[1]?.[0]).toMatchObject({ is_like: true });
-    // Trades that are over keep what they had.
+    // Completed trades keep their record.
     expect(liked.mySellCompleteProductList).toMatchObject({ is_like: false });
     expect(findEverywhere(other.id)).toEqual(before);
     expect(ids(root.UserStore.likeProductList)).toHaveLength(3);
@@ -145,7 +145,7 @@ describe('a change of a product', () => {
     expect(ids(root.UserStore.likeProductList)).not.toContain(product.id);
     expect(root.AuthStore.userInfo?.like_products_count).toBe(0);
 
-    // A page that was just opened from a card knows no count.
+    // A page opened from a card doesn't know the counts yet.
     const { id, price, title } = other;
     await store.postUsersAddLikeGoodsAsync({ id, price, title } as ProductData);
     expect(store.productList[1]).toMatchObject({ is_like: true, like_count: 4 });

@@ -31,10 +31,10 @@ import { signedInId } from './user/signedIn';
 
 const productLists = ['productList', 'recentViewedProductList'] as const;
 
-/** There is nothing left to take away: an earlier attempt had worked, but its answer was lost. */
+/** Already deleted: an earlier attempt succeeded, but its response was lost. */
 const isDone = (error: unknown) => errorStatus(error) === 404;
 
-/** Products that several screens show, and what changes a product everywhere at once. */
+/** Products that several screens show. Changes to a product reach every list that holds it. */
 export const ProductStore = types
   .model('ProductStore', {
     isLoadingProductDetailModule: false,
@@ -67,11 +67,14 @@ export const ProductStore = types
         { product: self.changeOwnProduct, productRemoved: self.removeOwnProduct },
         productLists,
       ),
-    /** Lays a change over the product in every list that holds it. */
+    /** Merges a change into the product in every list that holds it. */
     updateProductListItem(change?: Partial<ProductData>): void {
       if (change) publish(self, ({ product }) => product?.(change));
     },
-    /** The seller has said how its trade stands. Back on sale it has no order, and the answer names none. */
+    /**
+     * Publishes a new trade status set by the seller. A product that is back on sale has no order,
+     * and the response doesn't say so.
+     */
     tellTradeChanged(change: Partial<ProductData>): void {
       publish(self, ({ product }) => product?.({ order: undefined, ...change }));
       publishCreated(self, 'order');
@@ -91,7 +94,7 @@ export const ProductStore = types
     const likes = requestFamily(self, 'isLoadingProductLike');
     const blocks = requestFamily(self, 'isLoadingProductBlock');
 
-    /** Sends a like or takes it back: the product changes, and the user's own number. */
+    /** Sends a like or unlike, then updates the product and the user's own counter. */
     const changeLike = (
       product: ProductData,
       isLike: boolean,
@@ -107,7 +110,7 @@ export const ProductStore = types
             ? UserStore.addLikeProductList(product)
             : UserStore.removeLikeProductList(product.id),
         () =>
-          // Whatever else was drawn of it may have changed since.
+          // Only the changed fields: others may have changed since the product was drawn.
           self.updateProductListItem({
             id: product.id,
             is_like: isLike,
@@ -123,7 +126,7 @@ export const ProductStore = types
       });
     };
 
-    /** One of the user's own has gone. */
+    /** Removes one of the user's own products. */
     const drop = (product: ProductData): void =>
       runIsolated(
         () => self.removeProductList(product.id),
@@ -149,7 +152,7 @@ export const ProductStore = types
           name: 'getStoresProducts',
           ...intoList(self, { list: 'productList', next: 'getStoresProductsNext' }, cursor),
         }),
-      /** For a screen that keeps its own list. */
+      /** For screens that keep their own list. */
       getStoresProductsFilteringAsync: (
         params?: Query,
         cursor?: string,
@@ -179,7 +182,7 @@ export const ProductStore = types
       postStoresProductsProductidPullUpAsync: (
         productId: Id,
         body: { price: number },
-        /** How often it was pulled up before. */
+        /** How often it had been pulled up before. */
         lastCount = 0,
       ): Answer<ProductData | ''> =>
         pullUps.run(
@@ -247,7 +250,7 @@ export const ProductStore = types
         changeLike(product, false, 'deleteUsersAddLikeGoods', (config) =>
           deleteUsersAddLikeGoods({ ...config, data: { goods_id: product.id } }),
         ),
-      /** Hides a product from this user. */
+      /** Hides a product for this user. */
       postUsersAddBlockGoodsAsync: (body: { block_goods_id: number }): Answer =>
         blocks.run((config) => postUsersAddBlockGoods(body, config), {
           name: 'postUsersAddBlockGoods',
@@ -283,7 +286,7 @@ export const ProductStore = types
     };
   })
   .actions((self) => ({
-    /** Another filter is in force: what the last one found must not stand under it. */
+    /** Call it when the filter changes, so that old results don't show under the new one. */
     clearProductList() {
       self.getStoresProductsAsyncCancel();
       self.getStoresProductsNext = '';

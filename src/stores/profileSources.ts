@@ -32,14 +32,14 @@ type ProfileList<Item> = {
 
 type Whose<Item> = {
   store: RootStore;
-  /** Somebody else's. */
+  /** Set for another member's profile. */
   userId?: number;
-  /** For the log, when it is somebody else's. */
+  /** Name for the log, on another member's profile. */
   name: string;
   label?: string;
-  /** Loads one's own. */
+  /** Loads the user's own list. */
   load: StoredSource<Item>['load'];
-  /** What else the first page is asked for. */
+  /** Additional parameters of the first page. */
   more?: () => Query;
 };
 
@@ -66,12 +66,12 @@ function sourceOf<Item>(
   };
 }
 
-/** Nothing that stands between may answer with an old list. */
+/** A random parameter that bypasses caches between app and service. */
 const newKey = () => ({ query_key: Math.random().toFixed(16).slice(2) });
 
 /**
- * The lists of a profile for `usePagedList`. Somebody else's, by a `userId`, belongs to the screen
- * and comes from its endpoint. One's own stands in the stores, where the last visit left it.
+ * Sources of a profile's lists for `usePagedList`. With a `userId`, the list belongs to the screen
+ * and loads from its endpoint. The user's own lists are in the store and survive the screen.
  */
 export const profileSources = {
   products: (store: RootStore, kind: 'sell' | 'buy' | 'like', chip: ProductChip, userId?: number) =>
@@ -125,8 +125,8 @@ export const profileSources = {
 type Previewed<Item> = ProfileList<Item> & { name: string; preview: number };
 
 /**
- * The first rows of a list, as they stand on the profile itself: `profileLists.crews.join`. Nothing
- * is asked for until the member is known.
+ * The first rows of a list, as shown on the profile itself: `profileLists.crews.join`. Nothing is
+ * loaded until the member is known.
  */
 export function useProfilePreview<Item>(
   { name, read, holds, status, preview }: Previewed<Item>,
@@ -137,7 +137,7 @@ export function useProfilePreview<Item>(
       name,
       holds,
       read: (config) => read(userId ?? -1, config),
-      // A profile without them is a profile all the same.
+      // A preview that fails to load is left out silently.
       onFailure: () => undefined,
     },
     userId === undefined ? null : { page_size: preview, status },

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { endRegistration, registerDevice } from './pushRegistration';
 
-/** A service that answers with these statuses in turn, then for ever with the last one. */
+/** A service that responds with these statuses in turn, repeating the last one. */
 function authWith(...statuses: number[]) {
   const calls: string[] = [];
   const auth = {

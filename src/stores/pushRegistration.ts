@@ -10,13 +10,13 @@ type Auth = RootStore['AuthStore'];
 const FIRST_PAUSE = 1_000;
 const MOST_TRIES = 5;
 
-/** One at a time, whoever asks: two would revoke each other's success. */
+/** Only one registration runs at a time: two would revoke each other's result. */
 let chain: { done: Promise<boolean>; end: () => void } | undefined;
 
 /**
- * Tells the service where messages reach this phone. When the service finds that impossible, all of
- * the user's registrations are taken back and made anew, after longer and longer pauses. Resolves
- * with whether the phone is registered, as far as anybody knows.
+ * Registers this phone for push messages. If the service refuses, all of the user's registrations
+ * are revoked and it is tried again, with growing pauses. Resolves with whether the phone is
+ * registered, as far as known.
  */
 export function registerDevice(auth: Auth): Promise<boolean> {
   if (chain) return chain.done;
@@ -43,7 +43,7 @@ export function registerDevice(auth: Auth): Promise<boolean> {
       const type = Platform.OS === 'ios' ? 'ios' : 'android';
       const nickname = auth.userInfo?.nickname ?? '';
       try {
-        // The last member's sign-out may still be taking back theirs.
+        // The last user's sign-out may still be revoking this phone's registration.
         const device = { registration_id, device_id, type, nickname } as const;
         await inTurn(() => auth.postDevicesFcmAsync(device)).answer;
         return true;
@@ -69,7 +69,7 @@ export function registerDevice(auth: Auth): Promise<boolean> {
   return mine.done;
 }
 
-/** Nobody is signed in any more. */
+/** Stops trying, as nobody is signed in any more. */
 export function endRegistration(): void {
   chain?.end();
   chain = undefined;

@@ -19,7 +19,7 @@ beforeEach(() => {
   root = signedInStore(service);
 });
 
-/** A screen's list of posts, as long as the screen is open. */
+/** A list of posts held by an open screen. */
 async function heldPosts() {
   const list = new PagedList<FeedData>({ name: 'getBoards', read: getBoards });
   await list.load();
@@ -68,7 +68,7 @@ it('is forgotten by pages that were asked for after it', async () => {
   await FeedStore.getBoardsAsync({ page_size: 30 });
   const [post, other] = FeedStore.feedList as [FeedData, FeedData];
   FeedStore.updateFeedListItem({ ...post, like_count: 5 });
-  // By now the service counts otherwise.
+  // The service has another count by now.
   service.next('GET /v3/boards', { hold: true });
   const page = FeedStore.getBoardsAsync({ page_size: 30 });
   await vi.waitFor(() => expect(service.requests('GET /v3/boards')).toHaveLength(2));

@@ -9,7 +9,7 @@ import { RootStoreModel } from './root';
 
 const like: Send<unknown> = (config) => postBoardsBoardidLike(7, config);
 
-/** A store as any other: one list, a like, and likes that run side by side. */
+/** An example store: one list, a like, and likes that run in parallel. */
 const PostStore = types
   .model({
     isLoadingList: false,

@@ -6,62 +6,73 @@ import { log } from '@/platform/log';
 import { replayMissed } from './recordEvents';
 import { rootOf, runIsolated } from './rootOf';
 
-/** Nothing when the request was refused, because one of its family was under way. */
+/**
+ * Resolves with nothing if the request was refused because another one of its family is running.
+ */
 export type Answer<Data = unknown> = Promise<ApiResponse<Data> | undefined>;
 
-/** Sends the request: calls an endpoint function with what it is given. */
+/** Sends the request: calls an endpoint function with the given config. */
 export type Send<Data> = (config: Pick<RequestConfig, 'cancelToken'>) => Promise<ApiResponse<Data>>;
 
 type RequestKey = string | number;
 
 export type RequestOptions<Data> = {
-  /** For the log and the crash reports, when it isn't the name of the store's action. */
+  /** Name in logs and crash reports; by default the name of the store's action. */
   name?: string;
-  /** Of a failure, for the same, when it isn't that name with "Error". */
+  /** Label of failures there; by default the name followed by "Error". */
   label?: string;
-  /** Requests with keys run side by side, one for each key. */
+  /** Requests with different keys run in parallel. */
   key?: RequestKey;
-  /** Takes the place of the one under way, which is cancelled. */
+  /** Cancels the running request and takes its place. */
   isForced?: boolean;
-  /** Neither what is sent nor what is answered may stand in the log. */
+  /** Keeps arguments and response out of the log. */
   isSecret?: boolean;
-  /** For what is the same for everybody: its answer counts after a sign-out too. */
+  /** For public data: the response is applied even after a sign-out. */
   outlivesSession?: boolean;
-  /** A refusal because of a blocked account does not end the session. */
+  /** A refusal because of a blocked account doesn't end the session. */
   ignoresBlock?: boolean;
 
-  /** Waited for before anything is sent; its failure doesn't matter. */
+  /** Awaited before the request; its failure is ignored. */
   first?: () => Promise<unknown>;
   /** Changes the store before the request, unless that is refused. */
   prepare?: () => void;
-  /** Which answer counts: a status, 200 if none is given. Another one changes nothing. */
+  /** The status (200 by default) or condition of a success. Other responses change nothing. */
   expects?: number | ((response: ApiResponse<Data>) => boolean);
-  /** Changes the store. A promise from here is waited for, and its failure is the request's. */
+  /**
+   * Applies the response to the store. A returned promise is awaited, and its failure fails the
+   * request.
+   */
   apply?: (data: Data) => unknown;
-  /** What else follows: other stores, stored values, events. Each step is guarded by itself. */
+  /**
+   * Side effects of a success: other stores, stored values, events. Each runs even if another
+   * fails.
+   */
   afterwards?: readonly ((data: Data) => unknown)[];
   /**
-   * After the failure was reported; the caller gets the error all the same. Not for a cancelled
-   * request whose place another one has taken.
+   * Called after the failure was reported; the caller still gets the error. Not called for a
+   * request that was cancelled because another one took its place.
    */
   onError?: (error: unknown) => unknown;
 };
 
-/** Who runs requests: a store, or a screen through `useRequest`. */
+/** The owner of requests: a store, or a screen through `useRequest`. */
 type Requester = {
   name?: string;
   isLoading: () => boolean;
   setLoading: (isLoading: boolean) => void;
-  /** State may be changed within the step only. */
+  /** Runs a step that may change the owner's state. */
   change: <Result>(step: () => Result) => Result;
   onBlock: (code: number) => void;
-  /** Called when a request begins; what it gives, when the answer stands in the state. */
+  /**
+   * Called when a request starts; the function that it returns is called once the response is
+   * applied.
+   */
   replayMissed?: () => () => void;
 };
 
 export type RequestFamily = {
   run: <Data>(send: Send<Data>, options?: RequestOptions<Data>) => Answer<Data>;
-  /** Ends what is under way, or only that with some of the keys. */
+  /** Cancels all running requests, or those with certain keys. */
   cancel: (isMeant?: (key: RequestKey) => boolean) => void;
 };
 
@@ -100,14 +111,14 @@ function takeTurn(): Turn | undefined {
 
 let session = 0;
 
-/** From now on, answers to what was sent before change nothing. */
+/** Responses to requests sent before this call are no longer applied. */
 export function endSession(): void {
   session += 1;
 }
 
 /**
- * Requests that share a loading flag of a store: while one runs, the others are refused. Made once
- * in the store's `actions`, and called from nowhere else.
+ * Requests that share a loading flag of a store: while one runs, others are refused. Create the
+ * family once, in the store's `actions`.
  */
 export function requestFamily<Store extends IAnyStateTreeNode>(
   self: Store,
@@ -125,7 +136,7 @@ export function requestFamily<Store extends IAnyStateTreeNode>(
   });
 }
 
-/** The names of the fields that hold such a value. */
+/** Names of the fields that hold such a value. */
 export type FieldOf<Store, Value> = {
   [Name in keyof Store]: Store[Name] extends Value ? Name : never;
 }[keyof Store] &
@@ -135,7 +146,10 @@ const ALONE = '';
 
 export function createFamily(requester: Requester): RequestFamily {
   const { change, isLoading, setLoading } = requester;
-  /** What is under way. A request that is no longer in here has no say over flag and results. */
+  /**
+   * Cancel functions of the running requests. A request that is no longer in here must not touch
+   * flag or results.
+   */
   const running = observable.map<RequestKey, () => void>(undefined, { deep: false });
   const isFree = (key: RequestKey) => !running.has(key) && !(key === ALONE && isLoading());
 
@@ -199,7 +213,7 @@ export function createFamily(requester: Requester): RequestFamily {
       });
       return response;
     } catch (error) {
-      // A blocked account says nothing about the next one on this phone.
+      // The block concerns the account that sent the request, not the one that is signed in by now.
       const heedsBlock = !options.ignoresBlock && isSameSession();
       handleErrorRequest(
         error,
@@ -216,7 +230,7 @@ export function createFamily(requester: Requester): RequestFamily {
   return { run, cancel };
 }
 
-/** The log tells how many rows came, not what is in them. */
+/** The number of rows, for the log, which must not contain the rows themselves. */
 function lengthOf(data: unknown): number[] {
   const rows = (data as { results?: unknown } | undefined)?.results;
   return Array.isArray(rows) ? [rows.length] : [];

@@ -29,7 +29,10 @@ export const RootStoreModel = types
     MediaStore: types.optional(MediaStore, {}),
   })
   .actions(() => ({
-    /** For the request runner: an action is over at its first wait, and answers come later. */
+    /**
+     * Changes the tree outside of a running action. The request runner needs it, since an action
+     * ends at its first `await`.
+     */
     change<Result>(step: () => Result): Result {
       return step();
     },
@@ -44,14 +47,16 @@ export function createStore(): RootStore {
 
 let store: RootStore | undefined;
 
-/** The one tree of the app. A snapshot sets it; what the snapshot lacks takes its default. */
+/**
+ * The app's single state tree. A snapshot sets its values; fields that it lacks get their defaults.
+ */
 export function initializeStore(snapshot: RootSnapshot | null = null): RootStore {
   store ??= createStore();
   if (snapshot) applySnapshot(store, snapshot);
   return store;
 }
 
-/** Within an `observer`, which redraws when a field changes that it has read. */
+/** Use it within an `observer`, which redraws when a field that it has read changes. */
 export function useStore(snapshot?: RootSnapshot): RootStore {
   return useMemo(() => initializeStore(snapshot), [snapshot]);
 }

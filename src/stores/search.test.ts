@@ -75,7 +75,7 @@ describe('a search', () => {
     expect(store[list]).toEqual([...(first?.data.results ?? []), ...(second?.data.results ?? [])]);
     expect(store[list]).toHaveLength(4);
 
-    // What is shown can still be continued while a refresh is under way, and after it failed.
+    // During a refresh, and after it failed, the visible results can still load their next page.
     service.next('GET *', { status: 500 });
     const refresh = search({ page_size: 2 });
     expect(store[`getSearches${name}Next`]).toBe(second?.data.next);

@@ -37,7 +37,7 @@ const crewLists = ['searchTotalCrewList', 'searchCrewList', 'searchPopularCrewLi
 const feedLists = ['searchTotalFeedList', 'searchFeedList', 'searchFeedPopularList'] as const;
 const userLists = ['searchTotalUserList', 'searchUserList'] as const;
 
-/** Search results, suggestions, and what was searched before. */
+/** Search results, suggestions and history. */
 export const SearchStore = SearchHistory.named('SearchStore')
   .props({
     isLoadingSearchAll: false,
@@ -124,7 +124,7 @@ export const SearchStore = SearchHistory.named('SearchStore')
     const recommended = requestFamily(self, 'isLoadingSearchRecommendKeyword');
     const popularProducts = requestFamily(self, 'isLoadingSearchRecommendProduct');
 
-    /** The next page's address stands until the first page of a new search has arrived. */
+    /** Keeps the next page's address until the first page of a new search has arrived. */
     const fill =
       <Item>(
         family: RequestFamily,
@@ -220,7 +220,7 @@ export const SearchStore = SearchHistory.named('SearchStore')
     };
   })
   .actions((self) => ({
-    /** Forgets the results, but not what the search screen shows before a search. */
+    /** Clears the results, but not the content of the search's start page. */
     initializeSearchStore() {
       self.clearAllSearchRequest();
       self.getSearchesProductsNext = '';

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from './root';
 
-/** Acts whenever the user comes back to the app from another one. */
+/** Calls `act` whenever the app returns to the foreground. */
 export function useAppForeground(act: () => void): void {
   const { DataStore } = useStore();
   const actNow = useEvent(act);

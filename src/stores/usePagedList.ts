@@ -14,31 +14,34 @@ import { ownRequests } from './useRequest';
 
 type Edit<Item> = (items: readonly Item[]) => readonly Item[];
 
-/** Some endpoints answer their pages one level deeper. */
+/** Some endpoints wrap their pages. */
 type PageBody<Item> = CursorPage<Item> | Wrapped<CursorPage<Item>>;
 
 type Failing = {
-  /** In place of the toast that says so. Not called for a cancelled request. */
+  /** Called instead of showing the error toast. Not called for cancelled requests. */
   onFailure?: (error: unknown) => void;
 };
 
-/** A list of the screen's own. */
+/** A list that belongs to the screen. */
 export type OwnSource<Item> = Failing & {
-  /** For the log and the crash reports. */
+  /** Name in logs and crash reports. */
   name: string;
-  /** Of a failure there, when it isn't that name with "Error". */
+  /** Label of failures there; by default the name followed by "Error". */
   label?: string;
   read: (config: RequestConfig) => Promise<ApiResponse<PageBody<Item>>>;
-  /** What its rows are: a change or removal of one shows here, wherever it is made. */
+  /** The kind of its rows, which are then kept up to date with changes made anywhere in the app. */
   holds?: RecordKind;
-  /** Another query leaves the last one's rows in sight until it is answered. */
+  /** Keeps the rows of the last query visible until the new one has loaded. */
   keepsRows?: boolean;
 };
 
-/** A list that stands in a store, and the store's action for it. Rows may be made from its pages. */
+/**
+ * A list in a store, with the store's action that loads it. The rows may be derived from the stored
+ * pages.
+ */
 export type StoredSource<Item> = Failing & {
   items: () => readonly Item[];
-  /** Where the store keeps their number, too. */
+  /** The stored total, if there is one. */
   total?: () => number | undefined;
   load: (query: Query, cursor?: string) => Answer<PageBody<unknown>>;
 };
@@ -51,26 +54,26 @@ function pageIn<Item>(body: PageBody<Item>): CursorPage<Item> {
   return page;
 }
 
-/** A list that comes page by page. Its fields can be observed. */
+/** A list with pagination. Its fields are observable. */
 export class PagedList<Item> {
-  /** Address of the next page, empty at the end. */
+  /** Address of the next page, empty after the last. */
   next = '';
-  /** Only then an empty list says that there is nothing. */
+  /** Whether a first page has arrived; only then does an empty list mean that there is nothing. */
   isLoaded = false;
   waitsFor: 'first' | 'refreshed' | 'more' | undefined = undefined;
-  /** Why the last request failed, until the next one starts. */
+  /** The error of the last request, until the next one starts. */
   failure: unknown = undefined;
 
-  /** Some answer has told how many there are. */
+  /** Whether a response has contained the total. */
   private isCounted = false;
   private own: readonly Item[] = [];
   private ownTotal = 0;
   private readonly requests = ownRequests('PagedList');
   private stop = () => this.requests.cancel();
   private query: Query | null = null;
-  /** What the last request was for, if it has failed. */
+  /** The kind of the last request, if it has failed. */
   private lost: typeof this.waitsFor = undefined;
-  /** The rows in the store are those of another query. */
+  /** The rows in the store belong to another query. */
   private isOutdated = false;
   private asked = new Set<string>();
   private latest = 0;
@@ -103,7 +106,7 @@ export class PagedList<Item> {
     return this.isOutdated ? [] : this.source.items();
   }
 
-  /** Nothing until it is known. It stays until another query is answered, or fails. */
+  /** Undefined until known. Kept until another query has loaded or failed. */
   get total(): number | undefined {
     if (this.failure && this.items.length === 0) return undefined;
     const stored = 'items' in this.source ? this.source.total?.() : undefined;
@@ -119,33 +122,38 @@ export class PagedList<Item> {
     return this.waitsFor === 'refreshed';
   }
 
-  /** Another query. Rows stay until its first page is there. Tells whether that has come. */
+  /**
+   * Loads another query, keeping the rows until its first page arrives. Resolves with whether it
+   * did.
+   */
   async load(query: Query = {}): Promise<boolean> {
     this.forget();
     this.query = query;
     return this.ask('first');
   }
 
-  /** For a pull: the same list once more. Its rows stay until the first page is there. */
+  /** Pull to refresh: reloads the list, keeping the rows until the first page arrives. */
   refresh = async (): Promise<boolean> => !this.isRefreshing && this.ask('refreshed');
 
-  /** Its rows as they are now: whoever stands far down in it stays there. */
+  /** Reloads as many rows as are shown, so that the scroll position stays valid. */
   renew = (): Promise<boolean> => this.ask('first', Math.max(PAGE_SIZE, this.items.length));
 
-  /** After a failure. */
+  /** Loads the first page again after a failure. */
   retry = (): Promise<boolean> => this.ask('first');
 
-  /** For the end of the list: does nothing while a page is on its way or after the last one. */
+  /** Call it at the end of the list. Does nothing while a page is loading or after the last one. */
   loadMore = async (): Promise<void> => {
     if (this.next && !this.isLoading) await this.ask('more');
   };
 
-  /** For whoever pushes on at the end, where only the failure of the next page has stopped the list. */
+  /** Retries the next page if it has failed; call it when the user keeps scrolling at the end. */
   loadLost = (): void => {
     if (this.lost === 'more') this.loadMore();
   };
 
-  /** For what is done to all rows, also to those of later pages. Tells whether they have come. */
+  /**
+   * Loads all remaining pages, for actions on the whole list. Resolves with whether that succeeded.
+   */
   async loadAll(): Promise<boolean> {
     const { query } = this;
     while (this.next) {
@@ -157,8 +165,8 @@ export class PagedList<Item> {
   }
 
   /**
-   * For rows that are added, changed or removed; the merge rules help. A page that is on its way may
-   * not know of it yet, so the same is done to its rows.
+   * Adds, changes or removes rows; see the functions of `merge`. Pages that are loading get the
+   * same edit when they arrive, since they may be older.
    */
   change(edit: Edit<Item>): void {
     const before = this.own.length;
@@ -169,7 +177,7 @@ export class PagedList<Item> {
     });
   }
 
-  /** Nothing is asked for any more. */
+  /** Cancels everything and empties the list. */
   clear(): void {
     this.forget();
     this.isOutdated ||= this.query !== null;
@@ -202,7 +210,7 @@ export class PagedList<Item> {
     let failure: unknown;
     try {
       const response = await this.send({ page_size, ...this.query }, cursor);
-      // Nothing when the session has ended meanwhile.
+      // There is no response if the session has ended meanwhile.
       if (!isMine() || !response) return false;
       this.take(pageIn(response.data), cursor, ownTotal);
       return true;
@@ -221,7 +229,7 @@ export class PagedList<Item> {
       this.stop = cancel;
       return answer;
     }
-    // A later page is answered in the same form as the first.
+    // Later pages have the same format as the first.
     const read = source.read as PageReader<Item>;
     const missed = this.changes.mark();
     return this.requests.run<PageBody<Item>>(pageAt(read, query, cursor), {
@@ -246,15 +254,17 @@ export class PagedList<Item> {
     const { results, next, total_count } = page;
     if (!cursor) {
       this.asked.clear();
-      // Rows that came or went meanwhile are in the list, not yet in its number.
+      // Rows that were added or removed during the request are in the list, but not in its total
+      // yet.
       const isStored = 'items' in this.source;
       this.ownTotal = counted(total_count, isStored ? 0 : this.own.length - results.length);
     } else if (this.ownTotal === totalBefore) {
-      // Otherwise rows came or went meanwhile, and are counted already.
+      // Rows that were added or removed during the request are already counted.
       this.ownTotal = total_count ?? totalBefore;
     }
     this.asked.add(cursor);
-    // A page without rows is the last one, whatever it names as the next; so is one that leads back.
+    // An empty page ends the list whatever its `next` says, and so does one that leads back to an
+    // earlier page.
     this.next = next && results.length > 0 && !this.asked.has(next) ? next : '';
     this.isOutdated = false;
     this.isCounted = true;
@@ -270,9 +280,9 @@ export class PagedList<Item> {
 }
 
 /**
- * Loads when the screen opens and whenever the query differs; what is under way ends with the
- * screen. The first page asks for `PAGE_SIZE` rows if the query says nothing else. Without a query,
- * as with null before a search, the list is empty.
+ * A list that loads when the screen opens and whenever the query changes; its requests are
+ * cancelled when the screen closes. The first page has `PAGE_SIZE` rows unless the query says
+ * otherwise. With `null` for a query, as before a search, the list is empty.
  */
 export function usePagedList<Item>(
   source: ListSource<Item>,

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { createFamily, type RequestFamily } from './requests';
 import { initializeStore } from './root';
 
-/** A family outside the stores. `isLoading` can be observed. */
+/** A request family outside of the stores. `isLoading` is observable. */
 export type OwnRequests = RequestFamily & { readonly isLoading: boolean };
 
 export function ownRequests(name: string): OwnRequests {
@@ -26,8 +26,8 @@ export function ownRequests(name: string): OwnRequests {
 }
 
 /**
- * Requests of one screen or row, which the stores don't need. What reads ends with the screen; a
- * write that was sent runs to its end, because the service will do it either way.
+ * Requests that only one screen or row needs. Reads are cancelled when it closes; writes run to
+ * their end, because the service will execute them either way.
  */
 export function useRequest(name: string, kind: 'read' | 'write' = 'read'): OwnRequests {
   const [requests] = useState(() => ownRequests(name));

@@ -228,7 +228,7 @@ describe('following', () => {
     );
     if (!other) throw new Error('Nobody to follow');
     me().follows.delete(other.id);
-    // Somebody whom both lists show.
+    // The same person is in both lists.
     service.next('GET /accounts/users/1/follow*', {
       status: 200,
       body: {
@@ -247,7 +247,7 @@ describe('following', () => {
         list.map(({ follow_status }) => follow_status),
       );
 
-    // The statistics are out of order: the follow counts all the same.
+    // A failure of the statistics must not undo the follow.
     vi.spyOn(tracking, 'trackEvent').mockImplementationOnce(() => {
       throw new Error('No statistics');
     });
@@ -435,7 +435,7 @@ describe('bank accounts', () => {
     root.AuthStore.initializeAuthStore();
     service.world.member(2).accounts = [account(8, true), account(9)];
     signIn(root, service, 2);
-    // As restored from the phone.
+    // As restored from the phone's storage.
     user.setMyBankAccountList(service.world.member(2).accounts);
     await user.postPaymentsBankAccountsBankaccountidDefaultAsync(9);
     expect(ids(user.myBankAccountList)).toEqual([9, 8]);

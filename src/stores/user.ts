@@ -7,11 +7,11 @@ import { Follows } from './user/follows';
 import { Notices } from './user/notices';
 import { Registered } from './user/registered';
 
-/** Any other tab counts as the home. */
+/** Other tabs are remembered as the home. */
 const rememberedTab = (tab: string) =>
   ([SCREEN_PRODUCT, SCREEN_COMMUNITY] as const).find((name) => name === tab) ?? SCREEN_HOME;
 
-/** What belongs to the signed-in user alone. */
+/** Everything that belongs to the signed-in user. */
 export const UserStore = types
   .compose('UserStore', Follows, Notices, Registered, ChosenAreas)
   .props({ lastTabName: types.optional(types.string, SCREEN_HOME) })
@@ -36,7 +36,7 @@ export const UserStore = types
     },
   }))
   .actions((self) => ({
-    /** For the next one to sign in. */
+    /** Resets the store for the next user. */
     initializeUserStore() {
       self.clearAllUserRequest();
       applySnapshot(self, { lastTabName: '' });

@@ -25,10 +25,10 @@ type AreaBody = { area_id: number };
 
 const without = (areas: readonly Area[] | undefined, id: Id) => [...removeById(areas ?? [], id)];
 
-/** For changes that stay on the phone but are asked for like the others. */
+/** For changes that are only stored on the phone but use the request runner like the others. */
 const nothingToSend = async () => ({ status: 200, data: undefined });
 
-/** What users change about themselves. */
+/** Changes that users make to their own account. */
 export const UserAccount = UserRecord.props({
   isLoadingUser: false,
   isLoadingActivity: false,
@@ -72,7 +72,7 @@ export const UserAccount = UserRecord.props({
     },
     postUsersSetImageAsyncCancel: () => image.cancel(),
 
-    /** A free nickname is answered with 404, so the caller reads the status of the failure. */
+    /** 404 means that the nickname is available, so callers read the status of the failure. */
     postUsersCheckNicknameAsync(body: { nickname: string }): Answer {
       return nicknameCheck.run((config) => postUsersCheckNickname(body, config), {
         name: 'postUsersCheckNickname',
@@ -92,7 +92,7 @@ export const UserAccount = UserRecord.props({
           })),
       });
     },
-    /** Of the check as well: one follows the other. */
+    /** Also cancels the check, which precedes the change. */
     postUsersSetNicknameAsyncCancel() {
       nicknameCheck.cancel();
       nickname.cancel();
@@ -180,12 +180,13 @@ export const UserAccount = UserRecord.props({
     },
     postUsersAddCategoriesAsyncCancel: () => categories.cancel(),
 
-    /** Confirms the identity with the carrier's code. */
+    /** Verifies the identity with the carrier's code. */
     postAuthenticationsConfirmAsync(
       body: { authentication_id: Id; authentication_otp: string },
       mobile: string,
     ): Answer {
-      // A code counts once: without an answer it couldn't be confirmed again.
+      // A code can be used only once, so after a lost response the user's record tells whether it
+      // worked.
       const isVerified = async () =>
         (await getAccountsUsersUserid(ownId())).data.data.is_verified === true;
       return identity.run(

@@ -2,7 +2,7 @@ import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 import { expect, it } from 'vitest';
 import { createStore } from '../root';
 
-/** Something to find again in any field but a flag. */
+/** A recognisable value for every field that isn't a flag. */
 function filled(value: unknown): unknown {
   if (Array.isArray(value)) return [{ id: 1 }];
   if (typeof value === 'string') return 'x';

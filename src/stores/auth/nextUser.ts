@@ -2,7 +2,9 @@ import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 import type { RootStore } from '../root';
 import { runIsolated } from '../rootOf';
 
-/** What these stores keep at a sign-out: it is the same for everybody, or belongs to the phone. */
+/**
+ * Fields that survive a sign-out, because they are the same for everybody or belong to the phone.
+ */
 const keptFields = [
   ['HomeStore', ['homeModuleList']],
   ['ProductStore', ['productDetailModuleList']],
@@ -12,7 +14,7 @@ const keptFields = [
   ['MessageStore', []],
 ] as const;
 
-/** The next one to sign in on this phone must not see what was shown to the last one. */
+/** Resets the stores, so that the next user of this phone sees nothing of the last one. */
 export function emptyForNextUser(stores: RootStore): void {
   runIsolated(
     () => stores.HomeStore.initializeHomeStore(),
@@ -28,7 +30,10 @@ export function emptyForNextUser(stores: RootStore): void {
   );
 }
 
-/** What a screen drew from these stores is loaded anew; nothing in them was made on the phone. */
+/**
+ * Empties these stores so that a screen can load its data again. They hold nothing that exists only
+ * on the phone.
+ */
 export function emptyForReload(
   stores: RootStore,
   names: readonly ('HomeStore' | 'ProductStore' | 'FeedStore' | 'CrewStore')[],
@@ -40,7 +45,7 @@ export function emptyForReload(
 
 function emptyBut(store: RootStore[(typeof keptFields)[number][0]], kept: readonly string[]): void {
   const fields = Object.entries<unknown>(getSnapshot(store)).filter(
-    // Loading flags belong to requests, and some of those go on.
+    // Loading flags belong to requests, some of which are still running.
     ([field, value]) => typeof value === 'boolean' || kept.includes(field),
   );
   applySnapshot(store, Object.fromEntries(fields));

@@ -11,10 +11,13 @@ import { rootOf, runIsolated } from '../rootOf';
 
 const ALL_ACTIVITIES = 0;
 
-/** The signed-in user. Every change goes through here, so that storage and statistics know it. */
+/**
+ * The signed-in user's record. All changes go through here, which also updates storage and
+ * statistics.
+ */
 export const UserRecord = types
   .model({
-    /** Nothing while nobody is signed in or the user is not loaded yet. */
+    /** Undefined while nobody is signed in or the record isn't loaded yet. */
     userInfo: types.frozen<UserInfo | undefined>(undefined),
   })
   .actions((self) => ({
@@ -38,14 +41,17 @@ export const UserRecord = types
   .actions((self) => {
     const changes = createReplayBuffer<Partial<UserInfo>>();
     return {
-      /** Lays a change over the record as it is now. Nobody signed in: nothing changes. */
+      /** Merges a change into the current record. Does nothing while nobody is signed in. */
       changeUserInfo(change: (user: UserInfo) => Partial<UserInfo>): void {
         if (!self.userInfo) return;
         const fields = change(self.userInfo);
         changes.add(fields);
         self.setUserInfo({ ...self.userInfo, ...fields });
       },
-      /** Before the record is asked for: takes the answer, which may not know the latest changes. */
+      /**
+       * Call it before loading the record, and pass the response to the function that it returns:
+       * changes made during the request are kept.
+       */
       askUserInfo() {
         const missed = changes.mark();
         return (answer: UserInfo): void =>
@@ -54,7 +60,10 @@ export const UserRecord = types
     };
   })
   .actions((self) => ({
-    /** Whoever turns on the notifications of one crew or chat hears of crews again. */
+    /**
+     * Turning on the notifications of a single crew or chat also turns on those of crews in
+     * general.
+     */
     hearOfCrews: () =>
       self.changeUserInfo(({ notification }) => ({
         notification: {
@@ -64,7 +73,7 @@ export const UserRecord = types
       })),
   }));
 
-/** What rows tell of somebody. */
+/** The fields that other records embed. */
 const nameOf = ({ id, nickname, image, description }: UserInfo) => ({
   id,
   nickname,
@@ -78,7 +87,7 @@ const isRenamed = (user: UserInfo, last?: UserInfo) =>
     user.image?.url !== last.image?.url ||
     user.description !== last.description);
 
-/** What the statistics know of a user's activity and of the categories chosen in it. */
+/** The user's activity and its chosen categories, by name, for the statistics. */
 function activityTexts(user: UserInfo | undefined, activities: readonly Activity[]) {
   if (user?.activity?.id === ALL_ACTIVITIES) return { product: 'all_all', name: strings.outdoor };
   const activity = activities.find(({ id }) => id === user?.activity?.id);

@@ -15,10 +15,10 @@ import { AuthTokens, holdsData } from './tokens';
 
 type SmsSignIn = { mobile: number; auth_key: string };
 
-/** The ways in: by an SMS code, by an Apple account, and as a new member. */
+/** Signing in with an SMS code or an Apple account, and signing up. */
 export const AuthSignIn = AuthTokens.props({
   isSignIn: false,
-  /** Just signed up: the first screens explain themselves. */
+  /** The user has just signed up: the first screens show their introductions. */
   isOnboarding: false,
   isLoadingSms: false,
   isLoadingSignIn: false,
@@ -27,7 +27,7 @@ export const AuthSignIn = AuthTokens.props({
     setOnboarding(isOnboarding: boolean) {
       self.isOnboarding = isOnboarding;
     },
-    /** Does nothing while there is no record of the user: the load of it failed. */
+    /** Does nothing if the user's record could not be loaded. */
     signin() {
       if (!self.userInfo) return;
       self.isSignIn = true;
@@ -40,19 +40,19 @@ export const AuthSignIn = AuthTokens.props({
     const appleLogin = requestFamily(self, 'isLoadingSignIn');
     const signUp = requestFamily(self, 'isLoadingSignIn');
 
-    /** A sign-in that succeeded, while its user is not loaded. */
+    /** A successful sign-in whose user still has to be loaded. */
     let entrance: { proof: string; answer: Wrapped<Tokens> } | undefined;
 
     /**
-     * Sends a sign-in and loads its user. If only that load fails, whoever asks again with the same
-     * proof repeats just the load: the code is used up, the new account exists.
+     * Sends a sign-in and loads the user. If only the loading fails, a retry with the same proof
+     * repeats just that: the code is already used up, or the new account already exists.
      */
     function enter(
       family: RequestFamily,
       send: Send<Wrapped<Tokens>>,
       options: {
         name: string;
-        /** What shows who comes: whatever else is sent may have changed since. */
+        /** Identifies a retry. The rest of the request may have changed since. */
         proof: readonly unknown[];
         onTokens?: () => void;
         onUser?: () => void;
@@ -70,13 +70,15 @@ export const AuthSignIn = AuthTokens.props({
           const { access = '', refresh = '', user_id } = answer.data;
           if (!known) {
             const left = self.userInfo;
-            // A start that couldn't load its user has left that one's data here, or a bare id.
+            // An earlier start that failed to load its user may have left another user's data here,
+            // or a bare id.
             if (left && !(left.nickname && sameId(left.id, user_id)))
               rootOf(self).AuthStore.signout();
             entrance = { proof, answer };
             self.setJwt(access);
             self.setRefreshToken(refresh);
-            // Should the app be closed before the user is loaded, the next start loads it.
+            // If the app is closed before the user is loaded, the next start loads the record by
+            // this id.
             if (user_id) save(STORAGE_KEY_USER_INFO, { id: user_id, nickname: '' });
             options.onTokens?.();
           }
@@ -120,7 +122,7 @@ export const AuthSignIn = AuthTokens.props({
       },
       postUsersAppleLoginAsyncCancel: () => appleLogin.cancel(),
 
-      /** The new member is signed in when the screen calls `signin`. */
+      /** Creates the account. The screen then calls `signin` to start the session. */
       postUsersSignUpAsync(body: SignUp): Answer<Wrapped<Tokens>> {
         const type = /^\d+$/.test(String(body.username)) ? 'mobile' : 'apple';
         return enter(signUp, (config) => postUsersSignUp(body, config), {

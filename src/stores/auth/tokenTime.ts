@@ -1,18 +1,18 @@
 import { tokenPayload } from '@/foundation/format/tokenPayload';
 
-/** Below this, an access token is renewed before it is needed. */
+/** Access tokens with less time left (in milliseconds) are renewed in advance. */
 export const TOKEN_RENEWAL_TIME = 3_600_000;
-/** For a new token that has ended already, by a phone's clock that is ahead. */
+/** Minimum lifetime of a new token, for phones whose clock is ahead and takes it for expired. */
 const LEAST_TIME = 600_000;
 
-/** Milliseconds until an access token ends; not a number when it doesn't tell. */
+/** Milliseconds until an access token expires; NaN if it doesn't say. */
 export function remainingTokenTime(token: string): number {
   return Number(tokenPayload(token).exp) * 1000 - Date.now();
 }
 
 /**
- * Whether a token should be renewed before it is needed. A new one is used for half of its life
- * first, however short that is: whatever moves to the new token may ask for the next one at once.
+ * Whether to renew a token in advance. A new token is used for at least half of its lifetime,
+ * however short, to keep renewals from triggering each other.
  */
 export function needsRenewal(token: string, renewedAt = 0): boolean {
   const remaining = remainingTokenTime(token);

@@ -14,24 +14,27 @@ import { rootOf } from '../rootOf';
 import { UserAccount } from './account';
 import { needsRenewal, remainingTokenTime } from './tokenTime';
 
-/** An answer of 200 that brings the record it should. */
+/** A response with status 200 and the expected record. */
 export function holdsData({ status, data }: ApiResponse<Partial<Wrapped<unknown>>>): boolean {
   return status === 200 && Boolean(data?.data);
 }
 
-/** Too slow, or one of too many: these answers ask to come again, and say nothing of the session. */
+/** Timeout and rate limit: worth a retry, and no reason to end the session. */
 const LATER = [408, 429];
 
-/** The service refused: it did not just fail, and the request was not cancelled. */
+/** The service rejected the request, rather than failing or being cancelled. */
 const isRefusal = (error: unknown) => {
   const status = errorStatus(error) ?? 0;
   return status >= 400 && status < 500 && !LATER.includes(status);
 };
 
-/** What is asked for meanwhile then tries the old token: the phone's clock may be wrong about it. */
+/**
+ * Other requests wait this long for a renewal, then use the old token: it may still be valid if the
+ * phone's clock is wrong.
+ */
 const RENEWAL_PATIENCE = 3_000;
 
-/** What shows who is signed in: two tokens, and the user that they stand for. */
+/** Access token, refresh token and the id of their user. */
 export const AuthTokens = UserAccount.props({
   isLoadingToken: false,
   /** The access token. */
@@ -77,10 +80,10 @@ export const AuthTokens = UserAccount.props({
       });
     };
     return {
-      /** Renews the access token when it is about to end, or when forced. */
+      /** Renews the access token if it expires soon, or always if forced. */
       postAuthenticationsTokenRefreshAsync: renew,
       postAuthenticationsTokenRefreshAsyncCancel: () => refresh.cancel(),
-      /** Nothing while the access token is good, or when a new one would be no better. */
+      /** Returns nothing while the access token is valid, or if a new one would expire as early. */
       renewEndedToken(): Promise<unknown> | undefined {
         if (!(remainingTokenTime(self.jwt) <= 0)) return undefined;
         if (!self.isLoadingToken) {
@@ -99,7 +102,7 @@ export const AuthTokens = UserAccount.props({
   .actions((self) => {
     const user = requestFamily(self, 'isLoadingUser');
     return {
-      /** Loads the signed-in user, or the one who is about to be. */
+      /** Loads the signed-in user, or the one who is signing in. */
       getAccountsUsersMeAsync(userId?: Id): Answer<Wrapped<UserInfo>> {
         const id = userId ?? self.userInfo?.id ?? -1;
         const take = self.askUserInfo();
@@ -118,7 +121,7 @@ export const AuthTokens = UserAccount.props({
               }),
           ],
           onError: async (error) => {
-            // Whoever called may ask once more, with the new token.
+            // The caller can retry once with the renewed token.
             if (errorStatus(error) === 401 && self.refreshToken) {
               await self.postAuthenticationsTokenRefreshAsync(true);
             } else if (isRefusal(error)) {
@@ -132,8 +135,8 @@ export const AuthTokens = UserAccount.props({
   })
   .actions((self) => ({
     /**
-     * After something that the service counts, as a load that is under way may not know of it. Whoever
-     * is leaving for good has no record any more: the refusal would end the session before its time.
+     * Reloads the user's record after a change that only the service can count. During a withdrawal
+     * there is no record any more, and a refusal would end the session too early.
      */
     async renewUserInfo(): Answer {
       if (rootOf(self).AuthStore.isLoadingSignOut) return undefined;

@@ -4,8 +4,8 @@ import { changeWhere, crewPostId, removeWhere, sameId } from '../merge';
 type Album = readonly CrewAlbumItem[];
 
 /**
- * An album shows the first picture of each post, as `media` or, from older ones, as `image`, the
- * latest post first. A change that tells of no pictures leaves it as it is.
+ * Updates an album after a change to a post. It shows the first picture of each post (`media`, or
+ * `image` of older ones), newest post first. Changes without pictures leave it as it is.
  */
 export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolean): Album {
   const { medias, images, is_writer } = post;
@@ -13,7 +13,7 @@ export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolea
   const isMeant = (tile: CrewAlbumItem) => sameId(tile.id, id);
   const media = medias?.[0];
   const image = media?.image ?? images?.[0];
-  // The last one was taken out.
+  // The post has no pictures left.
   if (medias && !image) return removeWhere(album, isMeant);
   if (!image || album.some(isMeant)) {
     return changeWhere(album, isMeant, (tile) => ({
@@ -23,7 +23,7 @@ export function albumWith(album: Album, post: Partial<FeedData>, isWhole: boolea
     }));
   }
   const older = album.findIndex((tile) => tile.id < id);
-  // It comes with a later page.
+  // Its place is on a page that isn't loaded yet.
   if (older < 0 && !isWhole) return album;
   const place = older < 0 ? album.length : older;
   return [...album.slice(0, place), { id, media, image, is_writer }, ...album.slice(place)];

@@ -22,26 +22,26 @@ import { type Answer, type RequestOptions, requestFamily } from '../requests';
 import { rootOf } from '../rootOf';
 import { albumWith } from './album';
 
-/** What was loaded of one crew; a list is there once its first page is. */
+/** The loaded lists of one crew; a list is undefined until its first page has arrived. */
 type CrewContents = {
   feedList?: readonly FeedData[];
   albumList?: readonly CrewAlbumItem[];
-  /** The next page of each, empty after the last. */
+  /** Addresses of the next pages, empty after the last. */
   feedNext?: string;
   albumNext?: string;
-  /** Whether the user was in the crew when that was last heard of. */
+  /** Whether the user was a member when last known. */
   isMember?: boolean;
 };
 
 type CrewPostRequest = typeof deleteCrewsCrewidBoardsBoardidLike;
 
-/** The lists of a crew, each with the places of its next page. */
+/** The field names of each list and its next page. */
 const contentLists = {
   feedList: ['feedNext', 'getCrewsCrewidBoardsNext'],
   albumList: ['albumNext', 'getCrewsCrewidAlbumsNext'],
 } as const;
 
-/** The posts and albums of crews, and what the user does with a crew's post. */
+/** Posts and albums of crews. */
 export const CrewPosts = types
   .model('CrewPosts', {
     isLoadingCrewFeed: false,
@@ -50,10 +50,10 @@ export const CrewPosts = types
     isLoadingCrewFeedPin: false,
     isLoadingCrewFeedLike: false,
     isLoadingCrewFeedBookmark: false,
-    /** Of the crew that was loaded last; each crew's own stands in `crewDetailFeedList`. */
+    /** Of the crew that was loaded last; `crewDetailFeedList` has each crew's own. */
     getCrewsCrewidBoardsNext: '',
     getCrewsCrewidAlbumsNext: '',
-    /** By the crew's id. */
+    /** By crew id. */
     crewDetailFeedList: types.frozen<Readonly<Record<number, CrewContents>>>({}),
   })
   .actions((self) => ({
@@ -83,7 +83,7 @@ export const CrewPosts = types
         ...(albumList && { albumList: removeById(albumList, postId) }),
       });
     },
-    /** Whoever isn't in the crew any more sees nothing of what is for its members, but for their own. */
+    /** After leaving a crew, its posts for members disappear, except for the user's own. */
     noteMembership({ id = -1, is_crew_member: isMember }: Partial<CrewData>) {
       const last = self.crewDetailFeedList[id];
       if (isMember === undefined || last?.isMember === isMember) return;
@@ -92,7 +92,8 @@ export const CrewPosts = types
       const open = last.feedList?.filter(({ is_private, is_writer }) => !is_private || is_writer);
       self.changeContents(id, {
         feedList: open,
-        // A picture doesn't tell whom it is for.
+        // Album pictures don't say whether they are for members only, so only those of visible
+        // posts stay.
         albumList: last.albumList?.filter((tile) => open?.some((post) => sameId(post.id, tile.id))),
       });
     },
@@ -151,7 +152,9 @@ export const CrewPosts = types
           track: () => track?.(crewId, postId),
         });
 
-    /** Puts a page into a list of its crew: another crew may be open above or below it. */
+    /**
+     * Adds a page to a list of its crew; pages of several crews can be open on top of each other.
+     */
     const intoCrew = <Item>(
       crewId: number,
       list: keyof typeof contentLists,
@@ -176,7 +179,7 @@ export const CrewPosts = types
     };
 
     return {
-      /** Each crew loads by itself: another one may be open below it. */
+      /** Each crew loads independently, since another one may be open below. */
       getCrewsCrewidBoardsAsync: (
         crewId: number,
         params?: Query,
@@ -204,7 +207,8 @@ export const CrewPosts = types
             expects: 204,
             afterwards: [
               () => rootOf(self).FeedStore.removeFeedList(postId, crewId),
-              // A crew's owner deletes those of others, too: the service knows whose numbers change.
+              // Owners can delete other members' posts, so the user's counters come from the
+              // service.
               () => rootOf(self).AuthStore.renewUserInfo(),
             ],
           },
@@ -243,7 +247,7 @@ export const CrewPosts = types
         deleteCrewsCrewidBoardsBoardidInterest,
       ),
 
-      /** Of one crew, or of all. */
+      /** Cancels the requests of one crew, or of all. */
       getCrewsCrewidBoardsAsyncCancel: (crewId?: number) => posts.cancel(ofCrew(crewId)),
       getCrewsCrewidAlbumsAsyncCancel: (crewId?: number) => albums.cancel(ofCrew(crewId)),
       deleteCrewsCrewidBoardsBoardidAsyncCancel: () => postDeletions.cancel(),

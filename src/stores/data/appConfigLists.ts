@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { AppConfig } from '@/records';
 import { phoneCarriers } from './options';
 
-/** Where each list of the service's configuration goes. What it lacks is empty. */
+/** Maps the service's configuration to fields of the store. Missing lists are empty. */
 export function appConfigLists(config: AppConfig) {
   const templates = config.template_group;
   const payment = config.payment_group;

@@ -19,7 +19,7 @@ it('asks for a lost page again after a pause, and shows the brands when all are 
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const root = createStore();
   const { DataStore } = root;
-  // The first page comes, the second doesn't.
+  // The first page arrives, the second fails.
   service.next('GET /v3/brands', {});
   service.next('GET /v3/brands', { status: 500 });
   const load = loadBrands(root);

@@ -8,8 +8,8 @@ const pause = () => new Promise((resolve) => setTimeout(resolve, RETRY_PAUSE));
 let latest = 0;
 
 /**
- * Loads the brands page by page, for as long as it takes. There is one such chain in the app: a new
- * start ends the last one, which would otherwise put its late pages among the new ones.
+ * Loads all pages of the brand list, retrying as long as needed. Only one such load runs at a time:
+ * a new one stops the last, whose late pages would mix with the new ones.
  */
 export async function loadBrands({ DataStore }: RootStore = initializeStore()): Promise<void> {
   latest += 1;

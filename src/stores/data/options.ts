@@ -1,7 +1,7 @@
 type SortingOption = {
-  /** Key of its text. */
+  /** Key in the string table. */
   name: `sorting_${'latest' | 'recommend' | 'popular' | 'lower_price' | 'higher_price'}`;
-  /** Value of `sort` in a query. */
+  /** Value of `sort` in the request. */
   query: string;
 };
 
@@ -13,15 +13,15 @@ const others: readonly SortingOption[] = [
   { name: 'sorting_higher_price', query: 'higher_price' },
 ];
 
-/** Lists of products start with the first. */
+/** The first one is the default for products. */
 export const sortingOptions: readonly SortingOption[] = [latest, recommended, ...others];
 export const recommendedFirst: readonly SortingOption[] = [recommended, latest, ...others];
 
 export type PhoneCarrier = {
   name: string;
-  /** What the identity check calls it. */
+  /** The name that the identity check expects. */
   carrier: 'SKT' | 'KT' | 'LGT';
-  /** A low-price brand on the carrier's network. */
+  /** A virtual operator (MVNO) on the carrier's network. */
   is_mvno: boolean;
 };
 

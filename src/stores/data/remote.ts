@@ -5,12 +5,12 @@ import { remoteBoolean, remoteNumber, remoteText } from '@/platform/services/rem
 import type { AppRelease, RemoteConfig } from '@/records';
 
 export type RemoteValues = RemoteConfig & {
-  /** This build is older than the service still works with. */
+  /** The service no longer supports this build. */
   isForceUpdate: boolean;
   isBlockVersion: boolean;
 };
 
-/** The remote configuration as it was last fetched. A table that is none is left out. */
+/** Reads the last fetched remote configuration. Invalid tables are left out. */
 export function readRemoteValues(): RemoteValues {
   const minimumAppVersion = remoteTable<AppRelease>('minimumAppVersion');
   const blockAppBuild = remoteText('blockAppBuild');
@@ -40,7 +40,7 @@ function remoteTable<Table extends object>(key: keyof RemoteConfig): Table | und
   return isTable ? (value as Table) : undefined;
 }
 
-/** Somebody typed it: over several lines, or with line breaks inside its texts. */
+/** The text is typed by hand, so its JSON may contain line breaks within strings. */
 function parsed(text: string): unknown {
   try {
     return withoutNull(JSON.parse(text));

@@ -13,32 +13,33 @@ import { createPosts } from './posts';
 type Pending = readonly SendingChat[];
 
 type Surroundings = {
-  /** What is on its way in a room, the newest first. */
+  /** Messages of a room that are being sent, newest first. */
   pending: (roomId: Id) => Pending;
   setPending: (roomId: Id, chats: Pending) => void;
-  /** What was said in a room; nothing while it isn't loaded. */
+  /** Delivered messages of a room; undefined while it isn't loaded. */
   said: (roomId: Id) => readonly ShownMessage[] | undefined;
-  /** Puts a message among what was said, unless it stands there already. */
+  /** Adds a message to the room, unless it is there already. */
   show: (roomId: Id, message: ShownMessage) => void;
-  /** The last message of a room that anything has told of. */
+  /** The highest message id known for the room. */
   newestOf: (roomId: Id) => number;
   requests: RequestFamily;
   isLive: () => boolean;
-  /** An own message that the socket should have brought by now, or will soon; -1 for none. */
+  /** An own message that the socket should deliver soon, or should have by now; -1 for none. */
   setUnheard: (messageId: number) => void;
 };
 
 /**
- * What becomes of a message that was sent. It stands below what was said until the service has taken
- * it. Refused, it waits to be sent again or dropped. Without a clear answer it may have arrived all the
- * same: then the socket, a page or a look at the room tells, and it is never sent twice.
+ * Tracks each sent message until it is delivered. It is shown below the delivered ones until the
+ * service has accepted it. If refused, it can be sent again or dropped. If its response was lost,
+ * the socket, a page or a look at the room tells whether it has arrived, so that it is never sent
+ * twice.
  */
 export function createDeliveries(surroundings: Surroundings) {
   const { pending, setPending, said, show, newestOf, requests, isLive, setUnheard } = surroundings;
   const posts = createPosts();
-  /** Own messages that the socket has yet to bring. */
+  /** Own messages that the socket hasn't delivered yet. */
   const unheard = new Set<number>();
-  /** How often the socket was closed: what is said meanwhile it never brings. */
+  /** Counts how often the socket was closed: it doesn't deliver what was sent meanwhile. */
   let gaps = 0;
   let lastTemporaryId = 0;
 
@@ -61,7 +62,7 @@ export function createDeliveries(surroundings: Surroundings) {
     },
   });
 
-  /** These messages are there: those that nobody had answered for are among them, or not. */
+  /** Matches delivered messages with those whose response was lost. */
   function claim(roomId: Id, messages: readonly ChatMessage[]): void {
     for (const { id, message } of posts.found(roomId, messages)) {
       drop(roomId, id);
@@ -84,9 +85,9 @@ export function createDeliveries(surroundings: Surroundings) {
     };
     const fail = (isOpen: boolean) => {
       const echo = posts.end(temporaryId);
-      // It did arrive, though the service hasn't said so.
+      // Delivered, although the response was lost.
       if (echo && isOpen) return arrive(echo);
-      // The same words from this user's other phone.
+      // The same text, sent from the user's other phone.
       if (echo) show(roomId, echo);
       setState(roomId, temporaryId, 'failed');
       if (!isOpen) return;
@@ -99,7 +100,7 @@ export function createDeliveries(surroundings: Surroundings) {
         name: 'postChatroomsRoomidMessages',
         key: keyOf(roomId, temporaryId),
         isSecret: true,
-        // The bubble comes first: a phone puts a request together about as slowly as it draws.
+        // Draw the bubble first: preparing the request takes a phone about as long as drawing it.
         first: () => new Promise((resolve) => setTimeout(resolve, 0)),
         prepare: () => {
           posts.begin(temporaryId, sent);
@@ -115,12 +116,14 @@ export function createDeliveries(surroundings: Surroundings) {
         onError: (error) => fail(isOutcomeUnknown(error)),
       },
     );
-    // Answered, but not with the message.
+    // The response holds no message.
     if (response && response.status !== 200) fail(true);
     return response;
   }
 
-  /** Looks whether a message has arrived without an answer. Fails when nobody can tell. */
+  /**
+   * Checks whether a message without a response has arrived. Rejects if that can't be found out.
+   */
   async function lookFor(roomId: Id, temporaryId: string, cursor = ''): Promise<void> {
     const after = posts.lostAfter(temporaryId);
     if (after === undefined) return;
@@ -141,7 +144,7 @@ export function createDeliveries(surroundings: Surroundings) {
   }
 
   return {
-    /** For a new pending message: the time, but never the same one twice. */
+    /** An id for a new pending message: the current time, made unique. */
     newId(): string {
       lastTemporaryId = Math.max(Date.now(), lastTemporaryId + 1);
       return `temp_${lastTemporaryId}`;
@@ -155,7 +158,7 @@ export function createDeliveries(surroundings: Surroundings) {
       outbox.drop(temporaryId);
       let state: SendState = 'waiting';
       if (posts.lostAfter(temporaryId) !== undefined) {
-        // What was written after it still waits for it.
+        // Later messages keep waiting for it.
         setState(roomId, temporaryId, 'posting');
         state = await lookFor(roomId, temporaryId).then(
           () => 'waiting',
@@ -172,23 +175,25 @@ export function createDeliveries(surroundings: Surroundings) {
       outbox.go(roomId);
     },
     post,
-    /** Of one room, or of all. */
+    /** Cancels the messages of one room, or of all. */
     cancel: (roomId: Id = '') =>
       requests.cancel((key) => roomId === '' || String(key).startsWith(keyOf(roomId, ''))),
-    /** What was said in a room is shown anew, with all that the service has taken. */
+    /**
+     * Called when a room's messages were reloaded, which include all that the service has accepted.
+     */
     settle(roomId: Id, messages: readonly ChatMessage[]): void {
       change(roomId, (chats) => removeWhere(chats, ({ state }) => state === 'taken'));
       claim(roomId, messages);
     },
-    /** A message from the socket. */
+    /** Handles a message from the socket. */
     hear(roomId: Id, message: ChatMessage): void {
       if (unheard.delete(message.id)) tellUnheard();
-      // It comes again as the answer to its sending, with the pictures from the phone.
+      // The response to its request will add it, with the local pictures.
       if (posts.holds(roomId, message)) return;
       claim(roomId, [message]);
       show(roomId, message);
     },
-    /** The socket has closed. */
+    /** Call it when the socket has closed. */
     noteGap(): void {
       gaps += 1;
       unheard.clear();

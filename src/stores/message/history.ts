@@ -14,32 +14,32 @@ import {
 type Messages = readonly ShownMessage[];
 
 type Rooms = {
-  /** Newest first; nothing while the room isn't loaded. */
+  /** Newest first; undefined while the room isn't loaded. */
   read: (roomId: Id) => Messages | undefined;
   write: (roomId: Id, messages: Messages) => void;
-  /** Whether everything new is told at once. */
+  /** Whether the socket is open, so that every new message arrives. */
   isLive: () => boolean;
 };
 
 type Notes = {
-  /** An older stretch is shown: newer messages are still to be loaded. */
+  /** The room shows older messages, with newer ones still to be loaded. */
   isInPast?: boolean;
   /**
-   * Messages that came live and have no place yet: the first page is on its way, or an older stretch
-   * is shown. What brings the present puts them in.
+   * Messages from the socket that can't be inserted yet, because the first page is loading or the
+   * room shows older messages. They are added once the newest messages are shown.
    */
   early?: ShownMessage[];
-  /** Up to here all messages are there. Since the socket closed, some may be missing behind it. */
+  /** Up to this message none is missing. After it, some may be, since the socket was closed. */
   sure?: number;
 };
 
 /**
- * Puts together what was said in each room, from pages, jumps and live messages in whatever order they
- * come: nothing is missing between two messages, doubled, or back after it was deleted.
+ * Merges pages, jumps and live messages of each room, in whatever order they arrive, without gaps,
+ * duplicates or deleted messages.
  */
 export function createHistory({ read, write, isLive }: Rooms) {
   const rooms = new Map<string, Notes>();
-  /** Ids of deleted messages, which a page on its way may still hold. */
+  /** Ids of deleted messages, which a page that is loading may still contain. */
   const deleted = new Set<number>();
 
   const notesOf = (roomId: Id): Notes => {
@@ -58,7 +58,9 @@ export function createHistory({ read, write, isLive }: Rooms) {
     const next = loaded && changed(loaded);
     if (next && next !== loaded) show(roomId, next);
   };
-  /** The messages of a room that has come to the present. */
+  /**
+   * The room's messages, including the early ones; used once the room shows the newest messages.
+   */
   const present = (roomId: Id): Messages => {
     const notes = notesOf(roomId);
     const { early = [] } = notes;
@@ -72,15 +74,15 @@ export function createHistory({ read, write, isLive }: Rooms) {
 
   return {
     newestOf,
-    /** A page is on its way. */
+    /** Call it before loading a page. */
     expect(roomId: Id): void {
       notesOf(roomId).early ??= [];
     },
-    /** `reachesPresent`: nothing newer follows. */
+    /** `reachesPresent`: there are no newer messages after this page. */
     addPage(roomId: Id, page: Messages, isNewest: boolean, reachesPresent: boolean): void {
       const loaded = read(roomId);
       const { isInPast, sure = newestOf(roomId) } = notesOf(roomId);
-      // While newer pages are to follow, those will bring what has come.
+      // Newer pages, still to be loaded, will contain the early messages.
       const isStillInPast = loaded && isInPast && !isNewest && !reachesPresent;
       const known = isStillInPast ? loaded : present(roomId);
       const takesPlace = isNewest || !loaded;
@@ -90,21 +92,21 @@ export function createHistory({ read, write, isLive }: Rooms) {
       );
       if (takesPlace) noteSure(roomId);
     },
-    /** The page won't come. What came live still has a place to go. */
+    /** The page failed to load: show the early messages without it. */
     endWithoutPage(roomId: Id, isShown: boolean): void {
       if (notesOf(roomId).isInPast) return;
       const known = present(roomId);
       if (isShown) show(roomId, known);
     },
-    /** Shows a stretch from anywhere. `hasNewer`: newer pages are to follow. */
+    /** Shows a page from anywhere in the room. With `hasNewer`, newer pages can be loaded. */
     jump(roomId: Id, page: readonly ChatMessage[], hasNewer = false): void {
       const messages = joined([], page);
-      // What was said while the jump was on its way comes with no other page.
+      // Messages that arrived during the jump are on no other page.
       show(roomId, withSmoothCounts(hasNewer ? messages : reloaded(present(roomId), messages)));
       noteSure(roomId);
       if (hasNewer) Object.assign(notesOf(roomId), { isInPast: true, early: [] });
     },
-    /** Puts in what was just said, if the room shows the present. */
+    /** Adds a new message if the room shows the newest ones; otherwise keeps it for later. */
     insert(roomId: Id, message: ShownMessage): void {
       const { isInPast, early } = notesOf(roomId);
       if (read(roomId) && !isInPast) change(roomId, (loaded) => withMessage(loaded, message));
@@ -123,15 +125,15 @@ export function createHistory({ read, write, isLive }: Rooms) {
           (message) => ({ ...message, is_pinned: isPinned }),
         ),
       ),
-    /** Somebody has read up to a message. */
+    /** A member has read all messages up to this one. */
     countReader: (roomId: Id, lastReadId: number): void =>
       change(roomId, (loaded) => withOneReader(loaded, lastReadId)),
-    /** The room is no longer loaded. */
+    /** The room counts as not loaded from now on. */
     close(roomId: Id): void {
       const notes = notesOf(roomId);
       if (notes.isInPast) Object.assign(notes, { isInPast: false, early: undefined });
     },
-    /** The socket has closed: from here on something may be missing. */
+    /** The socket has closed: messages may be missing from now on. */
     noteGap(roomIds: readonly Id[]): void {
       for (const roomId of roomIds) notesOf(roomId).sure ??= newestOf(roomId);
     },

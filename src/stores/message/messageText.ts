@@ -18,7 +18,9 @@ export function rowOf({
   return typeof row === 'object' ? row[product?.status ?? 0] : row;
 }
 
-/** What a card says, worded for whoever reads it. `sellerId` if the message may lack it. */
+/**
+ * The texts of a card, worded for its reader. Pass `sellerId` if the message may not contain it.
+ */
 export function cardOf(message: ChatMessage, me: Me, sellerId = message.args?.seller?.id) {
   const { title, text, more, button, target } = messageType(message.type) ?? {};
   const say = (wording: Wording): TextPart[] => {
@@ -28,7 +30,10 @@ export function cardOf(message: ChatMessage, me: Me, sellerId = message.args?.se
   return { title: say(title), text: say(text), more: say(more), button: say(button), target };
 }
 
-/** One line for the last message of a trade's room. `reservation` is where this room's trade stands. */
+/**
+ * The last message of a trade's room as a single line. `reservation` is the trade's status in this
+ * room.
+ */
 export function chatPreviewText(
   message: ChatMessage | undefined,
   reservation: TradeStatus,

@@ -1,13 +1,12 @@
 import type { StringKey } from '@/foundation/strings';
 import type { ChatMessageType, TradeStatus } from '@/records';
 
-// What each type of message is, for the rows of a chat, its line in the list of rooms, the socket
-// and notifications alike.
+// One entry for each message type, used by chat rows, the room list, the socket and notifications.
 
-/** What draws a message. */
+/** The component that draws a message. */
 export type MessageRow = 'text' | 'photos' | 'video' | 'notice' | 'warning' | 'review' | 'payment';
 
-/** What a text may name; `messageText` finds it in the message. */
+/** Values that a text can contain; `messageText` reads them from the message. */
 export type Fact =
   | 'me'
   | 'buyer'
@@ -16,32 +15,32 @@ export type Fact =
   | 'reviewer'
   | 'product'
   | 'quantity'
-  /** What the buyer pays for goods and delivery, without the buyer's fee. */
+  /** The price of goods and delivery, without the buyer's fee. */
   | 'sellerAmount'
   | 'buyerAmount'
   | 'settlement'
   | 'settlementDigits';
 
-/** A text, and what fills its places in their order. */
+/** A text and the values for its placeholders, in order. */
 export type Line = readonly [text: StringKey, ...places: Fact[]];
 
-/** The same for everybody, or worded for one side. */
+/** The same for everybody, or different for buyer and seller. */
 export type Wording =
   Line | { seller: Line; buyer?: Line } | { reviewer: Line; reader: Line } | undefined;
 
 type MessageType = {
-  /** Nothing draws a message without it. */
+  /** Without a row, the message isn't shown. */
   row?: MessageRow | Partial<Record<TradeStatus, MessageRow>>;
-  /** Somebody has written it: without its writer it is none. */
+  /** Written by a member: invalid without its writer. */
   hasWriter?: true;
   title?: Line;
-  /** Without it the service's own words are shown. */
+  /** Without it, the service's own text is shown. */
   text?: Wording;
-  /** A second paragraph, below what was ordered. */
+  /** A second paragraph, below the ordered options. */
   more?: Wording;
   button?: Wording;
   target?: 'review' | 'order' | 'bankAccounts';
-  /** In the list of rooms, when that says it otherwise. */
+  /** A different text for the room list. */
   preview?: Line;
 };
 
@@ -80,7 +79,7 @@ export const messageTypes: Readonly<Record<ChatMessageType, MessageType>> = {
   chat_image: { row: 'photos', hasWriter: true },
   chat_video: { row: 'video', hasWriter: true },
 
-  // The product.
+  // Product status.
   chat_system_message_selling_status: {
     ...soldCard,
     row: { 1: 'notice', 2: 'review' },
@@ -100,7 +99,7 @@ export const messageTypes: Readonly<Record<ChatMessageType, MessageType>> = {
   chat_system_message_crewchat_join_member: { row: 'notice' },
   chat_system_message_pin_message: { row: 'notice' },
 
-  // Only the member who is warned sees these.
+  // Warnings, visible only to the member concerned.
   chat_system_message_fraud_detection: {
     row: 'warning',
     title: ['chat_warning_message', 'me'],
@@ -112,7 +111,7 @@ export const messageTypes: Readonly<Record<ChatMessageType, MessageType>> = {
     text: ['chat_external_service_warning_message'],
   },
 
-  // A safe payment, step by step.
+  // The steps of a safe payment.
   chat_system_message_bank_account_register_request: payment(
     ['company_name_en'],
     ['message_first_safe_payment', 'me'],
@@ -191,11 +190,14 @@ export const messageTypes: Readonly<Record<ChatMessageType, MessageType>> = {
     ['settlement_amount_settled', 'product', 'settlement'],
     { preview: ['settlement_amount_settled', 'product', 'settlementDigits'] },
   ),
-  /** Another message says so in its own words. */
+  /** Not shown, because another message reports it. */
   chat_system_message_order_cancelled: {},
 };
 
-/** A type that the service has and this app doesn't know is kept, and draws nothing. */
+/**
+ * Undefined for types that this version of the app doesn't know; those messages are kept but not
+ * shown.
+ */
 export function messageType(type: string): MessageType | undefined {
   return Object.hasOwn(messageTypes, type) ? messageTypes[type as ChatMessageType] : undefined;
 }

@@ -3,23 +3,23 @@ import type { MediaPick } from '@/platform/media/pick.types';
 import type { ChatMessage, UserMessageType } from '@/records';
 import { changeWhere, removeWhere } from '../merge';
 
-/** What was picked on the phone; shown in place of the uploaded pictures. */
+/** Picked files, shown in place of the uploaded pictures. */
 export type LocalMedia = { localImages?: MediaPick[]; localMedias?: MediaPick[] };
 
-/** A message of a room as it is shown. */
+/** A message as a room shows it. */
 export type ShownMessage = ChatMessage & LocalMedia;
 
 /**
- * What has failed waits to be sent again or dropped. What the service has taken stays in sight until its
- * room is loaded.
+ * A "failed" message can be sent again or dropped. A "taken" one was accepted by the service and
+ * stays visible until its room is loaded.
  */
 export type SendState = 'waiting' | 'uploading' | 'posting' | 'taken' | 'failed';
 
-/** A message on its way to the service. */
+/** A message that is being sent. */
 export type SendingChat = Omit<ChatMessage, 'id' | 'room_id' | 'type' | 'images' | 'medias'> &
   LocalMedia & {
     isSendingChat: true;
-    /** Begins with "temp_". */
+    /** A temporary id that begins with "temp_". */
     id: string;
     type: UserMessageType;
     room_id: RoomId;
@@ -34,15 +34,16 @@ export const isFromUser = ({ type }: Pick<ChatMessage, 'type'>) => userTypes.inc
 
 const newestFirst = (one: ChatMessage, other: ChatMessage) => other.id - one.id;
 
-/** Joins messages from wherever they come: each once, the newest first. */
+/** Merges messages from any source, without duplicates, newest first. */
 export function joined(loaded: Messages, incoming: Messages): Messages {
   const byId = new Map([...loaded, ...incoming].map((message) => [message.id, message]));
   return [...byId.values()].sort(newestFirst);
 }
 
 /**
- * The newest page takes the place of what was loaded, but for what has arrived since, and for what is
- * older if nothing can lie between: if the page reaches back to `sure`, up to which all is there.
+ * Replaces loaded messages by a reloaded newest page. Messages that arrived since are kept, and so
+ * are older ones if no gap is possible: none is missing up to `sure`, and the page reaches back to
+ * it.
  */
 export function reloaded(loaded: Messages, page: Messages, sure = 0): Messages {
   const ids = page.map(({ id }) => id);
@@ -58,7 +59,7 @@ export function withMessage(loaded: Messages, message: ShownMessage): Messages {
   return loaded.some(({ id }) => id === message.id) ? loaded : joined([message], loaded);
 }
 
-/** Deleted messages go, and an answer to one doesn't go on telling what that said. */
+/** Removes deleted messages, also from the quotes in replies. */
 export const withoutDeleted = <Message extends ChatMessage>(
   messages: readonly Message[],
   isDeleted: (id: number) => boolean,
@@ -74,8 +75,8 @@ export const withoutDeleted = <Message extends ChatMessage>(
   );
 
 /**
- * Whoever has read a message has read the older ones too, so that their counts never rise towards
- * the past. The newest message keeps its own.
+ * Corrects unread counts so that they never rise towards older messages: whoever has read a message
+ * has read all before it. The newest message keeps its own count.
  */
 export function withSmoothCounts(messages: Messages): Messages {
   let ceiling = 0;
@@ -95,7 +96,7 @@ export function withSmoothCounts(messages: Messages): Messages {
   });
 }
 
-/** Somebody has read up to a message. */
+/** Lowers the unread counts after a member has read up to a message. */
 export function withOneReader(messages: Messages, lastReadId: number): Messages {
   return messages.map((message) =>
     message.id > lastReadId && message.unread_count

@@ -4,25 +4,25 @@ import type { ChatMessageBody, UploadedMedias, UserMessageType } from '@/records
 import type { SendingChat, SendState } from './messages';
 
 type Room = {
-  /** What is on its way, the newest first. */
+  /** Messages that are being sent, newest first. */
   chats: (roomId: Id) => readonly SendingChat[];
   setState: (chat: SendingChat, state: SendState) => void;
-  /** Ends when the service has answered, or won't. */
+  /** Settles once the service has responded, or won't. */
   post: (chat: SendingChat, body: ChatMessageBody) => Promise<unknown>;
 };
 
-/** How long each kind may take. What is quick never waits for what is slow. */
+/** By how long each kind takes. Quick messages never wait for slower ones. */
 const weights: Record<UserMessageType, number> = { chat_message: 0, chat_image: 1, chat_video: 2 };
 
 /**
- * Sends what was written, whether its room is on the screen or not. Photos are uploaded side by side,
- * videos one after another; all are posted in their order, but for those that would wait for slower
- * ones. What has failed waits for the user and holds up nothing.
+ * Uploads and posts messages, whether or not their room is open. Photos are uploaded in parallel,
+ * videos one by one. Messages are posted in order, except that quick ones overtake slower ones.
+ * Failed messages wait for the user and don't block others.
  */
 export function createOutbox({ chats, setState, post }: Room) {
   const uploads = new Map<string, { cancel?: () => void; medias?: UploadedMedias }>();
 
-  /** Starts all whose turn has come. */
+  /** Starts every message whose turn has come. */
   function go(roomId: Id): void {
     const older: SendingChat[] = [];
     for (const chat of [...chats(roomId)].reverse()) {
@@ -42,7 +42,7 @@ export function createOutbox({ chats, setState, post }: Room) {
     const run: { cancel?: () => void; medias?: UploadedMedias } = {};
     uploads.set(chat.id, run);
     setState(chat, 'uploading');
-    // A cancelled or replaced upload has no say any more.
+    // Ignore uploads that were cancelled or replaced.
     const isCurrent = () => uploads.get(chat.id) === run;
     uploadMedia(
       chat.localImages ?? chat.localMedias ?? [],

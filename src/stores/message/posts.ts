@@ -5,20 +5,20 @@ import { sameId } from '../merge';
 type Post = {
   roomId: Id;
   body: ChatMessageBody;
-  /** The newest message known before it: its own number will be higher. */
+  /** The newest message id before the post; its own will be higher. */
   after: number;
-  /** It ended without an answer, so nobody knows whether it has arrived. */
+  /** The response was lost, so it is unknown whether the message has arrived. */
   isLost?: boolean;
   echo?: ChatMessage;
 };
 
 /**
- * What this phone posts also comes over the socket and in pages: before the answer, after it, or in
- * its place when the answer is lost. Here the two are recognised as one.
+ * Recognises own messages. Each one can arrive several times: as the response to its request, over
+ * the socket and in pages, in any order.
  */
 export function createPosts() {
   const posts = new Map<string, Post>();
-  /** Messages that are known to be answers to a post. */
+  /** Ids of messages that came as responses. */
   const answered = new Set<number>();
 
   const isOf = (post: Post, roomId: Id, message: ChatMessage) =>
@@ -32,7 +32,7 @@ export function createPosts() {
 
   return {
     begin: (id: string, post: Post) => posts.set(id, post),
-    /** Whether a message has to wait for the answer of a post that runs. */
+    /** Whether a message may belong to a running request, whose response has to come first. */
     holds(roomId: Id, message: ChatMessage): boolean {
       for (const post of posts.values()) {
         if (post.isLost || post.echo || !isOf(post, roomId, message)) continue;
@@ -41,7 +41,10 @@ export function createPosts() {
       }
       return false;
     },
-    /** The answer has come, or a refusal. Returns what was held back meanwhile. */
+    /**
+     * Call it with the response, or without one after a refusal. Returns the message that was held
+     * back meanwhile, if any.
+     */
     end(id: string, answer?: ChatMessage): ChatMessage | undefined {
       const echo = posts.get(id)?.echo;
       posts.delete(id);
@@ -49,13 +52,13 @@ export function createPosts() {
       if (own) answered.add(own.id);
       return echo;
     },
-    /** The newest message that was known before a lost one; nothing when it isn't lost. */
+    /** For a lost post, the newest message id before it; undefined for others. */
     lostAfter(id: string): number | undefined {
       const post = posts.get(id);
       return post?.isLost ? post.after : undefined;
     },
     lose: (id: string, post: Post) => posts.set(id, { ...post, isLost: true }),
-    /** Which of the lost ones are among these messages, so that they did arrive. */
+    /** Finds lost posts among these messages, which proves that they have arrived. */
     found(roomId: Id, messages: readonly ChatMessage[]): { id: string; message: ChatMessage }[] {
       const arrived: { id: string; message: ChatMessage }[] = [];
       for (const [id, post] of posts) {
@@ -74,6 +77,6 @@ export function createPosts() {
   };
 }
 
-/** Photos of different messages come with the same words. */
+/** Photo messages all have the same text, so they are told apart by their media. */
 const mediaId = ({ images, medias }: Pick<ChatMessage | ChatMessageBody, 'images' | 'medias'>) =>
   images?.[0]?.id ?? medias?.[0]?.video?.id;

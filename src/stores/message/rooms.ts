@@ -4,17 +4,17 @@ import { changeWhere } from '../merge';
 type Rooms = readonly ChatRoom[];
 type Order = NonNullable<ProductData['order']>;
 
-/** A page of the service's list: what it lacks of a known room stays. */
+/** Merges a page of the room list. Fields that the page lacks are kept. */
 export function withRoomPage(rooms: Rooms, page: Rooms): Rooms {
   return laidInto(rooms, page, (known, room) => ({ ...known, ...room }));
 }
 
-/** A live update brings whole rooms. */
+/** Merges an update from the socket, which contains whole rooms. */
 export function withLiveRooms(rooms: Rooms, updated: Rooms): Rooms {
   return laidInto(rooms, updated, (_, room) => room);
 }
 
-/** A product was changed, or loaded anew. */
+/** Merges a product's change into its rooms. */
 export const withProduct = (rooms: Rooms, change: Partial<ProductData>): Rooms =>
   changeWhere(
     rooms,
@@ -29,7 +29,9 @@ export const withProduct = (rooms: Rooms, change: Partial<ProductData>): Rooms =
     }),
   );
 
-/** A room speaks of the order of those two. Others hear of it only that the product is taken. */
+/**
+ * The order between the room's two members. Others only learn that the product is reserved or sold.
+ */
 function orderIn(
   { product, users }: ChatRoom,
   order: Order,
@@ -42,19 +44,19 @@ function orderIn(
   return status === 0 ? product?.order : { ...order, order_number: '' };
 }
 
-/** Products whose trade has begun, gone on or been given up, and whether it is the user's own. */
+/** Products whose trade has begun, advanced or ended, each with whether it is the user's own. */
 export function movedTrades(before: Rooms, after: Rooms) {
   const known = new Map(before.map(({ id, product }) => [id, product]));
   return after.flatMap(({ id, product }) => {
     const last = known.get(id);
     const isOwn = orderOf(product) !== orderOf(last);
-    // A room that wasn't known counts as well: nobody can say how its trade stood.
+    // For an unknown room the earlier status is unknown too, so it counts as moved.
     const hasMoved = isOwn || product?.status !== last?.status;
     return product && hasMoved ? [{ id: product.id, status: product.status, isOwn }] : [];
   });
 }
 
-/** One side has written to the other what the trade was like. */
+/** Whether a known room has a new message about a review. */
 export function isReviewNews(before: Rooms, after: Rooms): boolean {
   const known = new Map(before.map(({ id, last_chat }) => [id, last_chat?.id]));
   return after.some(
@@ -63,7 +65,7 @@ export function isReviewNews(before: Rooms, after: Rooms): boolean {
   );
 }
 
-/** Only the two who trade are told the number, and others that the product is taken. */
+/** Only the two members of a trade get the order number; others just see the product's status. */
 function orderOf(product: ChatRoom['product']): string {
   const { order_number = '', order_status = '' } = product?.order ?? {};
   return order_number && `${order_number} ${order_status}`;
@@ -82,7 +84,7 @@ function laidInto(
   return [...byId.values()];
 }
 
-/** Each room once, and none in which nothing was said. */
+/** Removes duplicate rooms and those without messages. */
 export function spokenRooms(rooms: Rooms): Rooms {
   const known = new Set<number>();
   return rooms.filter(({ id, last_chat }) => {

@@ -8,7 +8,7 @@ import {
 } from '@/foundation/storageKeys';
 import { listOf } from '../paged';
 
-/** What was searched before, and where it is kept on the phone. */
+/** The fields of each search history, with their storage keys. */
 const histories = {
   searchHistoryList: STORAGE_KEY_SEARCH_HISTORY,
   searchLocationHistoryList: STORAGE_KEY_SEARCH_LOCATION_HISTORY,
@@ -16,7 +16,7 @@ const histories = {
 } as const;
 type History = keyof typeof histories;
 
-/** What was searched for before on this phone, newest first. */
+/** Earlier searches on this phone, newest first. */
 export const SearchHistory = types
   .model({
     searchHistoryList: listOf<string>(),

@@ -12,15 +12,16 @@ const ALL_AREAS = { index: 0, id: 0 };
 const ACTIVITY_AREA = 1;
 const FIRST_INTEREST_AREA = 2;
 
-/** The area at a place of that choice; none for all areas, or where the user has none. */
+/** The user's area at this index; undefined for all areas, or if the user has none there. */
 export function areaAt(index: number, user?: Partial<UserInfo>): Area | undefined {
   if (index === ACTIVITY_AREA) return user?.area ?? undefined;
   return user?.interest_area?.[index - FIRST_INTEREST_AREA];
 }
 
 /**
- * The choice after the user's areas have changed. The activity area stays chosen whichever it now
- * is; an interest area is followed to its new place, and without it all areas are shown.
+ * Adapts the chosen index after the user's areas have changed. The activity area stays chosen even
+ * if it is another place now. A chosen interest area keeps being chosen at its new index; if it is
+ * gone, all areas are shown.
  */
 export function keptChoice(choice: AreaChoice, user: Pick<UserInfo, 'area' | 'interest_area'>) {
   if (choice.index < ACTIVITY_AREA) return choice;
@@ -32,7 +33,7 @@ export function keptChoice(choice: AreaChoice, user: Pick<UserInfo, 'area' | 'in
 
 /**
  * Which of the user's areas the lists show: 0 all, 1 the activity area, from 2 on the interest
- * areas. Products and search share one choice, the community's lists another.
+ * areas. Products and search share one choice, the community has its own.
  */
 export const ChosenAreas = types
   .model({
@@ -60,7 +61,7 @@ export const ChosenAreas = types
     },
   }))
   .actions((self) => ({
-    /** Both choices keep pointing at an area that the user has. */
+    /** Adapts both choices to the user's changed areas. */
     followAreasOf(user: Pick<UserInfo, 'area' | 'interest_area'>) {
       const products = { index: self.selectedLocationIndex, id: self.selectedLocationId };
       const community = {

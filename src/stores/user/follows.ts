@@ -16,13 +16,13 @@ export const Follows = LoadedOwnLists.props({ isLoadingFollow: false }).actions(
   };
 
   return {
-    /** With a block the service ends whatever follow there was: it knows the new numbers. */
+    /** Blocking somebody ends follows in both directions, so the counters are reloaded. */
     tellBlocked: (userId: number): void =>
       runIsolated(
         () => publish(self, ({ blocked }) => blocked?.(userId)),
         () => rootOf(self).AuthStore.renewUserInfo(),
       ),
-    /** What they have made belongs into the lists once more. */
+    /** After an unblock, that member's records belong in the lists again. */
     tellReleased: (): void =>
       runIsolated(
         () => publishCreated(self, 'product'),

@@ -31,7 +31,7 @@ type FrontBanners = {
 
 type Config = Parameters<Send<unknown>>[0];
 
-/** Switches of the user's own record, and what changes each of them. */
+/** The user's notification settings, with the fields that each changes. */
 const switches = {
   allow_chatting_push: postUsersAllowChattingPush,
   allow_marketing_push: postUsersAllowMarketingPush,
@@ -50,7 +50,7 @@ const notificationSwitches = {
   },
 };
 
-/** What the service tells the user, and what the user wants to be told. */
+/** The list of notifications, and the settings for them. */
 export const Notices = types
   .model({
     isLoadingFrontBanners: false,
@@ -122,7 +122,7 @@ export const Notices = types
         reading.run((config) => postUsersUseridNotificationsReadAll(signedInId(self), config), {
           name: 'postUsersUseridNotificationsReadAll',
           apply: () => {
-            // Whoever asked before may still be told of news.
+            // An older request could bring the unread state back.
             notifications.cancel();
             self.isUnreadNotification = false;
           },

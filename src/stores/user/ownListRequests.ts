@@ -23,10 +23,10 @@ import { OwnLists } from './ownLists';
 import { profileLists } from './profileLists';
 import { signedInId } from './signedIn';
 
-/** The chip above a list of products: all, in progress, complete, cancelled. */
+/** The chip above a list of products: 0 all, 1 in progress, 2 complete, 3 cancelled. */
 export type ProductChip = 0 | 1 | 2 | 3;
 
-/** An endpoint whose path names the user. */
+/** An endpoint with the user's id in its path. */
 type OwnReader<Item> = (
   userId: Id,
   config?: RequestConfig,
@@ -34,7 +34,7 @@ type OwnReader<Item> = (
 
 type OwnCounter = FieldOf<UserInfo, number | undefined>;
 
-/** The lists of the own profile, as the service answers them. */
+/** Requests for the lists of the user's own profile. */
 export const LoadedOwnLists = OwnLists.actions((self) => {
   const profile = requestFamily(self, 'isLoadingMyProfileList');
   const reviews = requestFamily(self, 'isLoadingMyReviewList');
@@ -43,7 +43,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
   type Target<Item> = {
     list: FieldOf<typeof self, readonly Item[]>;
     total?: FieldOf<typeof self, number>;
-    /** The first page tells this number of the user's record. */
+    /** The counter in the user's record that the first page's total updates. */
     counter?: OwnCounter;
   };
   type More = Pick<RequestOptions<unknown>, 'key' | 'isForced' | 'name'>;
@@ -69,7 +69,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
       },
     );
 
-  // A kind that isn't known sends nothing.
+  // Unknown kinds send no request.
   return {
     async getMyProductAsync(
       kind: 'sell' | 'buy' | 'like',
@@ -102,7 +102,7 @@ export const LoadedOwnLists = OwnLists.actions((self) => {
       const source = profileLists.posts[kind];
       return source && load<FeedData>(profile, source.read, source, page, { key: 0 });
     },
-    /** The reviews of `params.status`: 0 all, 1 as a seller, 2 as a buyer. */
+    /** `params.status`: 0 all reviews, 1 those as a seller, 2 those as a buyer. */
     getAccountsUsersUseridReceivedReviewsAsync(
       _userId: Id,
       params: { status: 0 | 1 | 2; page_size?: number },

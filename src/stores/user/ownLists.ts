@@ -23,7 +23,7 @@ import { profileLists } from './profileLists';
 const crewLists = ['createCrewList', 'joinCrewList'] as const;
 const postLists = ['createFeedList', 'joinFeedList', 'likeFeedList', 'bookmarkFeedList'] as const;
 
-/** A product, or a trade of one. Trades have ids of their own. */
+/** A product, or a trade with its product. Trades have their own ids. */
 type ProductRow = { id: number; product?: { id: number } };
 const isAbout = (productId?: number) => (row: ProductRow) =>
   sameId(row.product ? row.product.id : row.id, productId);
@@ -31,7 +31,7 @@ const isAbout = (productId?: number) => (row: ProductRow) =>
 type CountedList = (typeof profileLists)['like'] | (typeof profileLists)['posts']['join' | 'like'];
 type TradeLists = (typeof profileLists)['sell' | 'buy'][number];
 
-/** Takes a product out of lists, and what is gone off their totals. */
+/** Removes a product from lists and subtracts it from their totals. */
 function dropProduct(
   self: Record<TradeLists['list'], readonly ProductRow[]> & Record<TradeLists['total'], number>,
   lists: readonly TradeLists[],
@@ -52,7 +52,7 @@ const orderLists = [
   'myBuyCancelProductList',
 ] as const;
 
-/** What belongs to the user and is shown on the own profile, and what changes it. */
+/** The lists of the user's own profile. */
 export const OwnLists = types
   .model({
     isLoadingMyProfileList: false,
@@ -93,7 +93,7 @@ export const OwnLists = types
       const { id: productId, ...fields } = product;
       const sellerId = fields.user?.id;
       const isOwn = !sellerId || sameId(sellerId, rootOf(self).AuthStore.userInfo?.id);
-      // Once a day for all products: whoever pulled one up has to wait with the others.
+      // One pull-up a day is allowed for all products together, so the others have to wait too.
       const isPulledUp = isOwn && fields.is_daily_pull_up_available === false;
       const merged = <Row extends ProductRow>(list: readonly Row[]) => {
         const changed = changeWhere(list, isAbout(productId), (row) => ({ ...row, ...fields }));
@@ -104,7 +104,8 @@ export const OwnLists = types
       self.mySellTotalProductList = merged(self.mySellTotalProductList);
       self.mySellProgressingProductList = merged(self.mySellProgressingProductList);
       self.likeProductList = merged(self.likeProductList);
-      // Also when a page brings it again that was on its way just then; so it is with posts below.
+      // A page that was loading during the unlike may still contain the product; the same goes for
+      // posts below.
       if (fields.is_like === false) {
         self.likeProductList = removeById(self.likeProductList, productId);
       }
@@ -115,14 +116,14 @@ export const OwnLists = types
     removeMyBuyProductList(goodsId: number) {
       dropProduct(self, profileLists.buy.slice(0, 2), goodsId);
     },
-    /** What a search has found is not what the next visit begins with. */
+    /** Clears the results of a search, so that the next visit starts with the whole list. */
     forgetMySellProductLists() {
       for (const { list, total } of profileLists.sell) {
         self[list] = [];
         self[total] = 0;
       }
     },
-    /** The order isn't asked about any more. */
+    /** Stops asking for a review of this order. */
     markReviewed(orderNumber: string) {
       for (const list of orderLists) {
         self[list] = changeWhere(
@@ -133,7 +134,7 @@ export const OwnLists = types
       }
     },
     addLikeProductList(product: ProductData) {
-      // The list may have been loaded with it while the like was on its way.
+      // The list may have been loaded during the like, and contain the product already.
       self.likeProductList = [product, ...removeById(self.likeProductList, product.id)];
     },
     removeLikeProductList(productId: number) {
@@ -159,7 +160,7 @@ export const OwnLists = types
         self.bookmarkFeedList = removeWhere(self.bookmarkFeedList, isMeant);
       }
     },
-    /** A post that is gone. With a crew, `postId` is its number in it. */
+    /** Removes a post. With a `crewId`, `postId` is its number within that crew. */
     removeMyFeedList(postId: number, crewId?: number) {
       for (const list of postLists) self[list] = removePost(self[list], postId, crewId);
     },
@@ -182,7 +183,7 @@ export const OwnLists = types
     },
   }))
   .actions((self) => {
-    /** Whatever goes from these lists goes off the user's numbers, too. */
+    /** Subtracts the rows that `remove` takes out of these lists from the user's counters. */
     const counting = (lists: readonly CountedList[], remove: () => void): void => {
       const counts = lists.map(({ list }) => self[list].length);
       remove();

@@ -18,12 +18,12 @@ const complete = 'confirmed,settled,settle_pending,settle_error,completed';
 const cancelled = 'cancel_unpaid,cancel_timeout,refunded,refund_pending,cancelled';
 
 /**
- * The lists of a profile. `read` asks for anybody's; one's own stands in the user store under
- * `list`, its number under `total`, or under `counter` in the user's record. `status` narrows the
- * list, and so many rows as `preview` says stand on the profile itself.
+ * The lists of a profile. `read` loads any member's. The user's own list is in the user store under
+ * `list`, with its total under `total`, or under `counter` in the user's record. `status` filters
+ * the list; `preview` is the number of rows shown on the profile itself.
  */
 export const profileLists = {
-  /** By their chips: all, in progress, complete, cancelled. */
+  /** By chip: all, in progress, complete, cancelled. */
   sell: [
     {
       name: 'getAccountsUsersUseridAllProducts',

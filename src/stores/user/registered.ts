@@ -38,10 +38,10 @@ import { listOf, type Query, resultsOf } from '../paged';
 import { type Answer, requestFamily, type Send } from '../requests';
 import { signedInId } from './signedIn';
 
-/** The service no longer knows the keyword that is to be removed. */
+/** Error code: the keyword doesn't exist any more. */
 const KEYWORD_GONE = 10203;
 
-/** Those that are meant come first; within both groups the order stays. */
+/** Moves matching rows to the front, keeping the order otherwise. */
 function first<Item>(list: readonly Item[], isFirst: (item: Item) => boolean | undefined): Item[] {
   return [...list.filter(isFirst), ...list.filter((item) => !isFirst(item))];
 }
@@ -51,14 +51,17 @@ type Page<Row> = Promise<ApiResponse<CursorPage<Row>>>;
 const isIn = <Row extends { id: number }>({ data }: Awaited<Page<Row>>, id: Id): boolean =>
   resultsOf(data).some((row) => sameId(row.id, id));
 
-/** A removal that is answered with what is left. When that is lost, the list itself is asked for. */
+/**
+ * For removals that respond with the remaining list: if the response is lost, the list is loaded
+ * instead.
+ */
 const orLeft = <Row extends { id: number }>(answer: Page<Row>, id: Id, read: () => Page<Row>) =>
   recoverLost(answer, async () => {
     const left = await read();
     return isIn(left, id) ? undefined : left;
   });
 
-/** What the user has registered: keyword alerts, bank accounts and delivery addresses. */
+/** The user's keyword alerts, bank accounts and delivery addresses. */
 export const Registered = types
   .model({
     isLoadingMyKeyword: false,
@@ -67,7 +70,7 @@ export const Registered = types
     myKeywordList: listOf<Keyword>(),
     /** The default account first. */
     myBankAccountList: listOf<BankAccountRecord>(),
-    /** The address used last first. */
+    /** The most recently used address first. */
     myDeliveryAddressList: listOf<DeliveryAddressRecord>(),
   })
   .actions((self) => ({
@@ -83,7 +86,7 @@ export const Registered = types
     const accounts = requestFamily(self, 'isLoadingMyBankAccount');
     const addresses = requestFamily(self, 'isLoadingMyDeliveryAddress');
 
-    /** The service answers all keywords after a change. */
+    /** The service responds to each change with all keywords. */
     const changeKeywords = (
       send: Send<CursorPage<Keyword>>,
       { track, onError }: { track?: () => void; onError?: (error: unknown) => void } = {},
@@ -94,7 +97,10 @@ export const Registered = types
         onError,
       });
 
-    /** The ids in the service's order: another default leaves the rest in it. */
+    /**
+     * The ids in the service's order, which stays the same when another account becomes the
+     * default.
+     */
     let served: readonly number[] = [];
     const showAccounts = (list: readonly BankAccountRecord[]) => {
       served = list.map(({ id }) => id);

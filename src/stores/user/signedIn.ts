@@ -1,7 +1,7 @@
 import type { IAnyStateTreeNode } from 'mobx-state-tree';
 import { rootOf } from '../rootOf';
 
-/** For paths that name the user. Without one, the request fails before it is sent. */
+/** The user's id for paths. Throws while nobody is signed in, before anything is sent. */
 export function signedInId(self: IAnyStateTreeNode): number {
   const user = rootOf(self).AuthStore.userInfo;
   if (!user) throw new Error('Nobody is signed in');
