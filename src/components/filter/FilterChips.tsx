@@ -1,18 +1,15 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useState } from 'react';
+import { type Ref, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
-import { useEvent } from '@/foundation/useEvent';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { BottomSheetSortingOption } from './BottomSheetSortingOption';
 import { ChipRow } from './ChipRow';
 import { filterChips } from './filterChips';
 import { filterKinds } from './filterKinds';
+import { FilteringOption } from './sheet/FilteringOption';
 
 export type FilterChipsProps = Omit<FilterSheetProps, 'tabIndex' | 'locationId'> & {
   /** "tab" in the root of a tab, "detail" in a pushed screen. */
@@ -34,15 +31,12 @@ export const FilterChips = observer(function FilterChips({
   const { screen } = filter;
   const { AuthStore, DataStore, UserStore } = useStore();
   const [, setParams] = useScreenParams(filterKinds[screen].route);
-  const [sheet, setSheet] = useState({ isVisible: false, tabIndex: 0 });
+  /** That of the filter's sheet, while it is open. */
+  const [tabIndex, setTabIndex] = useState<number>();
   const [isSorting, setIsSorting] = useState(false);
-
-  const closeSheet = () => setSheet((last) => ({ ...last, isVisible: false }));
-  useTabChange(type === 'tab', closeSheet);
 
   const isCommunity = screen === 'crew' || screen === 'feed';
   const applyFilter = (result: FilterResult) => {
-    closeSheet();
     UserStore.setSelectedLocationIndex(result.locationIndex, isCommunity);
     UserStore.setSelectedLocationId(result.locationId, isCommunity);
     setParams(filterKinds[screen].params(result));
@@ -59,7 +53,7 @@ export const FilterChips = observer(function FilterChips({
       <ChipRow
         ref={scroller}
         chips={filterChips(filter, DataStore, AuthStore.userInfo)}
-        onPressChip={(tabIndex) => setSheet({ isVisible: true, tabIndex })}
+        onPressChip={setTabIndex}
         sorting={
           canSort
             ? {
@@ -70,20 +64,18 @@ export const FilterChips = observer(function FilterChips({
             : undefined
         }
       />
-      <BottnomSheet
-        isVisible={sheet.isVisible}
-        isSwipeableHeader
-        sheetType="filteringOption"
-        props={{
-          ...filter,
-          tabIndex: sheet.tabIndex,
-          locationId: isCommunity
-            ? UserStore.selectedLocationIdCommunity
-            : UserStore.selectedLocationId,
-        }}
-        onCallback={applyFilter}
-        onRequestClose={closeSheet}
-      />
+      {tabIndex !== undefined && (
+        <FilteringOption
+          {...filter}
+          tabIndex={tabIndex}
+          locationId={
+            isCommunity ? UserStore.selectedLocationIdCommunity : UserStore.selectedLocationId
+          }
+          isInTab={type === 'tab'}
+          onApply={applyFilter}
+          onDismiss={() => setTabIndex(undefined)}
+        />
+      )}
       {isSorting && (
         <BottomSheetSortingOption
           screen={screen}
@@ -95,12 +87,3 @@ export const FilterChips = observer(function FilterChips({
     </>
   );
 });
-
-/** For what must not stay open when another tab or screen comes. */
-function useTabChange(isTab: boolean, onChange: () => void) {
-  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const change = useEvent(onChange);
-  useEffect(() => {
-    if (isTab) return navigation.addListener('state', change);
-  }, [navigation, isTab]);
-}

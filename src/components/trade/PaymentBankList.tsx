@@ -1,21 +1,27 @@
 import { observer } from 'mobx-react-lite';
+import type { CodeName } from '@/records';
 import { useStore } from '@/stores/root';
-import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/ui/sheet/sheetContents';
+import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { IconBank } from './IconBank';
+
+type PaymentBankListProps = {
+  isVirtualBankList?: boolean;
+  onChoose: (bank: CodeName) => void;
+  onDismiss: () => void;
+};
 
 /** The banks that accounts may be held at, or those that give virtual accounts. */
 export const PaymentBankList = observer(function PaymentBankList({
-  props,
-  onCallback,
-}: SheetContentProps<'paymentBankList'>) {
+  isVirtualBankList,
+  ...sheetProps
+}: PaymentBankListProps) {
   const { DataStore } = useStore();
   const { paymentBankList, paymentVirtualBankList } = DataStore;
   return (
-    <ChoiceRows
-      items={props?.isVirtualBankList ? paymentVirtualBankList : paymentBankList}
+    <ChoiceSheet
+      {...sheetProps}
+      items={isVirtualBankList ? paymentVirtualBankList : paymentBankList}
       icon={({ code }) => <IconBank bankCode={code} style={{ marginRight: 4 }} />}
-      onChoose={onCallback}
     />
   );
 });

@@ -148,7 +148,7 @@ export function ChatPage() {
         </ChatProvider>
         {profiles.map(({ title, ...props }) => (
           <Sample key={title} title={`미니 프로필: ${title}`} style={{ marginHorizontal: -20 }}>
-            <MiniProfile props={props} onCallback={nothing} />
+            <MiniProfile {...props} onLeave={nothing} onRemoved={nothing} />
           </Sample>
         ))}
         {reviews.map((data) => sample(data.type, data))}

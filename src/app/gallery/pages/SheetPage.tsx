@@ -5,27 +5,20 @@ import { navigationRef } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { CustomText } from '@/ui/basic/CustomText';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
-import { BottnomSheet, type BottnomSheetProps } from '@/ui/sheet/BottnomSheet';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
+import { SheetFrame, type SheetFrameProps } from '@/ui/sheet/SheetFrame';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
-import { type SheetContentProps, sheetContents } from '@/ui/sheet/sheetContents';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { Action, Page, Sample } from '../Page';
 
 const inset = { paddingHorizontal: 20 };
 
-// Short and long, in place of what the app's screens show.
-sheetContents.register({
-  reviewMore: () => Choices,
-  deactivateReason: () => LongList,
-});
-
-function Choices({ onCallback }: SheetContentProps<'reviewMore'>) {
+function Choices({ onChoose }: { onChoose: () => void }) {
   const toast = useToast();
   return (
     <View style={inset}>
-      <Action title="수정하기" onPress={() => onCallback(0)} />
+      <Action title="수정하기" onPress={onChoose} />
       <Action title="주소 복사" onPress={() => toast.show('addressCopied')} />
     </View>
   );
@@ -33,35 +26,35 @@ function Choices({ onCallback }: SheetContentProps<'reviewMore'>) {
 
 const reasons = Array.from({ length: 40 }, (_, index) => `${index + 1}번째 이유`);
 
-function LongList({ onCallback }: SheetContentProps<'deactivateReason'>) {
+function LongList({ onChoose }: { onChoose: () => void }) {
   return (
     <ScrollView style={inset}>
-      {reasons.map((reason, index) => (
-        <Action key={reason} title={reason} onPress={() => onCallback(index)} />
+      {reasons.map((reason) => (
+        <Action key={reason} title={reason} onPress={onChoose} />
       ))}
     </ScrollView>
   );
 }
 
-type Host = Partial<BottnomSheetProps<'reviewMore'>> & { isLong?: boolean; comesBack?: boolean };
+type Frame = Partial<SheetFrameProps> & { isLong?: boolean; comesBack?: boolean };
 
-const hosts: Record<string, Host> = {
-  '끌 수 있는 시트': {},
-  '손잡이만 끄는 긴 시트': { isSwipeableHeader: true, isUseSafeAreaBottom: true, isLong: true },
-  '끌 수 없는 시트': { isSwipeable: false },
-  '모난 시트': { isSwipeable: false, isRoundHeader: false },
-  '배경으로 닫히지 않는 시트': { isDimmedClose: false },
-  '창 없는 시트': { isRenderModal: false },
-  '고르면 다시 올라오는 시트': { comesBack: true },
+const frames: Record<string, Frame> = {
+  '끌 수 있는 시트': { draggable: 'panel' },
+  '손잡이만 끄는 긴 시트': { draggable: 'bar', keepsOwnBottom: true, isLong: true },
+  '끌 수 없는 시트': {},
+  '모난 시트': { hasRoundTop: false },
+  '배경으로 닫히지 않는 시트': { draggable: 'panel', canPressAway: false },
+  '창 없는 시트': { draggable: 'panel', isInWindow: false },
+  '고르면 다시 올라오는 시트': { draggable: 'panel', comesBack: true },
 };
 
 export function SheetPage() {
-  const [host, setHost] = useState<Host>({});
+  const [frame, setFrame] = useState<Frame>({});
   const [isOpen, setIsOpen] = useState(false);
   const [open, setOpen] = useState<'menu' | 'form'>();
   const [said, setSaid] = useState('닫힌 적 없음');
   const closings = useRef(0);
-  const { isLong, comesBack, ...props } = host;
+  const { isLong, comesBack, ...props } = frame;
 
   const choose = () => {
     setIsOpen(false);
@@ -78,12 +71,12 @@ export function SheetPage() {
       <Page>
         <CustomText props={{ testID: 'said' }}>{said}</CustomText>
         <Sample title="시트">
-          {Object.entries(hosts).map(([title, chosen]) => (
+          {Object.entries(frames).map(([title, chosen]) => (
             <Action
               key={title}
               title={title}
               onPress={() => {
-                setHost(chosen);
+                setFrame(chosen);
                 setIsOpen(true);
               }}
             />
@@ -97,13 +90,14 @@ export function SheetPage() {
           ))}
         </Sample>
       </Page>
-      <BottnomSheet
+      <SheetFrame
         {...props}
         isVisible={isOpen}
-        sheetType={isLong ? 'deactivateReason' : 'reviewMore'}
-        onCallback={choose}
-        onRequestClose={closed}
-      />
+        onScreenBlur={() => setIsOpen(false)}
+        onClosed={closed}
+      >
+        {isLong ? <LongList onChoose={choose} /> : <Choices onChoose={choose} />}
+      </SheetFrame>
       {open === 'menu' && <Menu tell={setSaid} onDismiss={() => setOpen(undefined)} />}
       {open === 'form' && <Form onDismiss={() => setOpen(undefined)} />}
     </>

@@ -6,9 +6,8 @@ import { ProductReviewListItem } from '@/components/trade/ProductReviewListItem'
 import { strings } from '@/foundation/strings';
 import type { BannerType } from '@/foundation/trade/orderStates';
 import type { Media, OrderStatus, ProductData, Review } from '@/records';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { PaymentSendMoney } from '@/screens/payment/complete/PaymentSendMoney';
 import { Action, Page, Sample } from '../Page';
-import '../../overlays';
 
 const photo = (name: string) => ({ id: 0, url: `/pictures/${name}.JPEG` });
 
@@ -86,14 +85,7 @@ export function TradePage() {
       {sheet === 'status' && (
         <BottomSheetTradeStatus productData={{ status }} onCallback={setStatus} onDismiss={close} />
       )}
-      <BottnomSheet
-        isVisible={sheet === 'money'}
-        sheetType="paymentSendMoney"
-        isSwipeable={false}
-        isUseSafeAreaBottom
-        onRequestClose={close}
-        onCallback={close}
-      />
+      {sheet === 'money' && <PaymentSendMoney onChoose={() => undefined} onDismiss={close} />}
     </>
   );
 }

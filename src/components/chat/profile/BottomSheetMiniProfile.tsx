@@ -1,23 +1,24 @@
 import { useState } from 'react';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
-import type { SheetProps } from '@/ui/sheet/sheetContents';
+import { SheetFrame } from '@/ui/sheet/SheetFrame';
+import { MiniProfile, type MiniProfileProps } from './MiniProfile';
 
-type BottomSheetMiniProfileProps = SheetProps<'miniProfile'> & { onDismiss: () => void };
+type BottomSheetMiniProfileProps = Omit<MiniProfileProps, 'onLeave' | 'onRemoved'> & {
+  /** The member has been removed from the chat. Left out, the sheet closes then. */
+  onRemoved?: MiniProfileProps['onRemoved'];
+  onDismiss: () => void;
+};
 
 /** A member's short profile over the chat. It closes with whatever leads away from the member. */
-export function BottomSheetMiniProfile({ onDismiss, ...props }: BottomSheetMiniProfileProps) {
-  const [isOpen, setIsOpen] = useState(true);
-  const close = () => setIsOpen(false);
+export function BottomSheetMiniProfile({
+  onRemoved,
+  onDismiss,
+  ...profile
+}: BottomSheetMiniProfileProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
   return (
-    <BottnomSheet
-      isVisible={isOpen}
-      sheetType="miniProfile"
-      props={props}
-      isSwipeable={false}
-      isRoundHeader={false}
-      onCallback={close}
-      onRequestClose={close}
-      onDismiss={onDismiss}
-    />
+    <SheetFrame isVisible={isVisible} hasRoundTop={false} onScreenBlur={close} onClosed={onDismiss}>
+      <MiniProfile {...profile} onLeave={close} onRemoved={onRemoved ?? close} />
+    </SheetFrame>
   );
 }

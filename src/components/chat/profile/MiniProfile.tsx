@@ -5,7 +5,7 @@ import { SCREEN_PROFILE, SCREEN_REPORT } from '@/foundation/routes';
 import { sameId } from '@/foundation/sameId';
 import { strings } from '@/foundation/strings';
 import { push } from '@/navigation/moves';
-import type { UserProfile } from '@/records';
+import type { CrewChatRoom, UserProfile } from '@/records';
 import { useStore } from '@/stores/root';
 import { useRecord } from '@/stores/useRecord';
 import { Question } from '@/ui/alert/Question';
@@ -15,7 +15,6 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { OptionSheet } from '@/ui/sheet/OptionSheet';
-import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { ModalImageViewer } from '@/ui/viewer/ModalImageViewer';
 import { ProfilePhotoButton } from '../../user/ProfilePhotoButton';
 import { shareMember } from '../../user/shareMember';
@@ -26,11 +25,23 @@ import { type MeasureName, useModeration } from './useModeration';
 const questions = { ban: 'crewKickUser', block: 'crewBlockUser' } as const;
 type Asked = keyof typeof questions;
 
+export type MiniProfileProps = {
+  isOwner: boolean;
+  profileData: UserProfile;
+  crewChatData?: Partial<CrewChatRoom>;
+  /** Another screen is about to open. */
+  onLeave: () => void;
+  onRemoved: (userId: number) => void;
+};
+
 /** A member of a crew's chat in short. */
 export const MiniProfile = observer(function MiniProfile({
-  props: { isOwner, profileData, crewChatData },
-  onCallback,
-}: SheetContentProps<'miniProfile'>) {
+  isOwner,
+  profileData,
+  crewChatData,
+  onLeave,
+  onRemoved,
+}: MiniProfileProps) {
   const { AuthStore } = useStore();
   const { id, nickname, description, image } = profileData;
   const [member] = useRecord<'person', UserProfile>('person', profileData);
@@ -48,10 +59,10 @@ export const MiniProfile = observer(function MiniProfile({
   const moderate = async (measure: MeasureName) => {
     if (!(await take(measure))) return;
     if (measure !== 'ban') setIsBlocked(measure === 'block');
-    if (measure !== 'unblock') onCallback({ type: 'removeMember', userId: id });
+    if (measure !== 'unblock') onRemoved(id);
   };
   const leaveFor = (go: () => void) => {
-    onCallback(undefined);
+    onLeave();
     go();
   };
   const report = () => push(SCREEN_REPORT, { reportType: 'user', reportUserData: profileData });

@@ -1,9 +1,13 @@
+import { type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { observer } from 'mobx-react-lite';
-import { useReducer, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import type { FilterResult, FilterSheetProps } from '@/foundation/filterState';
 import { strings } from '@/foundation/strings';
+import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
 import { areaAt } from '@/stores/user/areas';
 import { ActionButton } from '@/ui/basic/ActionButton';
@@ -13,8 +17,8 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { TextTab } from '@/ui/basic/TextTab';
 import { typeScale } from '@/ui/basic/typeScale';
 import { SheetFoot } from '@/ui/sheet/SheetFoot';
+import { SheetFrame } from '@/ui/sheet/SheetFrame';
 import { SwipedTabs } from '@/ui/sheet/SwipedTabs';
-import type { SheetContentProps } from '@/ui/sheet/sheetContents';
 import { type FilterTab, tabsOf, tabTitle } from '../filterKinds';
 import { filterReports, reportFilter } from '../filterReports';
 import { AddedFilters } from './AddedFilters';
@@ -27,11 +31,20 @@ import { StatusTab } from './StatusTab';
 /** Above the content: the handle, and 64 points of the page, which close the sheet when pressed. */
 const ABOVE = 23 + 64;
 
+type FilteringOptionProps = FilterSheetProps & {
+  /** Whether its list is the root of a tab. */
+  isInTab: boolean;
+  onApply: (result: FilterResult) => void;
+  onDismiss: () => void;
+};
+
 /** Changes the filter of a list. The list learns of it when the user applies it. */
 export const FilteringOption = observer(function FilteringOption({
-  props,
-  onCallback,
-}: SheetContentProps<'filteringOption'>) {
+  isInTab,
+  onApply,
+  onDismiss,
+  ...props
+}: FilteringOptionProps) {
   const { screen, productBrand, tabIndex = 0 } = props;
   const { AuthStore, DataStore, UserStore } = useStore();
   const { userInfo } = AuthStore;
@@ -43,6 +56,9 @@ export const FilteringOption = observer(function FilteringOption({
   });
   const [draft, dispatch] = useReducer(filterReducer, opened);
   const [index, setIndex] = useState(tabIndex);
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useTabChange(isInTab, close);
   const phone = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
 
@@ -55,7 +71,8 @@ export const FilteringOption = observer(function FilteringOption({
   const apply = () => {
     const address = areaAt(draft.locationIndex, userInfo)?.address;
     reportFilter(filterReports(opened, draft, DataStore, userInfo), address);
-    onCallback(toFilterState(draft, userInfo));
+    close();
+    onApply(toFilterState(draft, userInfo));
   };
 
   const scenes: Record<FilterTab, () => React.ReactNode> = {
@@ -66,47 +83,58 @@ export const FilteringOption = observer(function FilteringOption({
   };
   const routes = tabsOf(screen, productBrand).map((key) => ({ key }));
   return (
-    <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
-      <SwipedTabs
-        navigationState={{ index, routes }}
-        onIndexChange={setIndex}
-        initialLayout={{ width: Math.ceil(phone.width) }}
-        renderScene={({ route }) => scenes[route.key]()}
-        renderTabBar={({ jumpTo }) => (
-          <View accessibilityRole="tablist" style={styles.tabs}>
-            {routes.map(({ key }, place) => (
-              <TextTab
-                key={key}
-                text={tabTitle(screen, key)}
-                isOn={place === index}
-                onPress={() => jumpTo(key)}
-              />
-            ))}
-          </View>
-        )}
-      />
-      <SheetFoot style={styles.footer}>
-        <AddedFilters
-          filters={addedFilters(draft, DataStore, productBrand)}
-          onRemove={(choice) => dispatch({ type: 'remove', choice })}
+    <SheetFrame isVisible={isVisible} draggable="bar" onScreenBlur={close} onClosed={onDismiss}>
+      <View style={[styles.sheet, { maxHeight: phone.height - top - bottom - ABOVE }]}>
+        <SwipedTabs
+          navigationState={{ index, routes }}
+          onIndexChange={setIndex}
+          initialLayout={{ width: Math.ceil(phone.width) }}
+          renderScene={({ route }) => scenes[route.key]()}
+          renderTabBar={({ jumpTo }) => (
+            <View accessibilityRole="tablist" style={styles.tabs}>
+              {routes.map(({ key }, place) => (
+                <TextTab
+                  key={key}
+                  text={tabTitle(screen, key)}
+                  isOn={place === index}
+                  onPress={() => jumpTo(key)}
+                />
+              ))}
+            </View>
+          )}
         />
-        <View style={styles.buttons}>
-          <Pressable
-            accessibilityRole="button"
-            style={styles.reset}
-            onPress={() => dispatch({ type: 'reset' })}
-          >
-            <Icon name="reset" size={24} />
-            <CustomText fontWeight="medium" style={styles.resetText}>
-              {strings.reset}
-            </CustomText>
-          </Pressable>
-          <ActionButton text={strings.apply_long} style={styles.apply} onPress={apply} />
-        </View>
-      </SheetFoot>
-    </View>
+        <SheetFoot style={styles.footer}>
+          <AddedFilters
+            filters={addedFilters(draft, DataStore, productBrand)}
+            onRemove={(choice) => dispatch({ type: 'remove', choice })}
+          />
+          <View style={styles.buttons}>
+            <Pressable
+              accessibilityRole="button"
+              style={styles.reset}
+              onPress={() => dispatch({ type: 'reset' })}
+            >
+              <Icon name="reset" size={24} />
+              <CustomText fontWeight="medium" style={styles.resetText}>
+                {strings.reset}
+              </CustomText>
+            </Pressable>
+            <ActionButton text={strings.apply_long} style={styles.apply} onPress={apply} />
+          </View>
+        </SheetFoot>
+      </View>
+    </SheetFrame>
   );
 });
+
+/** For what must not stay open when another tab or screen comes. */
+function useTabChange(isTab: boolean, onChange: () => void) {
+  const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
+  const change = useEvent(onChange);
+  useEffect(() => {
+    if (isTab) return navigation.addListener('state', change);
+  }, [navigation, isTab]);
+}
 
 const styles = StyleSheet.create({
   // On a small phone the content gives way, and the buttons stay.

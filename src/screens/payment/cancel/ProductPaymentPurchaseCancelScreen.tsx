@@ -18,7 +18,7 @@ import { FramedPick } from '@/ui/form/FramedPick';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { RadioSheet } from '@/ui/sheet/RadioSheet';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { reportCancellation } from '../order/reportOrder';
 import { cancelFailure } from './cancelFailure';
@@ -107,18 +107,13 @@ export const ProductPaymentPurchaseCancelScreen = observer(
             }}
           />
         </ScrolledContent>
-        <BottnomSheet
-          isVisible={isChoosing}
-          sheetType="paymentCancelReason"
-          props={{ isSeller }}
-          isSwipeable={false}
-          bottomSheetStyle={{ paddingTop: 16 }}
-          onRequestClose={() => setIsChoosing(false)}
-          onCallback={(chosen) => {
-            setIsChoosing(false);
-            setIndex(chosen);
-          }}
-        />
+        {isChoosing && (
+          <RadioSheet
+            choices={reasons.map(({ id, name }) => ({ id, text: name }))}
+            onChoose={setIndex}
+            onDismiss={() => setIsChoosing(false)}
+          />
+        )}
         {isAsking && (
           <Alert
             alertType="paymentCancel"

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PaymentBankList } from '@/components/trade/PaymentBankList';
 import { colors } from '@/foundation/colors';
 import { PG_PAYMENT_MINIMUM_PRICE_QUOTA } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
@@ -10,9 +11,10 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { GreyBox, Section } from '../order/parts';
 import { ChoiceButton } from './ChoiceButton';
+import { PaymentCardList } from './PaymentCardList';
+import { PaymentCardQuotaList } from './PaymentCardQuotaList';
 import { payGuides } from './payMethods';
 import { monthsText, type PayWay } from './purchase';
 
@@ -36,15 +38,7 @@ export const PayWaySection = observer(function PayWaySection({
   const guides = method && payGuides[method.code];
   const hasInstalments = amount >= PG_PAYMENT_MINIMUM_PRICE_QUOTA;
 
-  const take = (changed: Partial<PayWay>) => {
-    setSheet(undefined);
-    onChange(changed);
-  };
-  const sheetProps = {
-    isSwipeable: false,
-    isUseSafeAreaBottom: true,
-    onRequestClose: () => setSheet(undefined),
-  };
+  const closeSheet = () => setSheet(undefined);
   const monthsLabel =
     months < 0
       ? strings.input_select_quota_placeholder
@@ -98,26 +92,23 @@ export const PayWaySection = observer(function PayWaySection({
           ))}
         </GreyBox>
       )}
-      <BottnomSheet
-        {...sheetProps}
-        isVisible={sheet === 'card'}
-        sheetType="paymentCardList"
-        onCallback={(chosen) => take({ card: chosen })}
-      />
-      <BottnomSheet
-        {...sheetProps}
-        isVisible={sheet === 'months'}
-        sheetType="paymentCardQuotaList"
-        props={{ selectedPaymentCardQuota: months }}
-        onCallback={(chosen) => take({ months: chosen })}
-      />
-      <BottnomSheet
-        {...sheetProps}
-        isVisible={sheet === 'bank'}
-        sheetType="paymentBankList"
-        props={{ isVirtualBankList: true }}
-        onCallback={(chosen) => take({ bank: chosen })}
-      />
+      {sheet === 'card' && (
+        <PaymentCardList onChoose={(chosen) => onChange({ card: chosen })} onDismiss={closeSheet} />
+      )}
+      {sheet === 'months' && (
+        <PaymentCardQuotaList
+          selected={months}
+          onChoose={(chosen) => onChange({ months: chosen })}
+          onDismiss={closeSheet}
+        />
+      )}
+      {sheet === 'bank' && (
+        <PaymentBankList
+          isVirtualBankList
+          onChoose={(chosen) => onChange({ bank: chosen })}
+          onDismiss={closeSheet}
+        />
+      )}
     </Section>
   );
 });

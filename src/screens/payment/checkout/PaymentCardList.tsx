@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
+import type { CodeName } from '@/records';
 import { useStore } from '@/stores/root';
 import { Icon } from '@/ui/basic/Icon';
-import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/ui/sheet/sheetContents';
+import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 
 /** The colour of the card that stands for a company. */
 const cardColors: Record<string, string> = {
@@ -17,13 +17,14 @@ const cardColors: Record<string, string> = {
   '': colors.$gray60,
 };
 
+type PaymentCardListProps = { onChoose: (card: CodeName) => void; onDismiss: () => void };
+
 /** The companies whose cards can be paid with. */
-export const PaymentCardList = observer(function PaymentCardList({
-  onCallback,
-}: SheetContentProps<'paymentCardList'>) {
+export const PaymentCardList = observer(function PaymentCardList(props: PaymentCardListProps) {
   const { DataStore } = useStore();
   return (
-    <ChoiceRows
+    <ChoiceSheet
+      {...props}
       items={DataStore.paymentCardList}
       icon={({ code }) =>
         code in cardColors && (
@@ -32,7 +33,6 @@ export const PaymentCardList = observer(function PaymentCardList({
           </View>
         )
       }
-      onChoose={onCallback}
     />
   );
 });

@@ -1,14 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { useStore } from '@/stores/root';
-import { ChoiceRows } from '@/ui/sheet/ChoiceRows';
-import type { SheetContentProps } from '@/ui/sheet/sheetContents';
+import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { monthsText } from './purchase';
+
+type PaymentCardQuotaListProps = {
+  selected: number;
+  onChoose: (months: number) => void;
+  onDismiss: () => void;
+};
 
 /** In how many months a card payment is charged. */
 export const PaymentCardQuotaList = observer(function PaymentCardQuotaList({
-  props,
-  onCallback,
-}: SheetContentProps<'paymentCardQuotaList'>) {
+  selected,
+  onChoose,
+  onDismiss,
+}: PaymentCardQuotaListProps) {
   const { DataStore } = useStore();
   const { paymentCardQuotaList, paymentCardQuotaFreeList } = DataStore;
   const rows = paymentCardQuotaList.map((months) => ({
@@ -16,10 +22,11 @@ export const PaymentCardQuotaList = observer(function PaymentCardQuotaList({
     name: monthsText(months, paymentCardQuotaFreeList.includes(months)),
   }));
   return (
-    <ChoiceRows
+    <ChoiceSheet
       items={rows}
-      isChosen={({ months }) => months === props?.selectedPaymentCardQuota}
-      onChoose={({ months }) => onCallback(months)}
+      isChosen={({ months }) => months === selected}
+      onChoose={({ months }) => onChoose(months)}
+      onDismiss={onDismiss}
     />
   );
 });

@@ -23,7 +23,7 @@ import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
 import { BeforeRecord } from '@/ui/page/BeforeRecord';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { ReviewMediaStrip } from './ReviewMediaStrip';
 import { ReviewStars } from './ReviewStars';
 import {
@@ -172,16 +172,14 @@ export const ReviewDetailScreen = observer(function ReviewDetailScreen() {
           />
         )}
       </ScrolledContent>
-      <BottnomSheet
-        isVisible={isMenuOpen}
-        sheetType="reviewMore"
-        isUseSafeAreaBottom
-        onRequestClose={() => setIsMenuOpen(false)}
-        onCallback={() => {
-          setIsMenuOpen(false);
-          edit();
-        }}
-      />
+      {isMenuOpen && (
+        <ChoiceSheet
+          isDraggable
+          items={[{ name: strings.to_edit }]}
+          onChoose={edit}
+          onDismiss={() => setIsMenuOpen(false)}
+        />
+      )}
       {question}
     </ScrolledPage>
   );

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { errorCode, errorStatus, isAccountBlock } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
 import { IconBank } from '@/components/trade/IconBank';
+import { PaymentBankList } from '@/components/trade/PaymentBankList';
 import { colors } from '@/foundation/colors';
 import {
   MAX_LENGTH_INPUT_BANK_ACCOUNT_HOLDER,
@@ -28,7 +29,6 @@ import { LinedInput, LinedPick } from '@/ui/form/LinedField';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import {
@@ -176,17 +176,12 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
           </CustomText>
         </Pressable>
       </ScrolledContent>
-      <BottnomSheet
-        isVisible={isChoosing}
-        sheetType="paymentBankList"
-        isSwipeable={false}
-        isUseSafeAreaBottom
-        onRequestClose={() => setIsChoosing(false)}
-        onCallback={(bank) => {
-          setIsChoosing(false);
-          change({ bank });
-        }}
-      />
+      {isChoosing && (
+        <PaymentBankList
+          onChoose={(bank) => change({ bank })}
+          onDismiss={() => setIsChoosing(false)}
+        />
+      )}
       {alert && <Notice alertType={alert} onClose={closeAlert} />}
     </TitledPage>
   );

@@ -16,7 +16,7 @@ import { FramedPick } from '@/ui/form/FramedPick';
 import { TextArea } from '@/ui/form/TextArea';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { RadioSheet } from '@/ui/sheet/RadioSheet';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { isComplete, withdrawalOf } from './withdrawal';
@@ -24,6 +24,7 @@ import { isComplete, withdrawalOf } from './withdrawal';
 /** Leaving for good: what it means, why, and a last question. */
 export const SettingDeactivateScreen = observer(function SettingDeactivateScreen() {
   const { AuthStore, DataStore } = useStore();
+  const reasons = DataStore.deactivateReasonList;
   const nickname = AuthStore.userInfo?.nickname;
   const toast = useToast();
   // The list of reasons may be replaced meanwhile: what was chosen stays.
@@ -85,15 +86,14 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
           </>
         )}
       </ScrolledContent>
-      <BottnomSheet
-        isVisible={open === 'reasons'}
-        sheetType="deactivateReason"
-        onRequestClose={close}
-        onCallback={(index) => {
-          close();
-          setReason(DataStore.deactivateReasonList[index]);
-        }}
-      />
+      {open === 'reasons' && (
+        <RadioSheet
+          isDraggable
+          choices={reasons.map(({ id, content }) => ({ id, text: content }))}
+          onChoose={(index) => setReason(reasons[index])}
+          onDismiss={close}
+        />
+      )}
       {open === 'question' && (
         <Question alertType="deactivateAccount" onYes={withdraw} onClose={close} />
       )}

@@ -29,7 +29,7 @@ import { CustomTextInput, type InputHandle } from '@/ui/input/CustomTextInput';
 import { useTypedAnew } from '@/ui/input/useTypedAnew';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { ChoiceSheet } from '@/ui/sheet/ChoiceSheet';
 import { GenderDigit } from './GenderDigit';
 import { canAskForCode, type IdentityForm, shownMobile } from './identityForm';
 import { useIdentityCode } from './useIdentityCode';
@@ -47,7 +47,7 @@ export const SettingPhoneAuthenticationScreen = observer(
     );
     const navigation = useNavigation();
     const leaveThis = useLeaveThis();
-    const { AuthStore } = useStore();
+    const { AuthStore, DataStore } = useStore();
     const [mobile] = useState(() => shownMobile(AuthStore.userInfo?.mobile));
     const [form, setForm] = useState<IdentityForm>({
       name: '',
@@ -214,17 +214,13 @@ export const SettingPhoneAuthenticationScreen = observer(
             </>
           )}
         </ScrolledContent>
-        <BottnomSheet
-          isVisible={isChoosing}
-          sheetType="phoneCarrierList"
-          isSwipeable={false}
-          isUseSafeAreaBottom
-          onRequestClose={() => setIsChoosing(false)}
-          onCallback={(carrier) => {
-            setIsChoosing(false);
-            change({ carrier });
-          }}
-        />
+        {isChoosing && (
+          <ChoiceSheet
+            items={DataStore.phoneCarrierList}
+            onChoose={(carrier) => change({ carrier })}
+            onDismiss={() => setIsChoosing(false)}
+          />
+        )}
         {code.isUnknown && (
           <Notice alertType="certificationCarrierInfoError" onClose={code.closeUnknown} />
         )}

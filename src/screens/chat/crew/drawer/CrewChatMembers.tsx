@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCrewsCrewidCrewchatsCrewchatidMembers } from '@/api/crews';
+import { BottomSheetMiniProfile } from '@/components/chat/profile/BottomSheetMiniProfile';
 import { ProfileButton } from '@/components/chat/profile/ProfileButton';
 import { useMemberProfile } from '@/components/chat/profile/useMemberProfile';
 import { CrewMemberListItem } from '@/components/crew/CrewMemberListItem';
@@ -19,7 +20,6 @@ import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
 import { PagedListView } from '@/ui/list/PagedListView';
 import { useListFailure } from '@/ui/list/useListFailure';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
 
 /** Who is in a crew's chat, and the way to invite more. */
 export const CrewChatMembers = observer(function CrewChatMembers({
@@ -35,12 +35,7 @@ export const CrewChatMembers = observer(function CrewChatMembers({
     onFailure: useListFailure(),
   });
   const [profile, setProfile] = useState<UserProfile>();
-  const [isProfileOpen, setIsProfileOpen] = useState(false);
-  const closeProfile = () => setIsProfileOpen(false);
-  const openProfile = useMemberProfile(crewId, (member) => {
-    setProfile(member);
-    setIsProfileOpen(true);
-  });
+  const openProfile = useMemberProfile(crewId, setProfile);
   return (
     <>
       <View style={styles.heading}>
@@ -67,16 +62,12 @@ export const CrewChatMembers = observer(function CrewChatMembers({
         renderItem={({ item }) => <CrewMemberListItem data={item} openMiniProfile={openProfile} />}
       />
       {profile && (
-        <BottnomSheet
-          isVisible={isProfileOpen}
-          sheetType="miniProfile"
-          props={{ isOwner: is_owner, profileData: profile, crewChatData: chat }}
-          isSwipeable={false}
-          isRoundHeader={false}
-          onRequestClose={closeProfile}
-          onCallback={(result) => {
-            if (result) members.change((rows) => removeById(rows, result.userId));
-          }}
+        <BottomSheetMiniProfile
+          isOwner={is_owner}
+          profileData={profile}
+          crewChatData={chat}
+          onRemoved={(userId) => members.change((rows) => removeById(rows, userId))}
+          onDismiss={() => setProfile(undefined)}
         />
       )}
     </>

@@ -5,7 +5,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { BottnomSheet } from '@/ui/sheet/BottnomSheet';
+import { UploadGuide } from './UploadGuide';
 
 export function GuideButton() {
   const [isOpen, setIsOpen] = useState(false);
@@ -17,13 +17,7 @@ export function GuideButton() {
           {strings.upload_guide}
         </CustomText>
       </Pressable>
-      <BottnomSheet
-        isVisible={isOpen}
-        sheetType="uploadGuide"
-        isSwipeableHeader
-        isUseSafeAreaBottom
-        onRequestClose={() => setIsOpen(false)}
-      />
+      {isOpen && <UploadGuide onDismiss={() => setIsOpen(false)} />}
     </>
   );
 }

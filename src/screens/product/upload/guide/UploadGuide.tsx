@@ -10,6 +10,7 @@ import { Pages } from '@/ui/basic/Pages';
 import { typeScale } from '@/ui/basic/typeScale';
 import { DrawnParts } from '@/ui/drawing/Drawing';
 import { useGliding } from '@/ui/motion/useGliding';
+import { SheetFrame } from '@/ui/sheet/SheetFrame';
 import { guidePictures } from './guidePictures';
 
 type GuidePage = { title: StringKey; captions: readonly StringKey[]; badge?: IconName };
@@ -60,23 +61,32 @@ const BETWEEN = 12;
 const ABOVE = 33;
 
 /** Shows what makes a product sell: four pages of pictures with a line each. */
-export function UploadGuide() {
+export function UploadGuide({ onDismiss }: { onDismiss: () => void }) {
+  const [isVisible, setIsVisible] = useState(true);
   const window = useWindowDimensions();
   const width = Math.ceil(window.width);
   const { top } = useSafeAreaInsets();
   const [current, setCurrent] = useState(0);
   return (
-    <View style={{ height: Math.ceil(window.height) - top - ABOVE, flexShrink: 1 }}>
-      <Heading style={styles.heading}>{strings.product_upload_guide_title}</Heading>
-      <Progress share={(current + 1) / pages.length} width={width - 2 * EDGE} />
-      <Pages
-        count={pages.length}
-        pageWidth={width}
-        current={current}
-        onChange={setCurrent}
-        renderPage={(index) => <PageContent number={index + 1} width={width} />}
-      />
-    </View>
+    <SheetFrame
+      isVisible={isVisible}
+      draggable="bar"
+      keepsOwnBottom
+      onScreenBlur={() => setIsVisible(false)}
+      onClosed={onDismiss}
+    >
+      <View style={{ height: Math.ceil(window.height) - top - ABOVE, flexShrink: 1 }}>
+        <Heading style={styles.heading}>{strings.product_upload_guide_title}</Heading>
+        <Progress share={(current + 1) / pages.length} width={width - 2 * EDGE} />
+        <Pages
+          count={pages.length}
+          pageWidth={width}
+          current={current}
+          onChange={setCurrent}
+          renderPage={(index) => <PageContent number={index + 1} width={width} />}
+        />
+      </View>
+    </SheetFrame>
   );
 }
 

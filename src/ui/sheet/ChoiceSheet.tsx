@@ -1,0 +1,78 @@
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { colors } from '@/foundation/colors';
+import { CustomText } from '../basic/CustomText';
+import { Pressable } from '../basic/Pressable';
+import { typeScale } from '../basic/typeScale';
+import { SheetFrame } from './SheetFrame';
+
+type ChoiceSheetProps<Item> = {
+  items: readonly Item[];
+  icon?: (item: Item) => ReactNode;
+  /** Where one is taken already, the others are pale. */
+  isChosen?: (item: Item) => boolean;
+  isDraggable?: boolean;
+  onChoose: (item: Item) => void;
+  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  onDismiss: () => void;
+};
+
+/** Offers a list of names of which one is taken. It closes when one is. */
+export function ChoiceSheet<Item extends { name: string }>({
+  items,
+  icon,
+  isChosen,
+  isDraggable = false,
+  onChoose,
+  onDismiss,
+}: ChoiceSheetProps<Item>) {
+  const { bottom } = useSafeAreaInsets();
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  return (
+    <SheetFrame
+      isVisible={isVisible}
+      draggable={isDraggable ? 'panel' : undefined}
+      keepsOwnBottom
+      onScreenBlur={close}
+      onClosed={onDismiss}
+    >
+      <ScrollView
+        style={styles.list}
+        contentContainerStyle={{ paddingTop: 16, paddingBottom: bottom }}
+        alwaysBounceVertical={false}
+      >
+        {items.map((item) => (
+          <Pressable
+            key={item.name}
+            accessibilityRole={isChosen ? 'radio' : 'button'}
+            aria-checked={isChosen?.(item)}
+            answer="ground"
+            style={styles.row}
+            onPress={() => {
+              close();
+              onChoose(item);
+            }}
+          >
+            {icon?.(item)}
+            <CustomText
+              fontWeight="bold"
+              style={[
+                typeScale.section,
+                isChosen && !isChosen(item) && { color: colors.$txt_disabled },
+              ]}
+            >
+              {item.name}
+            </CustomText>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 428 },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+});

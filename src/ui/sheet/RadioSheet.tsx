@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { RadioRow } from '../form/RadioRow';
+import { SheetFrame } from './SheetFrame';
+
+type RadioSheetProps = {
+  choices: readonly { id: number; text: string }[];
+  isDraggable?: boolean;
+  onChoose: (index: number) => void;
+  /** The sheet has closed, whatever closed it. Whoever opened it removes it then. */
+  onDismiss: () => void;
+};
+
+/** Offers a list of which one is taken. It marks the pressed row while it closes. */
+export function RadioSheet({ choices, isDraggable = false, onChoose, onDismiss }: RadioSheetProps) {
+  const [pressedId, setPressedId] = useState<number>();
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  return (
+    <SheetFrame
+      isVisible={isVisible}
+      draggable={isDraggable ? 'panel' : undefined}
+      style={!isDraggable && styles.withoutBar}
+      onScreenBlur={close}
+      onClosed={onDismiss}
+    >
+      <ScrollView style={styles.list} alwaysBounceVertical={false}>
+        {choices.map(({ id, text }, index) => (
+          <RadioRow
+            key={id}
+            text={text}
+            isChosen={id === pressedId}
+            onPress={() => {
+              setPressedId(id);
+              close();
+              onChoose(index);
+            }}
+          />
+        ))}
+      </ScrollView>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({ withoutBar: { paddingTop: 16 }, list: { flexGrow: 0 } });
