@@ -5,18 +5,24 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { useEvent } from '@/foundation/useEvent';
+import type { Banner } from '@/records';
 import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { useInstantPress } from '@/ui/basic/useInstantPress';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { Image } from '@/ui/picture/Image';
 
+type FrontBannerProps = {
+  banner: Banner;
+  /** With the banner's link when the banner was tapped. */
+  onRequestClose: (link?: string) => void;
+};
+
 /** One picture that greets a user on the home. */
-export function FrontBanner({ props, onRequestClose }: ModalContentProps<'frontBanner'>) {
+export function FrontBanner({ banner, onRequestClose }: FrontBannerProps) {
   const { UserStore } = useStore();
-  const { id, title = '', weblink, image } = props.banner;
+  const { id, title = '', weblink, image } = banner;
   const tellSeen = useEvent(() => trackEvent('imp_banner', { type: 'popup', title }));
   useEffect(() => tellSeen(), []);
   const neverSeePress = useInstantPress(() => {

@@ -5,8 +5,9 @@ import { SCREEN_COMMUNITY, SCREEN_HOME, SCREEN_PRODUCT } from '@/foundation/rout
 import { navigationRef } from '@/navigation/handle';
 import type { Banner } from '@/records';
 import { useStore } from '@/stores/root';
-import { _Modal } from '@/ui/modal/_Modal';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { ModalWebView } from '@/ui/webview/ModalWebView';
+import { FrontBanner } from './FrontBanner';
 
 const quietTabs: (string | undefined)[] = [SCREEN_HOME, SCREEN_PRODUCT, SCREEN_COMMUNITY];
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
@@ -40,19 +41,16 @@ export const FrontBannerHost = observer(function FrontBannerHost() {
     });
   }, [closePage]);
 
+  const close = (link?: string) => {
+    setIsShown(false);
+    if (link) follow(link);
+  };
   return (
     <>
       {banner && (
-        <_Modal
-          isVisible={isShown}
-          modalType="frontBanner"
-          animationType="fade"
-          props={{ banner, navigation: navigationRef }}
-          onRequestClose={(link) => {
-            setIsShown(false);
-            if (link) follow(link);
-          }}
-        />
+        <FullScreenModal isVisible={isShown} animation="fade" hasBackdrop onRequestClose={close}>
+          <FrontBanner banner={banner} onRequestClose={close} />
+        </FullScreenModal>
       )}
       {pageUrl !== '' && (
         <ModalWebView navigation={navigationRef} uri={pageUrl} onRequestClose={closePage} />

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { navigationRef } from '@/navigation/handle';
 import { useStore } from '@/stores/root';
-import { _Modal } from '@/ui/modal/_Modal';
-import '../overlays';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
+import { ForceUpdate } from './ForceUpdate';
 import { FrontBannerHost } from './FrontBannerHost';
 import { ModalPermissionNotice } from './ModalPermissionNotice';
 
@@ -18,12 +17,9 @@ export const Notices = observer(function Notices({
   // Nothing else may lie over this one.
   if (DataStore.isForceUpdate) {
     return (
-      <_Modal
-        isVisible
-        modalType="forceUpdate"
-        animationType="none"
-        props={{ navigation: navigationRef }}
-      />
+      <FullScreenModal isVisible animation="none" hasBackdrop>
+        <ForceUpdate />
+      </FullScreenModal>
     );
   }
   if (!AuthStore.isSignIn) return null;

@@ -85,7 +85,6 @@ import { NotificationScreen } from '@/screens/settings/notifications/Notificatio
 import { SettingNotificationScreen } from '@/screens/settings/notifications/SettingNotificationScreen';
 import { ReportScreen } from '@/screens/settings/report/ReportScreen';
 import { TabNavigator } from '../tabs/TabNavigator';
-import '../overlays';
 
 /** Code of a screen is loaded when the screen is first opened. */
 // biome-ignore lint/suspicious/noExplicitAny: each screen has the parameters of its own route

@@ -1,28 +1,54 @@
 import { useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useEvent } from '@/foundation/useEvent';
+import { useScreenBlur } from '@/navigation/handle';
 import { tellOpened } from '@/navigation/quickTaps';
 import type { Area } from '@/records';
 import { unseen } from '@/ui/basic/unseen';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
-import { useToast } from '@/ui/toast/ToastMessage';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
+import { type ToastKey, type ToastOptions, useToast } from '@/ui/toast/ToastMessage';
 import { useMotion } from '@/ui/window/useMotion';
 import { AreaSearch } from './AreaSearch';
 import { AreaSettings } from './AreaSettings';
 import type { PickOutcome } from './useAreaPick';
 
-const SEARCH_PAGE = 1;
+type ChangedArea = {
+  location: Area;
+  toastType: ToastKey;
+  toastData: ToastOptions['data'];
+};
 
-/** The user's areas, and beside them the search that changes one. A change is the opener's to tell. */
-export function LocationSetting({
-  props: { screen, isUpload = false, tabIndex = 0 },
-  onCallback,
-  onRequestClose,
-}: ModalContentProps<'locationSetting'>) {
+type LocationSettingProps = {
+  screen?: string;
+  /** Only the search, for an area of a product. */
+  isUpload?: boolean;
+  /** The toast that tells of it is the opener's to show. */
+  onChanged: (change: ChangedArea) => void;
+  /** The window has closed, whatever closed it. Whoever opened it removes it then. */
+  onRequestClose: () => void;
+};
+
+/** The user's areas, and beside them the search that changes one. */
+export function LocationSetting({ onChanged, onRequestClose, ...opened }: LocationSettingProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useScreenBlur(close);
+  const tell = (change: ChangedArea) => {
+    close();
+    onChanged(change);
+  };
+  return (
+    <FullScreenModal isVisible={isVisible} onRequestClose={close} onHidden={onRequestClose}>
+      <AreaPages {...opened} onChanged={tell} onRequestClose={close} />
+    </FullScreenModal>
+  );
+}
+
+function AreaPages({ screen, isUpload = false, onChanged, onRequestClose }: LocationSettingProps) {
   const { width } = useWindowDimensions();
   const toast = useToast();
   const [isInterest, setIsInterest] = useState(false);
-  const [isSearching, setIsSearching] = useState(tabIndex === SEARCH_PAGE);
+  const [isSearching, setIsSearching] = useState(isUpload);
   const { away, isDrawn } = useMotion({ isVisible: isSearching, isAnimated: !isUpload });
   const search = (forInterest: boolean) => {
     setIsInterest(forInterest);
@@ -37,14 +63,14 @@ export function LocationSetting({
       return setIsSearching(false);
     }
     const toastData = { icon: 'check' as const, ...(isUpload && { bottomOffset: 104 }) };
-    onCallback({ location, toastType, toastData });
+    onChanged({ location, toastType, toastData });
   });
   return (
     <View style={styles.pages}>
       {!isUpload && (
         <View style={styles.pages} {...unseen(isSearching)}>
           <AreaSettings
-            onClose={() => onRequestClose()}
+            onClose={onRequestClose}
             onChange={() => search(false)}
             onAdd={() => search(true)}
           />

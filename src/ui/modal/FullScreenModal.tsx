@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Backdrop } from '../window/Backdrop';
 import { MovingView } from '../window/MovingView';
 import { useMotion } from '../window/useMotion';
-import { Window, type WindowProps } from '../window/Window';
+import { Window } from '../window/Window';
 
-export type FullScreenModalProps = Pick<WindowProps, 'isUnderStatusBar' | 'presentationStyle'> & {
+export type FullScreenModalProps = {
   children: ReactNode;
   isVisible: boolean;
   animation?: 'slide' | 'fade' | 'none';
@@ -28,13 +28,12 @@ export function FullScreenModal({
   onRequestClose,
   onShown,
   onHidden,
-  ...windowProps
 }: FullScreenModalProps) {
   const isAnimated = animation !== 'none';
   const motion = useMotion({ isVisible, isAnimated, isLeftToViews: true, onShown, onHidden });
   if (!motion.isDrawn) return null;
   return (
-    <Window {...windowProps} isWhole={!hasBackdrop} onRequestClose={() => onRequestClose?.()}>
+    <Window isWhole={!hasBackdrop} onRequestClose={() => onRequestClose?.()}>
       {hasBackdrop && (
         <MovingView {...{ motion, isVisible }} way="fade" style={StyleSheet.absoluteFill}>
           <Backdrop onPress={onPressBackdrop} />

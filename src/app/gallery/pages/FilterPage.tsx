@@ -8,7 +8,6 @@ import { useStore } from '@/stores/root';
 import { CustomText } from '@/ui/basic/CustomText';
 import { fillLists } from '../lists';
 import { Action } from '../Page';
-import '../../overlays';
 
 /** The filter bar of each list, over the parameters that it writes. */
 export const FilterPage = observer(function FilterPage() {

@@ -3,18 +3,18 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { navigationRef } from '@/navigation/handle';
+import { CrewChatTooltip } from '@/screens/chat/crew/room/CrewChatTooltip';
 import { useStore } from '@/stores/root';
 import { Alert } from '@/ui/alert/Alert';
-import { _Modal } from '@/ui/modal/_Modal';
 import { FullScreenModal, type FullScreenModalProps } from '@/ui/modal/FullScreenModal';
+import { SignupTooltip } from '@/ui/modal/SignupTooltip';
 import { GestureSheet } from '@/ui/sheet/GestureSheet';
 import { useToast } from '@/ui/toast/ToastMessage';
-import '../../overlays';
+import { ForceUpdate } from '../../notices/ForceUpdate';
+import { FrontBanner } from '../../notices/FrontBanner';
 import { Action, Page, Sample } from '../Page';
 import { picture } from '../pictures';
 
-const navigation = navigationRef;
 const banner = { id: 1, title: '가을 산행 준비', image: { url: picture(600, 800) } };
 
 export const ModalPage = observer(function ModalPage() {
@@ -41,30 +41,18 @@ export const ModalPage = observer(function ModalPage() {
       </Page>
       <Stacked animation="slide" {...isShown('slide')} onToast={tell} />
       <Stacked animation="fade" {...isShown('fade')} onToast={tell} />
-      <_Modal
-        isVisible={AuthStore.isOnboarding}
-        modalType="signupTooltip"
-        animationType="none"
-        isHideDimmed
-      />
-      <_Modal
-        {...isShown('crewChatTooltip')}
-        modalType="crewChatTooltip"
-        animationType="none"
-        isHideDimmed
-      />
-      <_Modal
-        {...isShown('frontBanner')}
-        modalType="frontBanner"
-        animationType="fade"
-        props={{ banner, navigation }}
-      />
-      <_Modal
-        {...isShown('forceUpdate')}
-        modalType="forceUpdate"
-        animationType="none"
-        props={{ navigation }}
-      />
+      <FullScreenModal isVisible={AuthStore.isOnboarding} animation="none">
+        <SignupTooltip />
+      </FullScreenModal>
+      <FullScreenModal {...isShown('crewChatTooltip')} animation="none">
+        <CrewChatTooltip onRequestClose={close} />
+      </FullScreenModal>
+      <FullScreenModal {...isShown('frontBanner')} animation="fade" hasBackdrop>
+        <FrontBanner banner={banner} onRequestClose={close} />
+      </FullScreenModal>
+      <FullScreenModal {...isShown('forceUpdate')} animation="none" hasBackdrop>
+        <ForceUpdate />
+      </FullScreenModal>
     </>
   );
 });

@@ -8,9 +8,8 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { _Modal } from '@/ui/modal/_Modal';
-import type { ModalResult } from '@/ui/modal/modalContents';
 import { useToast } from '@/ui/toast/ToastMessage';
+import { LocationSetting } from '../../area/LocationSetting';
 import type { FilterDraft } from '../filterChoices';
 import type { FilterAction } from './filterDraft';
 
@@ -25,10 +24,6 @@ export const LocationTab = observer(function LocationTab({
   const { userInfo } = useStore().AuthStore;
   const toast = useToast();
   const [isSettingUp, setIsSettingUp] = useState(false);
-  const tellChange = ({ toastType, toastData }: ModalResult<'locationSetting'>) => {
-    setIsSettingUp(false);
-    toast.show(toastType, { data: toastData });
-  };
   const areas = [undefined, userInfo?.area, ...(userInfo?.interest_area ?? [])];
   return (
     <ScrollView contentContainerStyle={styles.tab}>
@@ -67,15 +62,13 @@ export const LocationTab = observer(function LocationTab({
           {strings.location_setting}
         </CustomText>
       </Pressable>
-      <_Modal
-        isVisible={isSettingUp}
-        modalType="locationSetting"
-        isHideDimmed
-        statusBarTranslucent
-        props={{ screen: draft.screen }}
-        onCallback={tellChange}
-        onRequestClose={() => setIsSettingUp(false)}
-      />
+      {isSettingUp && (
+        <LocationSetting
+          screen={draft.screen}
+          onChanged={({ toastType, toastData }) => toast.show(toastType, { data: toastData })}
+          onRequestClose={() => setIsSettingUp(false)}
+        />
+      )}
     </ScrollView>
   );
 });

@@ -74,7 +74,6 @@ export function ModalShareActivityRecord({
   };
   return (
     <FullScreenModal
-      isUnderStatusBar
       isVisible={isVisible}
       animation="fade"
       onRequestClose={close}

@@ -3,21 +3,30 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
 import { PG_PORTONE_STORE_ID } from '@/foundation/config';
-import { buildPaymentRequest } from '@/foundation/trade/paymentRequest';
+import { buildPaymentRequest, type PaymentParams } from '@/foundation/trade/paymentRequest';
 import { PaymentGateway } from '@/platform/payment/paymentGateway';
+import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
+import type { ProductData } from '@/records';
 import { useStore } from '@/stores/root';
 import { BusyCover } from '@/ui/basic/BusyCover';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { HeaderBand } from '@/ui/page/HeaderBand';
+
+type ModalPaymentProps = {
+  productData: Partial<ProductData>;
+  paymentParams: PaymentParams;
+  onResult: (result: PaymentResult) => void;
+  onRequestClose: () => void;
+};
 
 /** The gateway's pages over the whole screen. */
 export function ModalPayment({
-  props: { productData, paymentParams },
-  onCallback,
+  productData,
+  paymentParams,
+  onResult,
   onRequestClose,
-}: ModalContentProps<'payment'>) {
+}: ModalPaymentProps) {
   const { AuthStore } = useStore();
   const { bottom } = useSafeAreaInsets();
   // Whatever changes later, the page of a payment that was begun must not load anew.
@@ -32,7 +41,7 @@ export function ModalPayment({
           size={32}
           label={labels.close}
           isInstant
-          onPress={() => onRequestClose()}
+          onPress={onRequestClose}
         />
       </HeaderBand>
       <View style={styles.page}>
@@ -40,7 +49,7 @@ export function ModalPayment({
           storeId={PG_PORTONE_STORE_ID}
           request={request}
           loading={<BusyCover />}
-          onResult={onCallback}
+          onResult={onResult}
         />
       </View>
     </View>

@@ -1,4 +1,5 @@
 import { isRealPayment } from '@/foundation/trade/paymentRequest';
+import { useScreenBlur } from '@/navigation/handle';
 import { PaymentGateway } from '@/platform/payment/paymentGateway';
 import { paymentAddress } from '@/platform/payment/paymentPage';
 import { isMotionReduced } from '@/platform/window/reducedMotion';
@@ -6,7 +7,7 @@ import type { ProductData } from '@/records';
 import { Notice } from '@/ui/alert/Question';
 import { BusyCover } from '@/ui/basic/BusyCover';
 import { IconButton } from '@/ui/basic/IconButton';
-import { _Modal } from '@/ui/modal/_Modal';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { MovingView } from '@/ui/window/MovingView';
 import { SystemWindow } from '@/ui/window/SystemWindow';
 import { Window } from '@/ui/window/Window';
@@ -41,17 +42,19 @@ type PaymentWindowsProps = {
 /** What a payment shows over the checkout, step by step. */
 export function PaymentWindows({ payment, product = {} }: PaymentWindowsProps) {
   const { step, finish, reset } = payment;
+  const isPaying = step.is === 'paying';
+  const giveUp = () => finish();
+  useScreenBlur(() => isPaying && giveUp());
   return (
     <>
-      <_Modal
-        isVisible={step.is === 'paying'}
-        modalType="payment"
-        isHideDimmed
-        statusBarTranslucent
-        props={{ productData: product, paymentParams: step.is === 'paying' ? step.params : {} }}
-        onCallback={finish}
-        onRequestClose={() => finish()}
-      />
+      <FullScreenModal isVisible={isPaying} onRequestClose={giveUp}>
+        <ModalPayment
+          productData={product}
+          paymentParams={isPaying ? step.params : {}}
+          onResult={finish}
+          onRequestClose={giveUp}
+        />
+      </FullScreenModal>
       {step.is === 'paid' && (
         <ModalPaymentSuccess
           productData={product}

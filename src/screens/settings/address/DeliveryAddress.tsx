@@ -16,12 +16,12 @@ import { Notice } from '@/ui/alert/Question';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { LinedInput, LinedPick } from '@/ui/form/LinedField';
 import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
-import { _Modal } from '@/ui/modal/_Modal';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { TitledPage } from '@/ui/page/TitledPage';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { addressBody, canSaveAddress, isSameAddress, startAddress } from './addressForm';
+import { SearchDeliveryAddress } from './SearchDeliveryAddress';
 
 const TOO_MANY = 12101;
 const LIST = { page_size: PAGE_SIZE };
@@ -126,15 +126,9 @@ export const DeliveryAddress = observer(function DeliveryAddress({
           props={{ maxLength: MAX_LENGTH_INPUT_DEFAULT }}
         />
       </ScrolledContent>
-      <_Modal
-        isVisible={isSearching}
-        modalType="searchDeliveryAddress"
-        onRequestClose={() => setIsSearching(false)}
-        onCallback={(found) => {
-          setIsSearching(false);
-          change(found);
-        }}
-      />
+      {isSearching && (
+        <SearchDeliveryAddress onFound={change} onRequestClose={() => setIsSearching(false)} />
+      )}
       {isFull && (
         <Notice alertType="deliveryAddressMaxRegisterCount" onClose={() => setIsFull(false)} />
       )}

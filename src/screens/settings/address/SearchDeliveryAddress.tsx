@@ -2,29 +2,53 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import { useScreenBlur } from '@/navigation/handle';
 import { IconButton } from '@/ui/basic/IconButton';
 import { Loader } from '@/ui/basic/Loader';
 import { labels } from '@/ui/basic/labels';
 import { LoadFailure } from '@/ui/list/ListState';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { PostalSearch } from '@/ui/webview/PostalSearch';
 import { useFootEdge } from '@/ui/window/useKeyboard';
-import { readPostalAnswer } from './postalAnswer';
+import { type PostalAddress, readPostalAnswer } from './postalAnswer';
 
 type State = 'loading' | 'shown' | 'failed';
 
+type SearchDeliveryAddressProps = {
+  onFound: (address: PostalAddress) => void;
+  /** The window has closed, whatever closed it. Whoever opened it removes it then. */
+  onRequestClose: () => void;
+};
+
 /** Finds the postal code and both forms of an address. */
-export function SearchDeliveryAddress({
-  onCallback,
-  onRequestClose,
-}: ModalContentProps<'searchDeliveryAddress'>) {
+export function SearchDeliveryAddress({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
+  const [isVisible, setIsVisible] = useState(true);
+  const close = () => setIsVisible(false);
+  useScreenBlur(close);
+  const take = (address: PostalAddress) => {
+    close();
+    onFound(address);
+  };
+  return (
+    <FullScreenModal
+      isVisible={isVisible}
+      hasBackdrop
+      onRequestClose={close}
+      onHidden={onRequestClose}
+    >
+      <SearchPage onFound={take} onRequestClose={close} />
+    </FullScreenModal>
+  );
+}
+
+function SearchPage({ onFound, onRequestClose }: SearchDeliveryAddressProps) {
   const { top } = useSafeAreaInsets();
   const edge = useFootEdge();
   const [state, setState] = useState<State>('loading');
   const hear = (text: string) => {
     if (text === 'loaded') return setState('shown');
     const address = readPostalAnswer(text);
-    if (address) onCallback(address);
+    if (address) onFound(address);
   };
   return (
     <View style={[styles.window, { paddingBottom: edge }]}>
@@ -34,7 +58,7 @@ export function SearchDeliveryAddress({
           name="close"
           size={32}
           label={labels.close}
-          onPress={() => onRequestClose()}
+          onPress={onRequestClose}
         />
       </View>
       <View style={styles.page}>

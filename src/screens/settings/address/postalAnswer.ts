@@ -1,7 +1,10 @@
 import { parseJSON } from '@/foundation/format/data';
 import type { DeliveryAddressBody } from '@/records';
 
-type PostalAddress = Pick<DeliveryAddressBody, 'zonecode' | 'jibun_address' | 'road_address'>;
+export type PostalAddress = Pick<
+  DeliveryAddressBody,
+  'zonecode' | 'jibun_address' | 'road_address'
+>;
 
 /** The address that the search has found; nothing for whatever else a page may say. */
 export function readPostalAnswer(text: string): PostalAddress | undefined {

@@ -15,25 +15,27 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon, type IconName } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { useChatNotification } from './useChatNotification';
 import { useLeaveChat } from './useLeaveChat';
 
-type CrewChatMenuProps = {
+export type CrewChatMenuProps = {
   chat: Partial<CrewChatRoom>;
-  onCallback: ModalContentProps<'crewChatMore'>['onCallback'];
+  /** Gets only what has changed. */
+  onChange: (changes: Partial<CrewChatRoom>) => void;
+  onLeft: () => void;
 };
 
 /** What can be done with a crew's chat as a whole. */
 export const CrewChatMenu = observer(function CrewChatMenu({
   chat,
-  onCallback,
+  onChange,
+  onLeft,
 }: CrewChatMenuProps) {
   const { id = -1, title, crew, is_owner } = chat;
   const notification = useChatNotification(chat, (is_notification) =>
-    onCallback({ type: 'update', crewChatData: { is_notification } }),
+    onChange({ is_notification }),
   );
-  const leaveChat = useLeaveChat(chat, () => onCallback({ type: 'leave' }));
+  const leaveChat = useLeaveChat(chat, onLeft);
   const params = { crewChatData: chat };
   return (
     <View style={styles.menu}>

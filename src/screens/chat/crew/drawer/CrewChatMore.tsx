@@ -2,23 +2,32 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
+import { useScreenBlur } from '@/navigation/handle';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { Backdrop } from '@/ui/window/Backdrop';
 import { MovingView } from '@/ui/window/MovingView';
 import { useMotion } from '@/ui/window/useMotion';
 import { CrewChatMembers } from './CrewChatMembers';
-import { CrewChatMenu } from './CrewChatMenu';
+import { CrewChatMenu, type CrewChatMenuProps } from './CrewChatMenu';
 
 /** How much of the chat stays in sight. */
 const BESIDE = 60;
 
+type CrewChatMoreProps = CrewChatMenuProps & { onRequestClose: () => void };
+
 /** Comes in from the right over a crew's chat, with all that isn't talk. */
-export function CrewChatMore({
-  props: { crewChatData },
-  onCallback,
-  onRequestClose,
-}: ModalContentProps<'crewChatMore'>) {
+export function CrewChatMore(props: CrewChatMoreProps) {
+  const { onRequestClose } = props;
+  useScreenBlur(onRequestClose);
+  return (
+    <FullScreenModal isVisible animation="none" onRequestClose={onRequestClose}>
+      <Drawer {...props} />
+    </FullScreenModal>
+  );
+}
+
+function Drawer({ onRequestClose, ...menu }: CrewChatMoreProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const [isVisible, setIsVisible] = useState(true);
@@ -26,7 +35,7 @@ export function CrewChatMore({
     isVisible,
     duration: 250,
     isLeftToViews: true,
-    onHidden: () => onRequestClose(),
+    onHidden: onRequestClose,
   });
   return (
     <>
@@ -39,8 +48,8 @@ export function CrewChatMore({
         way="aside"
         style={[styles.panel, { top, width: Math.ceil(width) - BESIDE }]}
       >
-        <CrewChatMenu chat={crewChatData} onCallback={onCallback} />
-        <CrewChatMembers chat={crewChatData} />
+        <CrewChatMenu {...menu} />
+        <CrewChatMembers chat={menu.chat} />
       </MovingView>
     </>
   );

@@ -3,7 +3,6 @@ import { colors } from '@/foundation/colors';
 import { strings } from '@/foundation/strings';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { CoachMark, CoachMarks } from '@/ui/modal/CoachMark';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
 import { useHeaderHeight } from '@/ui/page/HeaderBand';
 
 /** Shows where a crew's chat keeps its pinned messages. */
@@ -22,11 +21,11 @@ export function PinHint(props: { isTouched?: boolean; onClosed: () => void }) {
 }
 
 /** The same in a window of its own. */
-export function CrewChatTooltip({ onRequestClose }: ModalContentProps<'crewChatTooltip'>) {
+export function CrewChatTooltip({ onRequestClose }: { onRequestClose: () => void }) {
   return (
     <>
       <CustomStatusBar barStyle="dark-content" backgroundColor={colors.$black} />
-      <PinHint onClosed={() => onRequestClose()} />
+      <PinHint onClosed={onRequestClose} />
     </>
   );
 }

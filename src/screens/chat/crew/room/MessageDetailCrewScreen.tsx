@@ -13,9 +13,9 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { CustomStatusBar } from '@/ui/basic/CustomStatusBar';
 import { unseen } from '@/ui/basic/unseen';
-import { _Modal } from '@/ui/modal/_Modal';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { afterKeyboard } from '@/ui/window/afterKeyboard';
+import { CrewChatMore } from '../drawer/CrewChatMore';
 import { CrewChatHeader } from './CrewChatHeader';
 import { CrewChatJoin } from './CrewChatJoin';
 import { PinHint } from './CrewChatTooltip';
@@ -64,20 +64,17 @@ export const MessageDetailCrewScreen = observer(function MessageDetailCrewScreen
         {visit.isOutsider && <CrewChatJoin isBusy={visit.isEntering} onPress={join} />}
       </View>
       {otherChats.sheet}
-      <_Modal
-        isVisible={isDrawerOpen}
-        modalType="crewChatMore"
-        props={{ crewChatData: chat ?? {} }}
-        isHideDimmed
-        statusBarTranslucent
-        animationType="none"
-        onRequestClose={() => setIsDrawerOpen(false)}
-        onCallback={(news) => {
-          if (news.type === 'update') return visit.lay(news.crewChatData);
-          toast.show('crewChatLeft');
-          leaveThis();
-        }}
-      />
+      {isDrawerOpen && (
+        <CrewChatMore
+          chat={chat ?? {}}
+          onChange={(changes) => visit.lay(changes)}
+          onLeft={() => {
+            toast.show('crewChatLeft');
+            leaveThis();
+          }}
+          onRequestClose={() => setIsDrawerOpen(false)}
+        />
+      )}
       {hint && <PinHint isTouched={hint === 'touched'} onClosed={endHint} />}
     </View>
   );

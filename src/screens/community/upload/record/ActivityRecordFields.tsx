@@ -13,8 +13,8 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormHeading } from '@/ui/form/FormHeading';
 import { PickRow } from '@/ui/form/FormRow';
-import { _Modal } from '@/ui/modal/_Modal';
 import { AmountRow, ReadRow } from './AmountRow';
+import { FeedPicker } from './FeedPicker';
 import {
   derivedOf,
   type RecordValues,
@@ -114,17 +114,16 @@ export function ActivityRecordFields({ values, onChange }: ActivityRecordFieldsP
       <FormHeading text={strings.activity_record} />
       {sportType.metrics?.map(renderRow)}
       <CustomText style={styles.guide}>{strings.activity_record_speed_guide}</CustomText>
-      <_Modal
-        isVisible={isPicking}
-        modalType="feedPicker"
-        animationType="none"
-        props={{ recordHour: hours, recordMinute: minutes, recordSecond: seconds }}
-        onCallback={({ recordHour, recordMinute, recordSecond }) => {
-          setIsPicking(false);
-          onChange({ hours: recordHour, minutes: recordMinute, seconds: recordSecond });
-        }}
-        onRequestClose={() => setIsPicking(false)}
-      />
+      {isPicking && (
+        <FeedPicker
+          opened={{ hours, minutes, seconds }}
+          onChoose={(time) => {
+            setIsPicking(false);
+            onChange(time);
+          }}
+          onRequestClose={() => setIsPicking(false)}
+        />
+      )}
     </View>
   );
 }

@@ -7,59 +7,70 @@ import {
   MAX_ACTIVITY_RECORD_SECOND,
 } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
+import { useScreenBlur } from '@/navigation/handle';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { Heading } from '@/ui/basic/Heading';
 import { typeScale } from '@/ui/basic/typeScale';
-import type { ModalContentProps } from '@/ui/modal/modalContents';
+import { FullScreenModal } from '@/ui/modal/FullScreenModal';
 import { NumberWheel, ROW_HEIGHT } from './NumberWheel';
 
 const wheels = [
-  { part: 'recordHour', max: MAX_ACTIVITY_RECORD_HOUR, unit: 'hour_en', name: 'hour_long' },
+  { part: 'hours', max: MAX_ACTIVITY_RECORD_HOUR, unit: 'hour_en', name: 'hour_long' },
   {
-    part: 'recordMinute',
+    part: 'minutes',
     max: MAX_ACTIVITY_RECORD_MINNUTE,
     unit: 'minute_short_en',
     name: 'minute',
   },
-  { part: 'recordSecond', max: MAX_ACTIVITY_RECORD_SECOND, unit: 'second_en', name: 'second' },
+  { part: 'seconds', max: MAX_ACTIVITY_RECORD_SECOND, unit: 'second_en', name: 'second' },
 ] as const;
 
+type RecordTime = Record<(typeof wheels)[number]['part'], number>;
+type FeedPickerProps = {
+  opened: RecordTime;
+  onChoose: (time: RecordTime) => void;
+  onRequestClose: () => void;
+};
+
 /** Asks how long an activity took, on wheels for hours, minutes and seconds. */
-export function FeedPicker({ props, onCallback, onRequestClose }: ModalContentProps<'feedPicker'>) {
-  const [time, setTime] = useState(props);
+export function FeedPicker({ opened, onChoose, onRequestClose }: FeedPickerProps) {
+  const [time, setTime] = useState(opened);
+  useScreenBlur(onRequestClose);
   return (
-    <View style={styles.place} pointerEvents="box-none">
-      <View accessibilityViewIsModal style={styles.card}>
-        <Heading style={styles.title}>{strings.time}</Heading>
-        <View style={styles.wheels}>
-          <View style={styles.band} />
-          {wheels.map(({ part, max, unit, name }) => (
-            <NumberWheel
-              key={part}
-              unit={strings[unit]}
-              name={strings[name]}
-              max={max}
-              value={time[part]}
-              onChange={(value) =>
-                setTime((last) => (last[part] === value ? last : { ...last, [part]: value }))
-              }
+    <FullScreenModal isVisible animation="none" hasBackdrop onRequestClose={onRequestClose}>
+      <View style={styles.place} pointerEvents="box-none">
+        <View accessibilityViewIsModal style={styles.card}>
+          <Heading style={styles.title}>{strings.time}</Heading>
+          <View style={styles.wheels}>
+            <View style={styles.band} />
+            {wheels.map(({ part, max, unit, name }) => (
+              <NumberWheel
+                key={part}
+                unit={strings[unit]}
+                name={strings[name]}
+                max={max}
+                value={time[part]}
+                onChange={(value) =>
+                  setTime((last) => (last[part] === value ? last : { ...last, [part]: value }))
+                }
+              />
+            ))}
+          </View>
+          <View style={styles.buttons}>
+            <ActionButton
+              text={strings.cancel}
+              style={[styles.button, { backgroundColor: colors.$gray60 }]}
+              onPress={onRequestClose}
             />
-          ))}
-        </View>
-        <View style={styles.buttons}>
-          <ActionButton
-            text={strings.cancel}
-            style={[styles.button, { backgroundColor: colors.$gray60 }]}
-            onPress={() => onRequestClose()}
-          />
-          <ActionButton
-            text={strings.confirm}
-            style={[styles.button, { backgroundColor: colors.$sunrise_orange_60 }]}
-            onPress={() => onCallback(time)}
-          />
+            <ActionButton
+              text={strings.confirm}
+              style={[styles.button, { backgroundColor: colors.$sunrise_orange_60 }]}
+              onPress={() => onChoose(time)}
+            />
+          </View>
         </View>
       </View>
-    </View>
+    </FullScreenModal>
   );
 }
 

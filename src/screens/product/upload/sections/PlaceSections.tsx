@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { LocationSetting } from '@/components/area/LocationSetting';
 import { colors } from '@/foundation/colors';
 import {
   type SCREEN_MODAL_PRODUCT_EDIT,
@@ -16,7 +17,6 @@ import { labels } from '@/ui/basic/labels';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormRow, PickRow } from '@/ui/form/FormRow';
 import { PlaceRow } from '@/ui/form/PlaceRow';
-import { _Modal } from '@/ui/modal/_Modal';
 import { useToast } from '@/ui/toast/ToastMessage';
 import type { ChangeForm } from '../productForm';
 
@@ -75,18 +75,17 @@ export const ActivityArea = memo(function ActivityArea({
           onCallback={(answer) => setStep(answer === 1 ? 'search' : undefined)}
         />
       )}
-      <_Modal
-        isVisible={step === 'search'}
-        modalType="locationSetting"
-        isHideDimmed
-        props={{ isUpload: true, screen: 'product', tabIndex: 1 }}
-        onRequestClose={close}
-        onCallback={({ location, toastType, toastData }) => {
-          close();
-          if (location) change({ area: location });
-          toast.show(toastType, { data: toastData });
-        }}
-      />
+      {step === 'search' && (
+        <LocationSetting
+          isUpload
+          screen="product"
+          onChanged={({ location, toastType, toastData }) => {
+            change({ area: location });
+            toast.show(toastType, { data: toastData });
+          }}
+          onRequestClose={close}
+        />
+      )}
     </FormRow>
   );
 });
