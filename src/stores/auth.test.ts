@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getBoards } from '@/api/boards';
-import * as device from '@/foundation/device';
+import * as pushToken from '@/foundation/pushToken';
 import { forgetWith, readSaved, restoreSaved } from '@/foundation/saved';
 import * as keys from '@/foundation/storageKeys';
 import type { SignUp, UserInfo } from '@/records';
@@ -282,7 +282,7 @@ describe('the load of the user', () => {
 
 describe('the end of a session', () => {
   it('takes its last request along and leaves nothing behind', async () => {
-    const forgetPhone = vi.spyOn(device, 'deletePushToken');
+    const forgetPhone = vi.spyOn(pushToken, 'deletePushToken');
     await signIn();
     await auth.postDevicesFcmAsync({
       registration_id: 'phone',

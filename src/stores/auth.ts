@@ -5,7 +5,7 @@ import {
 } from '@/api/accounts';
 import { type ApiResponse, setAccessToken } from '@/api/client';
 import { isOutcomeUnknown } from '@/api/errors';
-import { deletePushToken } from '@/foundation/device';
+import { deletePushToken } from '@/foundation/pushToken';
 import { forget, forgetWith, save } from '@/foundation/saved';
 import { STORAGE_KEY_PUSH_TOKEN } from '@/foundation/storageKeys';
 import { trackEvent } from '@/foundation/tracking/tracking';

@@ -7,8 +7,7 @@ import {
   IS_PRODUCTION,
   SUPPORT_COUNTRIES,
 } from '@/foundation/config';
-import { setStringDevice } from '@/foundation/device';
-import { setStringUtil } from '@/foundation/format/texts';
+import { setStringDevice, setStringUtil } from '@/foundation/format/texts';
 import {
   DEFAULT_IMAGE_QUALITY,
   DEFAULT_VIDEO_QUALITY,

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { errorStatus } from '@/api/errors';
-import { getPushToken } from '@/foundation/device';
+import { getPushToken } from '@/foundation/pushToken';
 import { deviceId } from '@/platform/storage/deviceId';
 import { inTurn } from './requests';
 import type { RootStore } from './root';

@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
-import * as device from '@/foundation/device';
+import * as permissions from '@/foundation/permissions';
 import type { RootStore } from '@/stores/root';
 import { createMessageQuestion } from './messageQuestion';
 
 it('asks once, though the app comes to the front again while the question is open', async () => {
-  const ask = vi.spyOn(device, 'requestPushPermission').mockResolvedValue(false);
-  const askForTracking = vi.spyOn(device, 'requestAttPermission').mockResolvedValue();
+  const ask = vi.spyOn(permissions, 'requestPushPermission').mockResolvedValue(false);
+  const askForTracking = vi.spyOn(permissions, 'requestAttPermission').mockResolvedValue();
   const auth = { isSignIn: true, pushToken: '' } as RootStore['AuthStore'];
   const askForMessages = createMessageQuestion(auth);
 

@@ -1,4 +1,4 @@
-import { requestAttPermission, requestPushPermission } from '@/foundation/device';
+import { requestAttPermission, requestPushPermission } from '@/foundation/permissions';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { registerDevice } from '@/stores/pushRegistration';
 import type { RootStore } from '@/stores/root';

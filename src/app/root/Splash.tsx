@@ -4,7 +4,6 @@ import { Animated, AppState, Platform, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import animation from '@/assets/splash.lottie.json';
 import { colors } from '@/foundation/colors';
-import { setLightDarkMode } from '@/foundation/device';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
 import { CustomText } from '@/ui/basic/CustomText';
@@ -12,6 +11,7 @@ import { typeScale } from '@/ui/basic/typeScale';
 import { useAnimatedValue } from '@/ui/motion/useAnimatedValue';
 import { VectorAnimation } from '@/ui/motion/VectorAnimation';
 import type { AnimationHandle } from '@/ui/motion/VectorAnimation.types';
+import { setLightDarkMode } from './navigationBar';
 
 const FADE = 250;
 const isWeb = Platform.OS === 'web';

@@ -1,8 +1,8 @@
 import { reaction } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { getArea } from '@/api/configuration';
-import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
+import { getCurrentGeoLocation } from '@/foundation/position';
 import { useEvent } from '@/foundation/useEvent';
 import type { Area } from '@/records';
 import { useStore } from '@/stores/root';

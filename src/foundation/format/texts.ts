@@ -8,3 +8,6 @@ export const texts = (): StringTable => table;
 export function setStringUtil(next: StringTable) {
   table = next;
 }
+
+/** The same for the phone's own questions, which take their texts from the build: nothing to do. */
+export function setStringDevice(_next: StringTable) {}

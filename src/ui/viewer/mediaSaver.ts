@@ -1,4 +1,4 @@
-import { requestPhotoPermission } from '@/foundation/device';
+import { requestPhotoPermission } from '@/foundation/permissions';
 import { log } from '@/platform/log';
 import { downloadFile } from '@/platform/media/fileDownload';
 import { removeFiles } from '@/platform/media/files';

@@ -4,7 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shownMetrics, sportOf } from '@/foundation/activityRecord';
 import { colors } from '@/foundation/colors';
-import { requestPhotoPermission } from '@/foundation/device';
+import { requestPhotoPermission } from '@/foundation/permissions';
 import { shareImage } from '@/foundation/share';
 import { strings } from '@/foundation/strings';
 import { useScreenBlur } from '@/navigation/handle';

@@ -5,7 +5,7 @@ import {
   hasPushPermission,
   requestAttPermission,
   requestPushPermission,
-} from '@/foundation/device';
+} from '@/foundation/permissions';
 import { useEvent } from '@/foundation/useEvent';
 import * as marketingPush from '@/platform/services/marketingPush';
 import { openAppSettings } from '@/platform/systemLinks';

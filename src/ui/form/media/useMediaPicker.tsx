@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { MAX_UPLOAD_VIDEO_DURATION, MAX_UPLOAD_VIDEO_SIZE } from '@/foundation/config';
-import { requestPhotoPermission } from '@/foundation/device';
+import { requestPhotoPermission } from '@/foundation/permissions';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
 import { log } from '@/platform/log';

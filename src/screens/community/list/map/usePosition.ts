@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { getCurrentGeoLocation } from '@/foundation/device';
+import { getCurrentGeoLocation } from '@/foundation/position';
 import { useEvent } from '@/foundation/useEvent';
 import type { Point } from '@/ui/map/map.types';
 

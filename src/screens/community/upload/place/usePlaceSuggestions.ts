@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { getSearchesLocations } from '@/api/search';
-import { getCurrentGeoLocation } from '@/foundation/device';
 import { encryptedLocation } from '@/foundation/location';
+import { getCurrentGeoLocation } from '@/foundation/position';
 import { useEvent } from '@/foundation/useEvent';
 import { log } from '@/platform/log';
 import { type Coordinates, photoPosition } from '@/platform/media/exif';

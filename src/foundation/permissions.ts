@@ -1,19 +1,11 @@
 import { AppState, Platform } from 'react-native';
 import { askAndroid, isHeldOnAndroid } from '@/platform/androidPermissions';
-import { askForLocation, currentPosition, type Position } from '@/platform/geolocation';
-import { log, logError } from '@/platform/log';
-import {
-  askForPush,
-  deletePushRegistration,
-  pushAuthorization,
-  pushToken,
-} from '@/platform/messages/push';
+import { askForLocation } from '@/platform/geolocation';
+import { logError } from '@/platform/log';
+import { askForPush, pushAuthorization } from '@/platform/messages/push';
 import type { PushAuthorization } from '@/platform/messages/push.types';
 import { askForCamera, askForPhotoLibrary } from '@/platform/permissions';
 import { askForTracking, trackingStatus } from '@/platform/trackingPermission';
-import { setLightNavigationBar } from '@/platform/window/navigationBar';
-import { colors } from './colors';
-import type { StringTable } from './strings';
 
 const isAndroid = () => Platform.OS === 'android';
 /** The first that asks for notifications, and for each kind of media by itself. */
@@ -78,26 +70,6 @@ async function askForPushPermission(): Promise<boolean> {
   }
 }
 
-/** The push service is forgetting this phone. */
-let forgetting: Promise<void> | undefined;
-
-export async function getPushToken(): Promise<string> {
-  // Until then it would hand out the token that it is about to forget.
-  await forgetting;
-  try {
-    return await pushToken();
-  } catch {
-    return '';
-  }
-}
-
-/** Returns at once: nobody waits for the push service to forget this phone. */
-export async function deletePushToken(): Promise<void> {
-  forgetting = deletePushRegistration().catch((error) => {
-    logError('deletePushToken Error', error);
-  });
-}
-
 /** The system's answer, "granted" when the position may be read; nothing after a failure. */
 export async function requestLocationPermission(): Promise<string | undefined> {
   try {
@@ -112,25 +84,6 @@ export async function requestLocationPermission(): Promise<string | undefined> {
     logError('requestLocationPermission Error', error);
     return undefined;
   }
-}
-
-/** `onError` without an error means that the user did not allow it. */
-export async function getCurrentGeoLocation(
-  onSuccess: (position: Position) => void,
-  onError?: (error?: unknown) => void,
-): Promise<void> {
-  if ((await requestLocationPermission()) !== 'granted') {
-    onError?.();
-    return;
-  }
-  let position: Position;
-  try {
-    position = await currentPosition({ timeout: 15_000, maximumAge: 3_600 });
-  } catch (error) {
-    onError?.(error);
-    return;
-  }
-  onSuccess(position);
 }
 
 export async function requestCameraPermission(): Promise<boolean> {
@@ -162,18 +115,4 @@ export async function requestPhotoPermission(): Promise<boolean> {
     logError('requestPhotoPermission Error', error);
     return false;
   }
-}
-
-export async function setLightDarkMode(mode: string): Promise<void> {
-  if (mode !== 'light' || !isAndroid()) return;
-  try {
-    await setLightNavigationBar(colors.$white);
-    log('setLightDarkMode Success');
-  } catch (error) {
-    logError('setLightDarkMode Error', error);
-  }
-}
-
-export async function setStringDevice(_strings: StringTable): Promise<void> {
-  // The system's prompts take their texts from the build: nothing here speaks for itself.
 }

@@ -1,21 +1,15 @@
 import { AppState, type NativeEventSubscription, Platform } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import * as android from '@/platform/androidPermissions';
-import * as geolocation from '@/platform/geolocation';
 import * as push from '@/platform/messages/push';
 import * as permissions from '@/platform/permissions';
 import * as tracking from '@/platform/trackingPermission';
-import * as navigationBar from '@/platform/window/navigationBar';
 import {
-  deletePushToken,
-  getCurrentGeoLocation,
-  getPushToken,
   requestAttPermission,
   requestLocationPermission,
   requestPhotoPermission,
   requestPushPermission,
-  setLightDarkMode,
-} from './device';
+} from './permissions';
 
 const browser = Object.getOwnPropertyDescriptors(Platform);
 afterEach(() => Object.defineProperties(Platform, browser));
@@ -50,9 +44,6 @@ it('takes provisional leave for push messages on iOS, and a failure for a refusa
   expect(await requestPushPermission()).toBe(true);
   ask.mockRejectedValue(new Error('No push service'));
   expect(await requestPushPermission()).toBe(false);
-
-  vi.spyOn(push, 'pushToken').mockRejectedValue(new Error('No push service'));
-  expect(await getPushToken()).toBe('');
 });
 
 it('asks about tracking on iOS once the app is in front again after another question', async () => {
@@ -71,17 +62,6 @@ it('asks about tracking on iOS once the app is in front again after another ques
   change?.('active');
   await asked;
   expect(ask).toHaveBeenCalledTimes(1);
-});
-
-it('hands out no token that the push service is about to forget', async () => {
-  let token = 'old';
-  vi.spyOn(push, 'pushToken').mockImplementation(async () => token);
-  vi.spyOn(push, 'deletePushRegistration').mockImplementation(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 20));
-    token = 'new';
-  });
-  await deletePushToken();
-  expect(await getPushToken()).toBe('new');
 });
 
 it.each([
@@ -117,35 +97,4 @@ it('asks Android for both kinds of position and needs the exact one', async () =
   expect(ask.mock.lastCall).toHaveLength(2);
   androidPhone(31, 'FINE_LOCATION');
   expect(await requestLocationPermission()).toBe('denied');
-});
-
-it('tells a refused position from a missing one', async () => {
-  const fix = vi.spyOn(geolocation, 'currentPosition').mockRejectedValue(new Error('Too late'));
-  const onSuccess = vi.fn();
-  const onError = vi.fn();
-
-  androidPhone(34, 'FINE_LOCATION');
-  await getCurrentGeoLocation(onSuccess, onError);
-  expect(onError.mock.lastCall).toEqual([]);
-  expect(fix).not.toHaveBeenCalled();
-
-  androidPhone(34);
-  await getCurrentGeoLocation(onSuccess, onError);
-  expect(onError.mock.lastCall).toEqual([new Error('Too late')]);
-
-  const position = { coords: { latitude: 37.5, longitude: 127 } };
-  fix.mockResolvedValue(position);
-  await getCurrentGeoLocation(onSuccess);
-  expect(onSuccess.mock.calls).toEqual([[position]]);
-});
-
-it('lightens the navigation bar on Android alone', async () => {
-  const paint = vi.spyOn(navigationBar, 'setLightNavigationBar').mockResolvedValue();
-  runOn('ios', 18);
-  await setLightDarkMode('light');
-  runOn('android', 34);
-  await setLightDarkMode('dark');
-  expect(paint).not.toHaveBeenCalled();
-  await setLightDarkMode('light');
-  expect(paint).toHaveBeenCalledWith('#FFFFFF');
 });
