@@ -1,18 +1,27 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { endRegistration, registerDevice } from './pushRegistration';
+import { createFamily } from './requests';
 
 /** A service that responds with these statuses in turn, repeating the last one. */
 function authWith(...statuses: number[]) {
   const calls: string[] = [];
+  const requests = createFamily({
+    name: 'postDevicesFcm',
+    isLoading: () => false,
+    setLoading: () => undefined,
+    change: (step) => step(),
+    onBlock: () => undefined,
+  });
   const auth = {
     isSignIn: true,
     userInfo: { nickname: '고라니' },
-    postDevicesFcmAsync: async (body: { nickname: string }) => {
-      calls.push(`register ${body.nickname}`);
-      const status = statuses.length > 1 ? statuses.shift() : statuses[0];
-      if (status !== 201) throw { response: { status } };
-      return { status };
-    },
+    postDevicesFcmAsync: (body: { nickname: string }) =>
+      requests.run(async () => {
+        calls.push(`register ${body.nickname}`);
+        const status = (statuses.length > 1 ? statuses.shift() : statuses[0]) ?? 0;
+        if (status !== 201) throw { response: { status } };
+        return { status, data: undefined };
+      }),
     postDevicesFcmRevokeAllAsync: async () => {
       calls.push('revoke');
     },

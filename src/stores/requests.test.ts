@@ -4,7 +4,14 @@ import { getBoards, postBoardsBoardidLike } from '@/api/boards';
 import type { CursorPage, FeedData } from '@/records';
 import { recordingServer } from '../../test/recordingServer';
 import { intoList, listOf, pageAt, type Query } from './paged';
-import { type Answer, endSession, type RequestOptions, requestFamily, type Send } from './requests';
+import {
+  type Answer,
+  endSession,
+  inTurn,
+  type RequestOptions,
+  requestFamily,
+  type Send,
+} from './requests';
 import { RootStoreModel } from './root';
 
 const like: Send<unknown> = (config) => postBoardsBoardidLike(7, config);
@@ -74,6 +81,20 @@ describe('one at a time', () => {
     expect(await first).toMatchObject({ status: 200 });
     expect(server.requests).toHaveLength(1);
     expect(store).toMatchObject({ isLoadingLike: false, likes: 1 });
+  });
+
+  it('in turn, waits for the first, and says so where an action would lose its turn', async () => {
+    const first = store.likeAsync();
+    const second = inTurn(() => store.likeAsync());
+    expect(await second.answer).toMatchObject({ status: 200 });
+    await first;
+    expect(store.likes).toBe(2);
+
+    const late = async () => {
+      await undefined;
+      return store.likeAsync();
+    };
+    expect(() => inTurn(late)).toThrow('before any `await`');
   });
 
   it('starts anew in the turn of a cancel, and the old request touches nothing any more', async () => {

@@ -83,7 +83,8 @@ let asking: Turn | undefined;
 
 /**
  * Asks a store for something that one list wants. Where others are refused, it waits for its turn,
- * and `cancel` ends this request alone, whoever else uses the store.
+ * and `cancel` ends this request alone, whoever else uses the store. The action has to call `run`
+ * before its first `await`: later on, nobody knows any more whose request it is.
  */
 export function inTurn<Data>(ask: () => Answer<Data>): {
   answer: Answer<Data>;
@@ -97,7 +98,9 @@ export function inTurn<Data>(ask: () => Answer<Data>): {
   };
   asking = turn;
   try {
-    return { answer: ask(), cancel: () => turn.cancel() };
+    const answer = ask();
+    if (asking) throw new Error('An action that is asked in turn calls `run` before any `await`');
+    return { answer, cancel: () => turn.cancel() };
   } finally {
     asking = undefined;
   }
