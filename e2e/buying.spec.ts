@@ -420,13 +420,14 @@ test('a quantity that was taken out is asked for, and the price does not rise by
   await expect(page.getByText('3개').locator('visible=true')).toBeVisible();
 });
 
+const sizes = ({ options = [] }: Product) =>
+  options.filter(({ is_stock_managed, stock }) => is_stock_managed && stock);
+
 test('a size that the seller takes away meanwhile is selectedText, and the others can be bought', async ({
   app,
   page,
   service,
 }) => {
-  const sizes = ({ options = [] }: Product) =>
-    options.filter(({ is_stock_managed, stock }) => is_stock_managed && stock);
   const product = service.world.products.find(
     (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
   ) as Product;
@@ -441,16 +442,38 @@ test('a size that the seller takes away meanwhile is selectedText, and the other
   product.options = product.options?.filter((option) => option !== sizes(product)[0]);
   app.mayFail();
   await press(page, '다음');
-  await said(page, '존재하지 않는 게시물입니다');
-  // The product is read anew just then.
-  await expect(async () => {
-    await press(page, '다음');
-    await expect(page.getByText('재고가 부족합니다')).toBeVisible({ timeout: 1000 });
-  }).toPass();
+  await said(page, '재고가 부족합니다');
   await app.picture('buying-size-gone');
   await press(page, `${gone} 삭제`);
   await press(page, '다음');
   await said(page, '결제수단');
+});
+
+test('whoever chooses among sizes that are all sold meanwhile is told so', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = service.world.products.find(
+    (each) => each.sellerId !== ME && each.status === 0 && sizes(each).length > 1,
+  ) as Product;
+  const { unit } = sizes(product)[0] ?? {};
+  await app.openAs(ME, pageOf(product));
+  await press(page, '결제하기');
+  await press(page, `${unit?.title}`);
+  await press(page, `${unit?.title}/${unit?.options?.[0]?.title}`);
+  for (const size of sizes(product)) size.stock = 0;
+  Object.assign(product, { stock: 0, status: 2 });
+  app.mayFail();
+  await press(page, '다음');
+  const told = page.getByText('재고가 부족합니다');
+  // Where the sizes stood, and by a toast.
+  await expect(told).toHaveCount(2);
+  await app.picture('buying-sizes-sold');
+  await expect(page.getByText(/구매 가능 수량/)).toHaveCount(0);
+  await expect(told).toHaveCount(1);
+  await press(page, '다음');
+  await expect(told).toHaveCount(2);
 });
 
 test('the parcel goes to the address that was used last', async ({ app, page, service }) => {

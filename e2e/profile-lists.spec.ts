@@ -131,6 +131,33 @@ test('a seller finds a tent among many, lowers its price, pulls it up and delete
   await expect(page.locator('#sell-0 :focus')).toHaveCount(0);
 });
 
+test('what was deleted on another phone goes from the list when somebody wants to work on it', async ({
+  app,
+  page,
+  service,
+}) => {
+  const titles = ['돔형 텐트 하나', '돔형 텐트 둘'] as const;
+  const [first, second] = ownProducts(service, [...titles]);
+  service.world.member(ME).pulledUpAt = undefined;
+  app.mayFail();
+  await app.openAs(ME);
+  await openProfile(page, '스토어');
+  await press(page, /^등록한 상품 /, 'link');
+  await search(page, '돔형 텐트');
+  await expect(control(page, '등록한 상품 2', 'tab')).toBeVisible();
+  service.world.products = service.world.products.filter(
+    (product) => product !== first && product !== second,
+  );
+  await press(page, /^돔형 텐트 하나, .*수정하기/);
+  await said(page, '존재하지 않는 게시물입니다');
+  await expect(row(page, titles[0])).toHaveCount(0);
+  await press(page, `${titles[1]}, 끌어올리기`);
+  await press(page, '적용하기');
+  await expect(control(page, '등록한 상품 0', 'tab')).toBeVisible();
+  await said(page, '존재하지 않는 게시물입니다');
+  await expect(row(page, titles[1])).toHaveCount(0);
+});
+
 test('a buyer writes the review of an order, and its row says so', async ({
   app,
   page,

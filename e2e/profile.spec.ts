@@ -89,6 +89,43 @@ test('a nickname that nobody has is taken, and then stays for two weeks', async 
   await expect(control(page, /^운영자, 산지기/, 'link')).toBeVisible();
 });
 
+for (const [next, goOn] of [
+  [
+    'a second attempt',
+    async (page: Page) => {
+      await press(page, '완료');
+      await press(page, '네, 변경할게요');
+    },
+  ],
+  [
+    'giving up',
+    async (page: Page) => {
+      await press(page, '닫기');
+      await press(page, '네, 취소할게요');
+    },
+  ],
+] as const) {
+  test(`a nickname that was changed without an answer shows after ${next}`, async ({
+    app,
+    page,
+    service,
+  }) => {
+    app.mayFail();
+    await app.openAs(ME, linkTo('profileedit'));
+    await press(page, /^닉네임/);
+    await field(page, '닉네임을 입력해주세요').fill('산지기');
+    await press(page, '중복확인');
+    await said(page, '사용할 수 있는 닉네임입니다');
+    service.next('POST /accounts/users/set-nickname', { status: 504, isDone: true });
+    service.next('GET /accounts/users/:id', { status: 504 });
+    await press(page, '완료');
+    await press(page, '네, 변경할게요');
+    await said(page, '실패하였습니다');
+    await goOn(page);
+    await expect(control(page, '닉네임 산지기')).toBeVisible();
+  });
+}
+
 test("a post's weekly activity leads to its writer's records of that sport", async ({
   app,
   page,

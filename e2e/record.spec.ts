@@ -257,7 +257,7 @@ test('only a link to a video that can be played goes into a post', async ({ app,
   await openForm(page, /^게시글 등록하기/);
   await press(page, '영상공유');
   const refusal = page.getByText('정확한 YouTube URL 주소를 입력해주세요');
-  for (const link of ['https://example.com/lake', 'https://youtu.be/gone']) {
+  for (const link of ['호수 https://example.com/lake', 'https://youtu.be/gone']) {
     await field(page, '영상공유').fill(link);
     await press(page, '적용하기');
     await expect(refusal).toBeVisible();
@@ -270,7 +270,9 @@ test('only a link to a video that can be played goes into a post', async ({ app,
   await field(page, '영상공유').fill('https://youtu.be/gone');
   await press(page, '적용하기');
   await expect(refusal).toBeVisible();
-  await field(page, '영상공유').fill('https://youtu.be/lake');
+  // As another app's "share" has copied it.
+  await field(page, '영상공유').fill('봄 백패킹 https://youtu.be/lake');
+  await expect(field(page, '영상공유')).toHaveValue('https://youtu.be/lake');
   await expect(control(page, '유튜브 열기')).toBeVisible();
   await press(page, '적용하기');
   await expect(control(page, '영상공유 유튜브 링크 등록')).toBeVisible();

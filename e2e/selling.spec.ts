@@ -350,7 +350,7 @@ test('what can not be sent is said, and sent once when it is mended', async ({
   await standInForVideoSite(page);
   await enter(page, '영상공유', 'https://youtu.be/tent');
   await expect(page.frameLocator('iframe').getByText('tent muted')).toBeVisible();
-  await enter(page, '영상공유', 'https://youtu.be/tent?t=30');
+  await enter(page, '영상공유', '텐트 치는 법 https://youtu.be/tent?t=30');
   await page.getByRole('button', { name: '완료', exact: true }).dblclick();
   await isPublished(page);
   expect(listed(service)).toHaveLength(1);

@@ -227,7 +227,12 @@ describe('failures', () => {
 });
 
 it('what the service sends as null is absent, and still overwrites an older value', async () => {
-  const body = { id: 7, location: null, crew: { id: 3, area: null }, medias: [{ video: null }] };
+  const body = {
+    id: 7,
+    location: null,
+    crew: { id: 3, area: null },
+    medias: [null, { video: null }],
+  };
   server.answer(() => ({ body }));
   const { data } = await getBoardsBoardid(7);
   expect({ location: '망원동', ...data }).toStrictEqual({

@@ -124,7 +124,7 @@ describe('stored texts', () => {
     [keys.STORAGE_KEY_SEARCH_HISTORY, '["텐트"', undefined],
     [keys.STORAGE_KEY_SEARCH_HISTORY, '["텐트",{"keyword":"침낭"}]', undefined],
     [keys.STORAGE_KEY_SEARCH_HISTORY, '["텐트"]', ['텐트']],
-    [keys.STORAGE_KEY_BRAND_LIST, '[null]', undefined],
+    [keys.STORAGE_KEY_BRAND_LIST, '[1]', undefined],
     [keys.STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, '-1', undefined],
     [keys.STORAGE_KEY_PROFILE_MY_CREW_CHIP_INDEX, '2', 2],
     [keys.STORAGE_KEY_LAST_TAB_NAME, 'Community', undefined],

@@ -155,6 +155,16 @@ describe('the list of rooms', () => {
     expect(store.messageRoomList).toEqual([{ id: 5, users: [], last_chat, block_status: 2 }]);
   });
 
+  it('has the others when one lacks what it should hold', async () => {
+    const { data } = await getChatsChatrooms({ params: { page_size: 2 } });
+    const [first, second] = data.results;
+    const untyped = { id: 9_001, last_chat: { id: 1 } };
+    const results = [first, untyped, null, { id: 9_002 }, second];
+    service.next(ROOMS, { status: 200, body: { results } });
+    await store.getChatsChatroomsAsync();
+    expect(ids(store.messageRoomList)).toEqual([first?.id, untyped.id, second?.id]);
+  });
+
   it('speak of the order of those two alone', () => {
     const product = { id: 5, title: '텐트', price: 9_000 };
     const roomWith = (id: number) => ({

@@ -35,7 +35,7 @@ import { rootOf, runIsolated } from './rootOf';
 
 type ByRoom<Item> = Readonly<Record<string, readonly Item[]>>;
 
-/** Messages from the socket may be malformed; those change nothing. */
+/** Messages from the service may be malformed; those are skipped, and the rest goes on. */
 const safely =
   <Args extends unknown[]>(step: (...args: Args) => void) =>
   (...args: Args): void =>
@@ -131,7 +131,7 @@ export const MessageStore = types
     }
 
     /** Publishes trades that have moved on, through the other side or another buyer. */
-    function tellTrades(before: readonly ChatRoom[], after = self.messageRoomList): void {
+    const tellTrades = safely((before: readonly ChatRoom[], after: readonly ChatRoom[]) => {
       const moved = movedTrades(before, after);
       for (const { id, status } of new Map(moved.map((each) => [each.id, each])).values()) {
         if (status !== undefined) publish(self, ({ product }) => product?.({ id, status }));
@@ -139,7 +139,7 @@ export const MessageStore = types
       }
       if (moved.some(({ isOwn }) => isOwn)) publishCreated(self, 'order');
       if (isReviewNews(before, after)) publishCreated(self, 'review');
-    }
+    });
 
     function removeMessage(roomId: Id, messageId: number): void {
       history.remove(roomId, messageId);
@@ -197,7 +197,7 @@ export const MessageStore = types
         for (const { id } of updated) liveRooms.set(id, true);
         const before = self.messageRoomList;
         keepRooms(withLiveRooms(before, updated));
-        tellTrades(before);
+        tellTrades(before, self.messageRoomList);
       },
       removeMessageRoomList(roomIds: readonly Id[]) {
         const isMeant = ({ id }: ChatRoom) => roomIds.some((roomId) => sameId(roomId, id));

@@ -83,6 +83,20 @@ export const ProductStore = types
       publish(self, ({ productRemoved }) => productRemoved?.(productId));
     },
   }))
+  .actions((self) => ({
+    /** Removes one of the user's own products, deleted here or on another phone. */
+    dropOwnProduct: (productId: number): void =>
+      runIsolated(
+        () => self.removeProductList(productId),
+        () =>
+          rootOf(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
+            seller_counts: {
+              ...seller_counts,
+              all_product_count: counted(seller_counts?.all_product_count, -1),
+            },
+          })),
+      ),
+  }))
   .actions((self) => {
     const modules = requestFamily(self, 'isLoadingProductDetailModule');
     const products = requestFamily(self, 'isLoadingProduct');
@@ -125,19 +139,6 @@ export const ProductStore = types
         afterwards: steps,
       });
     };
-
-    /** Removes one of the user's own products. */
-    const drop = (product: ProductData): void =>
-      runIsolated(
-        () => self.removeProductList(product.id),
-        () =>
-          rootOf(self).AuthStore.changeUserInfo(({ seller_counts }) => ({
-            seller_counts: {
-              ...seller_counts,
-              all_product_count: counted(seller_counts?.all_product_count, -1),
-            },
-          })),
-      );
 
     return {
       getProductDetailModulesAsync: (): Answer<CursorPage<ProductDetailModule>> =>
@@ -202,9 +203,9 @@ export const ProductStore = types
       deleteStoresProductsProductidAsync: (product: ProductData): Answer =>
         deletions.run((config) => deleteStoresProductsProductid(product.id, config), {
           name: 'deleteStoresProductsProductid',
-          onError: (error) => isDone(error) && drop(product),
+          onError: (error) => isDone(error) && self.dropOwnProduct(product.id),
           afterwards: [
-            () => drop(product),
+            () => self.dropOwnProduct(product.id),
             () => addTrackUserProps('delete_count', 1),
             () =>
               trackEvent('delete_second', {

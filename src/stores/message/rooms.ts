@@ -61,7 +61,9 @@ export function isReviewNews(before: Rooms, after: Rooms): boolean {
   const known = new Map(before.map(({ id, last_chat }) => [id, last_chat?.id]));
   return after.some(
     ({ id, last_chat }) =>
-      last_chat?.type.includes('review_product') && known.has(id) && known.get(id) !== last_chat.id,
+      last_chat?.type?.includes('review_product') &&
+      known.has(id) &&
+      known.get(id) !== last_chat.id,
   );
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { findYoutubeVideo, linkAtSecond, startSecond } from './youtubeLink';
+import { enteredVideoLink, findYoutubeVideo, linkAtSecond, startSecond } from './youtubeLink';
 
 test.each([
   ['https://www.youtube.com/watch?v=dW-x_4&t=90s', 'dW-x_4'],
@@ -25,6 +25,21 @@ test.each([
   const video = findYoutubeVideo(link);
   const found = video ? video.id + (video.isShorts ? ', upright' : '') : 'none';
   expect(found).toBe(expected);
+});
+
+test.each([
+  ['봄 백패킹 https://youtu.be/abc?si=x_1', 'https://youtu.be/abc?si=x_1'],
+  ['봄 백패킹\nhttps://youtu.be/abc\n', 'https://youtu.be/abc'],
+  ['youtube.com/watch?v=abc&t=3 (봄 백패킹)', 'https://youtube.com/watch?v=abc&t=3'],
+  ['https://vimeo.com/1 https://youtu.be/abc', 'https://youtu.be/abc'],
+  ['백패킹https://youtu.be/abc', 'https://youtu.be/abc'],
+
+  ['youtu.be/abc', 'youtu.be/abc'],
+  ['https://youtu.be/abc ', 'https://youtu.be/abc '],
+  ['봄 https://vimeo.com/abc', '봄 https://vimeo.com/abc'],
+  ['봄 https://a.kr/?u=https://youtu.be/abc', '봄 https://a.kr/?u=https://youtu.be/abc'],
+])('of %j a field takes %j', (text, taken) => {
+  expect(enteredVideoLink(text)).toBe(taken);
 });
 
 test('a link starts where it says, and goes on where the player was', () => {

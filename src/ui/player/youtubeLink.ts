@@ -1,4 +1,6 @@
 import { VIDEO_SITE_DOMAIN, VIDEO_SITE_SHORT_DOMAIN } from '@/foundation/config';
+import { linkedParts } from '@/foundation/links';
+import { removeLineBreak } from '@/foundation/text';
 import { parseWebAddress } from '@/navigation/webAddress';
 
 export type YoutubeVideo = {
@@ -20,6 +22,13 @@ export function findYoutubeVideo(link: string): YoutubeVideo | undefined {
   const id = isShorts ? second : (isShort && first) || queryValue(text, 'v');
   // The id is written into the player's page, where other letters could become a script.
   return /^[\w-]+$/.test(id) ? { id, isShorts } : undefined;
+}
+
+/** What a field takes of a text: what "share" copies in other apps has words around the address. */
+export function enteredVideoLink(text: string): string {
+  const isAlone = !/\s/.test(text.trim()) && findYoutubeVideo(text);
+  const links = isAlone ? [] : linkedParts(text);
+  return removeLineBreak(links.find(({ url }) => url && findYoutubeVideo(url))?.url ?? text);
 }
 
 /** The second at which the link wants to start. */

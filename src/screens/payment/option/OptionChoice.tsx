@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ProductOptionField } from '@/components/product/ProductOptionField';
 import { colors } from '@/foundation/colors';
+import { strings } from '@/foundation/strings';
 import type { ProductData } from '@/records';
 import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
@@ -29,8 +30,10 @@ type OptionChoiceProps = {
 /** Which options are bought, and how many of each. */
 export function OptionChoice({ product, chosen, onChange, onOutOfStock }: OptionChoiceProps) {
   const { height } = useWindowDimensions();
-  const [isOpen, setIsOpen] = useState(false);
   const stocked = stockedOptions(product);
+  const isSoldOut = stocked.length === 0;
+  const [isListOpen, setIsOpen] = useState(false);
+  const isOpen = isListOpen && !isSoldOut;
   const maxHeight = Math.ceil(height * 0.38);
 
   const choose = (option: ChosenOption['option']) => {
@@ -43,15 +46,19 @@ export function OptionChoice({ product, chosen, onChange, onOutOfStock }: Option
   };
   return (
     <View style={[styles.choice, isOpen && { minHeight: HEIGHT + maxHeight }]}>
-      <Pressable
-        accessibilityRole="button"
-        aria-expanded={isOpen}
-        style={styles.selector}
-        onPress={() => setIsOpen(!isOpen)}
-      >
-        <CustomText style={typeScale.row}>{stocked[0]?.unit?.title}</CustomText>
-        <Icon name={isOpen ? 'chevronUp' : 'chevronDown'} color={colors.$gray60} />
-      </Pressable>
+      {isSoldOut ? (
+        <CustomText style={styles.soldOut}>{strings.out_of_stock_message}</CustomText>
+      ) : (
+        <Pressable
+          accessibilityRole="button"
+          aria-expanded={isOpen}
+          style={styles.selector}
+          onPress={() => setIsOpen(!isOpen)}
+        >
+          <CustomText style={typeScale.row}>{stocked[0]?.unit?.title}</CustomText>
+          <Icon name={isOpen ? 'chevronUp' : 'chevronDown'} color={colors.$gray60} />
+        </Pressable>
+      )}
       {isOpen && (
         <ScrollView style={[styles.list, { maxHeight }]} nestedScrollEnabled>
           {stocked
@@ -135,6 +142,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderColor: colors.$gray30,
   },
+  soldOut: { ...typeScale.row, color: colors.$sunrise_red100 },
   list: {
     position: 'absolute',
     top: HEIGHT - 1,

@@ -65,19 +65,29 @@ export const ProductPaymentSelectOptionScreen = observer(
 
     const goOn = async () => {
       toast.hideAll();
-      if (amount <= 0) return toast.show('productOptionSelect');
       if (isOverStock) return toast.show('outOfStock');
+      if (amount <= 0) return toast.show('productOptionSelect');
       const { tradeMethod } = choice;
       trackEvent('payment_option', {
         type: tradeMethod === 'parcel' ? 'parcel' : 'inperson',
         product_id: product?.id ?? -1,
         seller_id: product?.user?.id ?? -1,
       });
+      let isSoldMeanwhile = false;
       try {
         const response = await drafts.run(
           (config) =>
             postPaymentstempOrders({ products: [purchaseLine(product, mode, choice)] }, config),
-          { ignoresBlock: true },
+          {
+            ignoresBlock: true,
+            onError: async (error) => {
+              // What is refused has changed meanwhile.
+              if ((errorStatus(error) ?? 500) >= 500) return;
+              const now = await loadProduct();
+              isSoldMeanwhile =
+                now !== undefined && purchaseSums(now, modeOf(now, isVendor), choice).isOverStock;
+            },
+          },
         );
         if (response?.status !== 200 || !navigation.isFocused()) return;
         const price = response.data.products[0]?.price ?? product?.price;
@@ -89,9 +99,8 @@ export const ProductPaymentSelectOptionScreen = observer(
           tradeMethod,
         });
       } catch (error) {
-        failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
-        // What is refused has changed meanwhile.
-        if ((errorStatus(error) ?? 500) < 500) loadProduct();
+        if (isSoldMeanwhile) toast.show('outOfStock');
+        else failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       }
     };
 

@@ -36,6 +36,13 @@ it.each<[string, Partial<ProductData>, boolean, Partial<Choice>, object]>([
     { options: [chosen(2, 1000, '1')] },
     { amount: 1000, isOverStock: true },
   ],
+  [
+    'what is sold out while somebody chooses',
+    { ...each, stock: 0, options: [{ ...option(1, 100, 0), is_stock_managed: true }] },
+    true,
+    { quantity: '3', options: [chosen(1, 100, '1')] },
+    { amount: 100, isOverStock: true },
+  ],
 ])('%s costs what it says', (_, product, isVendor, choice, sums) => {
   const mode = modeOf(product, isVendor);
   expect(purchaseSums(product, mode, { ...none, ...choice })).toMatchObject(sums);

@@ -29,7 +29,10 @@ export const stockedOptions = (product: Product): ProductOption[] =>
 
 export function modeOf(product: Product, isVendor: boolean): ChoiceMode {
   if (!isVendor) return 'method';
-  return stockedOptions(product).length > 0 ? 'options' : 'quantity';
+  // With nothing left, the number of pieces would be no better question than the sold-out options.
+  const isSoldOut =
+    product?.stock === 0 && product.options?.some(({ is_stock_managed }) => is_stock_managed);
+  return isSoldOut || stockedOptions(product).length > 0 ? 'options' : 'quantity';
 }
 
 export const stockOf = (product: Product, option: ProductOption): number =>

@@ -16,17 +16,18 @@ export function useChosenProduct(given?: Partial<ProductData>) {
   const requests = useRequest('getStoresProductsProductid');
   const toast = useToast();
   const leaveThis = useLeaveThis();
-  const load = useEvent(async () => {
+  const load = useEvent(async (): Promise<ProductData | undefined> => {
     try {
-      await requests.run((config) => getStoresProductsProductid(product?.id ?? -1, config), {
-        isForced: true,
-        ignoresBlock: true,
-        apply: ask(),
-      });
+      const answer = await requests.run(
+        (config) => getStoresProductsProductid(product?.id ?? -1, config),
+        { isForced: true, ignoresBlock: true, apply: ask() },
+      );
+      return answer?.data;
     } catch (error) {
-      if (errorStatus(error) === undefined) return;
+      if (errorStatus(error) === undefined) return undefined;
       failureToast(toast, error, { refused: 'errorAccessFail', gone: 'errorNotfoundPost' });
       leaveThis();
+      return undefined;
     }
   });
   useFocusEffect(

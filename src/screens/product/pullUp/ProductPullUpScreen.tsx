@@ -41,8 +41,11 @@ export const ProductPullUpScreen = observer(function ProductPullUpScreen() {
 
   const tellRefusal = (error: unknown) => {
     const refusal = errorStatus(error) === 403 && refusals[errorCode(error) ?? 0];
-    if (!refusal) return failureToast(toast, error);
-    toast.show(refusal, { data: { days: daysToWait(productData) } });
+    if (refusal) return toast.show(refusal, { data: { days: daysToWait(productData) } });
+    failureToast(toast, error, { gone: 'errorNotfoundPost' });
+    if (errorStatus(error) !== 404) return;
+    leaveThis();
+    ProductStore.dropOwnProduct(productData.id ?? -1);
   };
 
   const pullUp = async () => {

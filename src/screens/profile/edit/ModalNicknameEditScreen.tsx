@@ -15,6 +15,7 @@ import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormFrame } from '@/ui/form/FormFrame';
 import { LinedInput } from '@/ui/form/LinedField';
+import { useCreateOnce } from '@/ui/form/sending/useCreateOnce';
 import { useSending } from '@/ui/form/sending/useSending';
 import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -46,6 +47,7 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   const [form, setForm] = useState<NicknameForm>({ text: current, asked: current });
   const [question, setQuestion] = useState<AlertType>();
   const sending = useSending('postUsersSetNickname', () => texts);
+  const createOnce = useCreateOnce<string, boolean>();
   const toast = useToast();
   const leaveThis = useLeaveThis();
   useEffect(() => () => AuthStore.postUsersCheckNicknameAsyncCancel(), [AuthStore]);
@@ -81,7 +83,7 @@ export const ModalNicknameEditScreen = observer(function ModalNicknameEditScreen
   const change = async () => {
     const nickname = wantedNickname(form.text);
     const answer = await sending.send(async (steps) => ({
-      verdict: await changeNickname(steps, AuthStore, nickname),
+      verdict: await changeNickname(steps, AuthStore, nickname, createOnce),
     }));
     if (answer?.verdict) setForm((last) => ({ ...last, ...answer }));
     else if (answer) leaveThis();

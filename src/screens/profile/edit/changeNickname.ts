@@ -1,5 +1,6 @@
-import { errorStatus, isOutcomeUnknown } from '@/api/errors';
+import { errorStatus } from '@/api/errors';
 import type { RootStore } from '@/stores/root';
+import type { Creation } from '@/ui/form/sending/createOnce';
 import type { SendingSteps } from '@/ui/form/sending/sending';
 import { type Verdict, verdictOf } from './nickname';
 
@@ -8,16 +9,26 @@ export async function changeNickname(
   { sendByStore }: Pick<SendingSteps, 'sendByStore'>,
   AuthStore: RootStore['AuthStore'],
   nickname: string,
+  createOnce: (nickname: string, creation: Creation<string, boolean>) => Promise<unknown>,
 ): Promise<Verdict | undefined> {
+  const isOwn = async (wanted: string) => {
+    await AuthStore.renewUserInfo();
+    return AuthStore.userInfo?.nickname === wanted;
+  };
   try {
-    await sendByStore(() => AuthStore.postUsersSetNicknameAsync({ nickname }), { until: 1 });
+    await createOnce(nickname, {
+      create: async () => {
+        await sendByStore(() => AuthStore.postUsersSetNicknameAsync({ nickname }), { until: 1 });
+        return true;
+      },
+      find: isOwn,
+    });
     return undefined;
   } catch (error) {
     const status = errorStatus(error);
     if (status === 400 || status === 401) return verdictOf(status);
-    // A second attempt would meet the lock, if only the answer was lost.
-    if (isOutcomeUnknown(error)) await AuthStore.renewUserInfo().catch(() => undefined);
-    if (AuthStore.userInfo?.nickname === nickname) return undefined;
+    // An earlier change whose answer was lost locks the nickname, and so does one on another phone.
+    if (status === 403 && (await isOwn(nickname).catch(() => false))) return undefined;
     throw error;
   }
 }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { MediaPick } from '@/platform/media/pick.types';
 import type { RootStore } from '@/stores/root';
 import { ownRequests } from '@/stores/useRequest';
+import { creations } from '@/ui/form/sending/createOnce';
 import { startSending } from '@/ui/form/sending/sending';
 import { type Service, startService } from '../../../../service/testing';
 import { signedInStore } from '../../../../test/signedInStore';
@@ -67,11 +68,17 @@ test('a refused picture is no success, though the texts stand', async () => {
 
 test('a nickname is changed, refused, or changed without an answer', async () => {
   const change = (nickname: string) =>
-    changeNickname(steps(), AuthStore, nickname).catch(() => 'failed');
+    changeNickname(steps(), AuthStore, nickname, creations<string, boolean>().createOnce).catch(
+      () => 'failed',
+    );
   expect(await change(service.world.member(2).info.nickname)).toBe('taken');
   expect(await change('운영자')).toBe('refused');
   service.next('POST /accounts/users/set-nickname', { drop: true });
   expect(await change('산지기')).toBeUndefined();
   expect(AuthStore.userInfo?.nickname).toBe('산지기');
   expect(await change('들지기')).toBe('failed');
+  // Changed, but not on this phone: the lock says nothing against it.
+  service.world.member(1).info.nickname = '들지기';
+  expect(await change('들지기')).toBeUndefined();
+  expect(AuthStore.userInfo?.nickname).toBe('들지기');
 });

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
+import { errorStatus } from '@/api/errors';
 import { getStoresProductsProductid } from '@/api/products';
 import { openProduct } from '@/components/product/openProduct';
 import { useProductFailure } from '@/components/product/useProductFailure';
@@ -44,6 +45,7 @@ export function useProductControls(listType: 'sell' | 'like') {
       if (originData && navigation.isFocused()) push(SCREEN_MODAL_PRODUCT_EDIT, { originData });
     } catch (error) {
       failure.tell(error);
+      if (errorStatus(error) === 404) ProductStore.dropOwnProduct(product.id);
     }
   });
   const pullUp = useEvent((product: ProductData) => showPullUp(product, 'selling_product_list'));

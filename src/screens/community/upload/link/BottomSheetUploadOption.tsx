@@ -3,13 +3,12 @@ import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { removeLineBreak } from '@/foundation/text';
 import { ActionButton } from '@/ui/basic/ActionButton';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormLabel } from '@/ui/form/FormRow';
 import { CustomTextInput } from '@/ui/input/CustomTextInput';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
-import { findYoutubeVideo } from '@/ui/player/youtubeLink';
+import { enteredVideoLink, findYoutubeVideo } from '@/ui/player/youtubeLink';
 import { GestureSheet, type SheetHandle } from '@/ui/sheet/GestureSheet';
 import { SheetTitle } from '@/ui/sheet/SheetTitle';
 import { type ToastHandle, ToastMessage } from '@/ui/toast/ToastMessage';
@@ -70,7 +69,7 @@ export function BottomSheetUploadOption({
               multiline: true,
               submitBehavior: 'blurAndSubmit',
               keyboardType: Platform.OS === 'ios' ? 'url' : 'default',
-              onChangeText: (text) => setLink(removeLineBreak(text)),
+              onChangeText: (text) => setLink(enteredVideoLink(text)),
               onFocus: () => setIsFocused(true),
               onBlur: () => setIsFocused(false),
             }}

@@ -3,12 +3,11 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_INPUT_PRODUCT_VIDEO_LINK } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
-import { removeLineBreak } from '@/foundation/text';
 import { typeScale } from '@/ui/basic/typeScale';
 import { FormInput } from '@/ui/form/FormInput';
 import { FormLabel } from '@/ui/form/FormRow';
 import { YoutubePlayer } from '@/ui/player/YoutubePlayer';
-import { findYoutubeVideo } from '@/ui/player/youtubeLink';
+import { enteredVideoLink, findYoutubeVideo } from '@/ui/player/youtubeLink';
 import type { ChangeForm } from '../productForm';
 import type { ReportInfo } from '../useInfoReports';
 
@@ -32,7 +31,7 @@ export const VideoSection = memo(function VideoSection({
       <FormInput
         style={styles.input}
         value={videoLink}
-        clean={removeLineBreak}
+        clean={enteredVideoLink}
         onChange={(link) => {
           change((form) => ({
             videoLink: link,
