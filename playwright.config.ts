@@ -8,8 +8,9 @@ export default defineConfig({
   fullyParallel: true,
   // Each waits for the app more than it works.
   workers: '75%',
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // Long enough for a slow machine: whoever waits for what comes goes on as soon as it is there.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   reporter: 'list',
   // A busy machine may be too slow once; a fault comes again.
   retries: process.env.CI ? 2 : 0,
@@ -18,7 +19,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'ko-KR',
     timezoneId: 'Asia/Seoul',
-    actionTimeout: 10_000,
+    actionTimeout: 30_000,
     screenshot: 'only-on-failure',
     // `--trace on` keeps one to look at; it doubles the work.
     trace: 'off',

@@ -2,8 +2,6 @@ import type { Lack } from '../service/world/bare';
 import { expect, test } from './lib/fixtures';
 import { control, openMenu, press, said } from './lib/screen';
 
-test.describe.configure({ timeout: 120_000 });
-
 const ME = 1;
 
 for (const lack of ['values', 'everything'] satisfies Lack[]) {

@@ -5,9 +5,6 @@ import type { Product, StoredOrder } from '../service/world/types';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press, said, selectedText, unsaid } from './lib/screen';
 
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 150_000 });
-
 const ME = 1;
 
 const isPrivate = ({ world }: Service, { sellerId }: Product) =>

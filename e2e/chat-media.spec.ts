@@ -9,10 +9,6 @@ import { type PickedFile, pickFiles, walk } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, linkTo, press, selectedText } from './lib/screen';
 
-// Two phones at once start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 120_000 });
-
 const BUYER = 1;
 const roomOf = (service: Service) => service.world.rooms.find(({ id }) => id === 1) as Room;
 const sellerOf = (service: Service) =>
@@ -424,14 +420,13 @@ test('a link shows its page, and is asked for once', async ({ app, page, service
     return route.fulfill({ headers, contentType: 'text/html', body });
   });
   await app.open('/?gallery=Chat');
-  // A busy machine takes its time for so many cards.
   const preview = page.getByRole('link', { name: '새 텐트, gear.example' });
-  await expect(preview).toBeAttached({ timeout: 30_000 });
+  await expect(preview).toBeAttached();
   await page.getByRole('link', { name: /^바람 부는 날/ }).scrollIntoViewIfNeeded();
   await app.picture('chat-links');
   await page.getByRole('link', { name: 'Gallery, back' }).click();
   await press(page, 'Chat', 'link');
-  await expect(preview).toBeAttached({ timeout: 30_000 });
+  await expect(preview).toBeAttached();
   expect(asked).toBe(1);
 });
 

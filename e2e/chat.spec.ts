@@ -6,10 +6,6 @@ import { bubble, enter, messages, nameOf, rooms, write } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, press, turnApp } from './lib/screen';
 
-// Two phones at once start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 120_000 });
-
 const BUYER = 1;
 /** A long talk about somebody else's product, which is still for sale. */
 const ROOM = 1;
@@ -155,7 +151,7 @@ test('twenty seconds without network lose, double and mix up nothing', async ({
   await app.picture('chat-failed');
   await page.clock.runFor(20_000);
   await context.setOffline(false);
-  await expect(bubble(page, '3번 출구예요')).toBeVisible({ timeout: 20_000 });
+  await expect(bubble(page, '3번 출구예요')).toBeVisible();
   // What waits below stays in sight.
   await expect(bubble(page, '저는 도착했어요')).toBeInViewport({ ratio: 1 });
   for (const left of [1, 0]) {
@@ -249,6 +245,9 @@ test('the list of chats stands still under whoever looks further down', async ({
   await expect(chat('14번째')).toBeInViewport();
   const top = await place('14번째');
   await chat('2번째').scrollIntoViewIfNeeded();
+  // With its next frame a browser tells the app of that: then there is a line below the header.
+  const header = page.getByRole('heading', { name: '메시지', exact: true }).locator('..');
+  await expect(header).not.toHaveCSS('border-bottom-color', 'rgb(255, 255, 255)');
   const before = await place('2번째');
 
   const tab = control(page, /안 읽은 메시지/, 'tab');

@@ -6,10 +6,6 @@ import { bubble, hold, input, nameOf, passHint, write } from './lib/chats';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, field, linkTo, openMenu, press, said, unsaid } from './lib/screen';
 
-// Two phones at once start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 120_000 });
-
 /** Of the first member's own crew, of one with 2,000 messages, and of one that they aren't in. */
 const [OWN, LONG, FOREIGN] = [1, 100, 103];
 

@@ -39,7 +39,7 @@ test('the home leads to everything that it shows', async ({ app, page, service }
   await back(page).click();
 
   // The banner of a product leads into the app, the one of an event to a page. Each has its turn.
-  await page.getByRole('link', { name: /산행/ }).click({ timeout: 30_000 });
+  await page.getByRole('link', { name: /산행/ }).click();
   await expect(page.locator('iframe')).toBeVisible();
 });
 
@@ -119,7 +119,7 @@ test('words on a banner can be read on the brightest picture', async ({ app, pag
   const slide = page.getByRole('link', { name: /산행/ });
   const words = [slide.getByText('이번 주말'), slide.getByText('산행'), page.getByText('/ 3')];
   // The splash has gone, and the slide stays.
-  await slide.click({ trial: true, timeout: 30_000 });
+  await slide.click({ trial: true });
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   for (const word of words) {
     const color = await word.evaluate((element) => {

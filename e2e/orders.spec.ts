@@ -5,10 +5,6 @@ import type { OrderStatus } from '../src/records';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, field, linkTo, press, said, turnApp, unsaid } from './lib/screen';
 
-// Two phones at once start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 150_000 });
-
 const ME = 1;
 
 /** A trade of the first member, who sells or buys. */

@@ -53,7 +53,7 @@ test('a hike with photos is found in the list, on the map and on the home', asyn
   await expect(field(page, '거리')).toHaveValue('7.5');
   await app.picture('record-filled');
   await press(page, '완료');
-  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
   await app.picture('record-done');
   expect(written(service)).toHaveLength(1);
 
@@ -160,7 +160,7 @@ test('what is no number, or too large, is put right at once', async ({ app, page
   await expect(time(page)).toHaveAccessibleName('시간 99:59:59');
   await expect(page.getByText('100.0', { exact: true })).toBeVisible();
   await press(page, '완료');
-  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
   expect(service.requests('POST /v3/boards')).toMatchObject([
     { body: { activity_stats: { distance: 10_000, elevation: 10_000, moving_time: 359_999 } } },
   ]);

@@ -1,10 +1,6 @@
 import { expect, test } from './lib/fixtures';
 import { control, field, linkTo, press } from './lib/screen';
 
-// Pages start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 120_000 });
-
 test('an address is found by its postal code, edited and removed', async ({
   app,
   page,

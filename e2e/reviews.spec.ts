@@ -4,10 +4,6 @@ import { pickFiles, walk } from './lib/files';
 import { expect, otherPhone, test } from './lib/fixtures';
 import { control, linkTo, press, said } from './lib/screen';
 
-// Two phones at once start slowly on a busy machine.
-test.use({ actionTimeout: 30_000 });
-test.describe.configure({ timeout: 150_000 });
-
 const BUYER = 1;
 
 const written = (page: Page) => page.getByRole('textbox', { name: '거래 후기를 작성해주세요' });

@@ -19,7 +19,7 @@ async function pick(page: Page, files: PickedFile[]) {
 }
 
 const isFormOpen = (page: Page) =>
-  expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible({ timeout: 20_000 });
+  expect(page.getByRole('heading', { name: '상품 거래' })).toBeVisible();
 
 const TITLE = '숲길 2인용 텐트';
 const listed = ({ world }: Service) => world.products.filter(({ title }) => title === TITLE);
@@ -35,9 +35,7 @@ async function fillIn(page: Page, service: Service, count = 2) {
 }
 
 const isPublished = (page: Page) =>
-  expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible({
-    timeout: 20_000,
-  });
+  expect(page.getByText("'성수동1가'으로 상품 등록이 완료되었습니다")).toBeVisible();
 
 test('a tent with five photos, the third as cover, is found in the store a moment later', async ({
   app,

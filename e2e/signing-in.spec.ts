@@ -433,7 +433,7 @@ test('the next member of the same phone finds nothing of the last one', async ({
     page.evaluate(() => sessionStorage.getItem('_quarel_messageRoomList') ?? '[]');
   // Long lists are written now and then.
   const isWritten = async () => JSON.parse(await chats()).length > 0;
-  await expect.poll(isWritten, { timeout: 30_000 }).toBe(true);
+  await expect.poll(isWritten).toBe(true);
   const foreign = JSON.parse(await chats()).filter(({ id }: { id: number }) => !isTheirs(id));
   expect(foreign).toEqual([]);
 });

@@ -8,7 +8,7 @@ test('the home stands still from its first picture', async ({ app, page, service
   answerLate(service, 'GET /v3/*');
   const moves = await filmed(page, service, async () => {
     await app.openAs();
-    await expect(home(page)).toBeVisible({ timeout: 20_000 });
+    await expect(home(page)).toBeVisible();
   });
   expect(moves).toEqual([]);
 });

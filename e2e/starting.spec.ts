@@ -31,7 +31,7 @@ test('the splash says when the service gives no answer, and the app opens as soo
 }) => {
   service.next('GET /v3/app/config', { hold: true });
   await app.openAs();
-  await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('서비스에 연결할 수 없습니다')).toBeVisible();
   await app.picture('splash-unreachable');
   await service.release();
   await expect(control(page, '홈', 'tab')).toBeVisible();
@@ -46,7 +46,7 @@ test('whoever goes on after a day of sleep finds everything, at the first tap', 
   await page.clock.install();
   await app.openAs();
   // The splash has gone.
-  await home(page).click({ trial: true, timeout: 30_000 });
+  await home(page).click({ trial: true });
   // What is on its way just then comes too late.
   app.mayFail();
   const day = 25 * 3_600_000;

@@ -30,7 +30,7 @@ function located({ buffer, ...file }: PickedFile): PickedFile {
 const TEXT = '한강에서 텐트를 쳤어요.';
 const written = ({ world }: Service) => world.posts.filter((post) => post.content === TEXT);
 const isPublished = (page: Page) =>
-  expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible({ timeout: 20_000 });
+  expect(page.getByText('게시글 등록이 완료되었습니다')).toBeVisible();
 
 async function fillIn(page: Page, files: PickedFile[]) {
   await press(page, '일상', 'radio');

@@ -42,7 +42,7 @@ export async function write(page: Page, text: string) {
 /** The first visit to a crew's chats shows where pinned messages are, once the app has started. */
 export async function hintIn(page: Page) {
   const hint = page.getByText('고정된 채팅메시지를 확인해보세요');
-  await expect(hint).toBeVisible({ timeout: 30_000 });
+  await expect(hint).toBeVisible();
   return hint;
 }
 

@@ -68,5 +68,5 @@ export async function scrollTo(page: Page, card: Locator) {
   await expect(async () => {
     await home(page).evaluate((element) => element.scrollBy(0, 300));
     await expect(card).toBeInViewport({ timeout: 300 });
-  }).toPass({ timeout: 40_000 });
+  }).toPass();
 }
