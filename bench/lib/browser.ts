@@ -63,13 +63,19 @@ export async function stopWatching(page: Page): Promise<void> {
   await delegate._mainFrameSession._client.send('Network.disable');
 }
 
-/** Tells for how many milliseconds the page has kept the processor busy since this was called. */
-export async function processorClock(page: Page): Promise<() => Promise<number>> {
+/**
+ * Tells for how many milliseconds the page has kept the processor busy since this was called: with all
+ * it does, or with its scripts alone.
+ */
+export async function processorClock(
+  page: Page,
+  what: 'TaskDuration' | 'ScriptDuration' = 'TaskDuration',
+): Promise<() => Promise<number>> {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const busy = async () => {
     const { metrics } = await session.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000;
+    return (metrics.find(({ name }) => name === what)?.value ?? 0) * 1000;
   };
   const start = await busy();
   return async () => (await busy()) - start;

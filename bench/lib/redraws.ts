@@ -1,6 +1,8 @@
 declare global {
   /** The ids of the products, posts or people in whose rows a component was drawn. */
   var redrawnProducts: Set<number> | undefined;
+  /** How many components were drawn, first or anew. */
+  var drawnComponents: number;
 }
 
 /** Whatever has one of the others beside its data is a row. */
@@ -33,12 +35,16 @@ export function watchRedraws() {
       const isRow =
         props?.entryPoint || props?.isCrewDetail || props?.isSelectMode || props?.controls;
       const id = isRow ? props.data?.id : row;
-      if (id !== undefined && fiber.flags & HAS_RUN) redrawn.add(id);
+      if (fiber.flags & HAS_RUN) {
+        globalThis.drawnComponents += 1;
+        if (id !== undefined) redrawn.add(id);
+      }
       walk(fiber, id);
     }
   };
   Object.assign(globalThis, {
     redrawnProducts: redrawn,
+    drawnComponents: 0,
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
       supportsFiber: true,
       inject: () => 1,

@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { credentials } from '@/platform/storage/secure';
 import { storage } from '@/platform/storage/storage';
+import { whenIdle } from './schedule';
 import {
   keysRemovedWith,
   type ResetStore,
@@ -41,24 +42,6 @@ export async function save<Key extends StorageKey>(
 const CALM = 10_000;
 const waiting = new Map<StorageKey, () => void>();
 
-const FRAME = 17;
-
-/**
- * Writing a long list takes longer than a frame and would make scrolling stutter, so it waits until
- * the app is idle.
- */
-function whenNothingMoves(act: () => void): void {
-  if (typeof requestIdleCallback === 'undefined') {
-    act();
-    return;
-  }
-  requestIdleCallback((idle) => {
-    // So much idle time is left only when no frame is due.
-    if (idle.timeRemaining() > FRAME) act();
-    else setTimeout(() => whenNothingMoves(act), 1_000);
-  });
-}
-
 // In the background the system may end the app at any time: write what still waits.
 AppState.addEventListener('change', (state) => {
   if (state === 'active') return;
@@ -78,7 +61,7 @@ export function saveThrottled<Key extends StorageKey>(key: Key, value: StoredVal
       waiting.get(key)?.();
       waiting.delete(key);
     };
-    setTimeout(() => whenNothingMoves(write), CALM);
+    setTimeout(() => whenIdle(write), CALM);
   }
   waiting.set(key, () => save(key, value));
 }

@@ -1,0 +1,112 @@
+// What a tap costs on a processor four times slower than this one, as many phones have: the time until
+// the next picture, all that scripts do for it, and how many components they draw. For tabs that are
+// opened first and again, for pages and the ways back, and for a heart.
+import type { Locator, Page } from '@playwright/test';
+import { rememberUser } from '../e2e/lib/fixtures';
+import { measure, type OnPhone, processorClock } from './lib/browser';
+import { median } from './lib/compare';
+import { watchRedraws } from './lib/redraws';
+
+const SLOWER = 4;
+const ROUNDS = 3;
+/** Whatever the start still loads is over by then. */
+const LOADED = 5_000;
+/** So is whatever a tap still draws. */
+const REST = 1_200;
+
+declare global {
+  var nextPicture: number;
+}
+
+/** Runs in the page: the browser tells for each tap when the next picture was there. */
+function watchPictures() {
+  globalThis.nextPicture = 0;
+  new PerformanceObserver((list) => {
+    for (const { duration } of list.getEntries()) {
+      globalThis.nextPicture = Math.max(globalThis.nextPicture, duration);
+    }
+  }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+}
+
+async function tap(control: Locator) {
+  const page = control.page();
+  // Scrolls it into the window and waits until it stands still.
+  await control.tap({ trial: true });
+  await page.waitForTimeout(200);
+  await page.evaluate(() => {
+    globalThis.nextPicture = 0;
+    globalThis.drawnComponents = 0;
+  });
+  const script = await processorClock(page, 'ScriptDuration');
+  await control.tap();
+  await page.waitForTimeout(REST);
+  const [picture, components] = await page.evaluate(
+    () => [globalThis.nextPicture, globalThis.drawnComponents] as const,
+  );
+  return { picture, script: await script(), components };
+}
+
+type Cost = Awaited<ReturnType<typeof tap>>;
+
+/** The cost of each tap on a walk through the app, by the tap's name. */
+const walk = (onPhone: OnPhone, open: (page: Page) => Promise<unknown>) =>
+  onPhone(async (page) => {
+    await page.addInitScript(watchRedraws);
+    await open(page);
+    await page.getByTestId('home').waitFor();
+    await page.waitForTimeout(LOADED);
+    await page.evaluate(watchPictures);
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+
+    const costs = new Map<string, Cost>();
+    const measureTap = async (name: string, control: Locator) => {
+      costs.set(name, await tap(control));
+    };
+    const tab = (name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) }).last();
+    const seen = (control: Locator) => control.locator('visible=true').last();
+    const back = () => seen(page.getByRole('button', { name: '뒤로' }));
+
+    const tabs = ['스토어', '커뮤니티', '메시지', '마이', '홈'];
+    for (const name of tabs) await measureTap(`${name}, first`, tab(name));
+    for (const name of tabs) await measureTap(`${name}, again`, tab(name));
+
+    await tap(tab('스토어'));
+    const store = page.locator('#store');
+    await measureTap('a heart', store.getByRole('button', { name: /관심 상품/ }).first());
+    await measureTap('a product', store.getByRole('link').first());
+    await measureTap('back to the store', back());
+    await tap(tab('커뮤니티'));
+    const posts = page.locator('#posts');
+    await measureTap('a post', posts.getByRole('link', { name: /^댓글 / }).first());
+    await measureTap('back to the posts', back());
+    await tap(tab('메시지'));
+    await measureTap('a chat', seen(page.getByRole('button', { name: / 전$/ })));
+    await measureTap('back to the chats', back());
+    return costs;
+  });
+
+measure(async (onPhone, service) => {
+  const rounds: Map<string, Cost>[] = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const costs = await walk(onPhone, async (page) => {
+      await rememberUser(page, service, 1);
+      await page.goto(service.origin);
+    });
+    rounds.push(costs);
+  }
+  for (const name of rounds[0]?.keys() ?? []) {
+    const middle = (figure: keyof Cost) =>
+      median(rounds.map((costs) => costs.get(name)?.[figure] ?? 0))
+        .toFixed(0)
+        .padStart(5);
+    const [picture, script, components] = [
+      middle('picture'),
+      middle('script'),
+      middle('components'),
+    ];
+    console.log(
+      `${picture} ms to the next picture,${script} ms of scripts,${components} components: ${name}`,
+    );
+  }
+});
