@@ -93,27 +93,35 @@ test('half a word leads to a tent near home, and back step by step to the home',
   await expect(control(page, '홈', 'tab')).toBeVisible();
 });
 
-test('what the search begins with comes in its order, also after a quicker search', async ({
+test('a slow list holds up the others for a moment only, and moves none of them when it comes', async ({
   app,
   page,
   service,
 }) => {
   await app.openAs(1);
+  // As much as a keyboard leaves.
+  await page.setViewportSize({ width: 390, height: 500 });
   service.next('GET /v3/searches/quarel-recommended-keywords', { hold: true, times: 3 });
+  service.next('GET /v3/boards', { hold: true, times: 3 });
   await press(page, '쿠아렐에서 검색하세요!', 'link');
-  await expect
-    .poll(() => service.requests('GET /searches/top-*').map((all) => all.status))
-    .toEqual([200, 200]);
-  // The recommended words would push away what stands below them.
-  await expect(page.getByText(/(인기|최근) 검색어/)).toHaveCount(0);
+  // A quicker search ends what is under way, and it is asked for again.
   await search(page, '텐트');
   await expect(found(page).first()).toBeVisible();
   await press(page, '뒤로');
   await said(page, '최근 검색어');
-  await expect(page.getByText('인기 검색어')).toHaveCount(0);
-  await service.release();
-  await said(page, '추천 검색어');
   await said(page, '인기 검색어');
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  await expect(heading('인기 크루')).toBeAttached();
+  const moves = await filmed(page, service, async () => {
+    await service.release();
+    // Out of sight it moves nothing.
+    await expect(heading('인기 게시글')).toBeAttached();
+  });
+  expect(moves).toEqual([]);
+  await expect(heading('추천 검색어')).toHaveCount(0);
+  await search(page, '침낭');
+  await press(page, '뒤로');
+  await expect(heading('추천 검색어')).toBeVisible();
 });
 
 test('whoever came by a link, and clears its word at once, finds what the search begins with', async ({

@@ -53,7 +53,7 @@ export const SearchScreen = observer(function SearchScreen() {
   const clearKeyword = () => {
     SearchStore.initializeSearchStore();
     // The lists that are shown before a search may still have been on their way.
-    if (!searched) ask();
+    if (!searched) startLists.ask();
     dispatch({ type: 'cleared' });
   };
 
@@ -65,7 +65,7 @@ export const SearchScreen = observer(function SearchScreen() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new wish is followed once
   useEffect(() => follow(), [keyword, tabIndex]);
-  const { ended, ask } = useStartLists(searched);
+  const startLists = useStartLists(searched);
   useEffect(() => () => SearchStore.initializeSearchStore(), [SearchStore]);
 
   const back = useEvent(() => {
@@ -111,7 +111,7 @@ export const SearchScreen = observer(function SearchScreen() {
           {searched ? (
             <SearchResults keyword={searched} tab={state.tab} openTab={openTab} />
           ) : (
-            <SearchInitialView ended={ended} submitSearch={submitSearch} />
+            <SearchInitialView lists={startLists} submitSearch={submitSearch} />
           )}
           <View style={[styles.pill, { bottom: bottom + 20 }]}>
             <AddKeywordNotification keyword={searched} />

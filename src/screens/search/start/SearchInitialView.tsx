@@ -9,7 +9,8 @@ import { EmptyState } from '@/ui/list/ListState';
 import { AboveKeyboard } from '@/ui/window/AboveKeyboard';
 import { PopularCrews, PopularPosts, ViewedProducts } from './contentSections';
 import { PopularKeywords, RecentKeywords, RecommendedKeywords } from './keywordSections';
-import type { EndedLists } from './useStartLists';
+import type { StartLists } from './useStartLists';
+import { useSteadySections } from './useSteadySections';
 
 /** From top to bottom. */
 const sections = [
@@ -22,24 +23,27 @@ const sections = [
 ] as const;
 
 type SearchInitialViewProps = {
-  ended: EndedLists;
+  lists: StartLists;
   submitSearch: (keyword: string) => void;
 };
 
 /** What there is to search for, before anything is searched. */
 export const SearchInitialView = observer(function SearchInitialView({
-  ended,
+  lists: { ended, isPatient },
   submitSearch,
 }: SearchInitialViewProps) {
   const { SearchStore } = useStore();
   const { bottom } = useSafeAreaInsets();
   const [isScrolled, setIsScrolled] = useState(false);
-  // What comes late would push away whatever stands below it: that waits.
+  const filled = sections.filter(({ list }) => SearchStore[list].length > 0);
   const awaited = sections.findIndex(
-    ({ list }) => SearchStore[list].length === 0 && ended[list] === undefined,
+    (section) => !filled.includes(section) && ended[section.list] === undefined,
   );
-  const shown = awaited < 0 ? sections : sections.slice(0, awaited);
-  if (awaited < 0 && sections.every(({ list }) => SearchStore[list].length === 0)) {
+  const due = isPatient && awaited >= 0 ? sections.slice(0, awaited) : sections;
+  const { shown, onScroll, onLayout, keepTop } = useSteadySections(
+    filled.filter((section) => due.includes(section)).map(({ list }) => list),
+  );
+  if (awaited < 0 && filled.length === 0) {
     return (
       <AboveKeyboard style={styles.empty}>
         <EmptyState text={strings.search_history_empty} drawing="compass" />
@@ -53,12 +57,21 @@ export const SearchInitialView = observer(function SearchInitialView({
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+        onScroll={(event) => {
+          setIsScrolled(event.nativeEvent.contentOffset.y > 0);
+          onScroll(event);
+        }}
+        onLayout={onLayout}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
       >
-        {shown.map(({ list, Section }) => (
-          <Section key={list} submitSearch={submitSearch} />
-        ))}
+        {filled.map(
+          ({ list, Section }) =>
+            shown.includes(list) && (
+              <View key={list} onLayout={(event) => keepTop(list, event)}>
+                <Section submitSearch={submitSearch} />
+              </View>
+            ),
+        )}
       </ScrollView>
     </AboveKeyboard>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { isCanceled } from '@/api/errors';
 import { useEvent } from '@/foundation/useEvent';
 import { useStore } from '@/stores/root';
@@ -6,18 +6,28 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 
 const page_size = 10;
 
+/** So long a list holds up those below it, so that all come in their order. */
+const PATIENCE = 1_500;
+
 /** How the loads of lists have ended: with an answer, without one, or not yet. */
-export type EndedLists = Readonly<Record<string, boolean | undefined>>;
+type EndedLists = Readonly<Record<string, boolean | undefined>>;
+export type StartLists = { ended: EndedLists; isPatient: boolean; ask: () => void };
 
 /**
  * What the search begins with is read once, each list by itself; their last state shows at once. A
  * new search ends what is under way: whatever wasn't answered is asked for again.
  */
-export function useStartLists(searched: string): { ended: EndedLists; ask: () => void } {
+export function useStartLists(searched: string): StartLists {
   const { AuthStore, DataStore, SearchStore } = useStore();
   // What was searched before stands on the phone.
   const [ended, setEnded] = useState<EndedLists>({ searchHistoryList: true });
+  const [isPatient, setIsPatient] = useState(true);
+  const patience = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(patience.current), []);
   const ask = useEvent(() => {
+    setIsPatient(true);
+    clearTimeout(patience.current);
+    patience.current = setTimeout(() => setIsPatient(false), PATIENCE);
     const area_id = AuthStore.userInfo?.area?.id;
     const distance = DataStore.crewLocationDistance;
     const loads = {
@@ -52,5 +62,5 @@ export function useStartLists(searched: string): { ended: EndedLists; ask: () =>
       SearchStore.getStoresRecentViewedProductsAsync({ page_size }).catch(() => undefined);
     },
   );
-  return { ended, ask };
+  return { ended, isPatient, ask };
 }
