@@ -103,6 +103,16 @@ test('areas that were asked for by name stay when the phone finds its place late
   await found();
   await expect.poll(() => service.requests('GET /accounts/area')).toHaveLength(4);
   await expect(field).toHaveValue('제주');
+
+  // The areas that are there stay while the phone looks for its place, and when it finds none.
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await press(page, '현재 위치로 찾기');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await page.context().setGeolocation(null);
+  await found();
+  await expect(page.getByText('내 위치를 확인할 수 없습니다')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(page.getByText('서울특별시 성동구 성수동2가')).toBeVisible();
 });
 
 test('what is typed while areas are searched stays, and the last name asked for is found', async ({

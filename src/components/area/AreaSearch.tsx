@@ -21,6 +21,7 @@ import { AreaRow } from './AreaRow';
 import { HereButton } from './HereButton';
 import { type PickOutcome, useAreaPick } from './useAreaPick';
 import { type AreaSearch as Search, useAreaSearch } from './useAreaSearch';
+import { WaitingForAreas } from './WaitingForAreas';
 
 type AreaSearchProps = {
   /** Adds an area of interest, which can lie anywhere. Else the activity area changes, nearby. */
@@ -48,7 +49,6 @@ export const AreaSearch = observer(function AreaSearch({
     if (!isInterest) lookAround();
   }, [isInterest]);
   const hasHistory = isInterest && !search.hasSearched;
-  const isWaiting = search.isLocating || search.list.waitsFor === 'first';
   return (
     <View style={styles.page}>
       <HeaderBand style={styles.header}>
@@ -67,16 +67,12 @@ export const AreaSearch = observer(function AreaSearch({
       </View>
       <View style={styles.rows}>
         {hasHistory ? (
-          <History search={search} isWaiting={isWaiting} />
+          <History search={search} />
         ) : (
           <Found search={search} isInterest={isInterest} onPicked={onPicked} />
         )}
-        {/* Rows stand until others come; a list without any waits by itself. */}
-        {isWaiting && (hasHistory || search.list.items.length > 0) && (
-          <View style={[StyleSheet.absoluteFill, styles.waiting]}>
-            <Loader />
-          </View>
-        )}
+        {/* A list without rows waits by itself. */}
+        {(hasHistory || search.list.items.length > 0) && <WaitingForAreas search={search} />}
       </View>
     </View>
   );
@@ -133,16 +129,10 @@ const Found = observer(function Found({
   );
 });
 
-const History = observer(function History({
-  search,
-  isWaiting,
-}: {
-  search: Search;
-  isWaiting: boolean;
-}) {
+const History = observer(function History({ search }: { search: Search }) {
   const { searchLocationHistoryList, removeLocationSearchKeyword } = useStore().SearchStore;
   if (searchLocationHistoryList.length === 0) {
-    return isWaiting ? null : <Nothing text={strings.location_search_history_empty} />;
+    return search.isWaiting ? null : <Nothing text={strings.location_search_history_empty} />;
   }
   return (
     <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
@@ -176,7 +166,6 @@ const styles = StyleSheet.create({
   field: { flex: 1 },
   here: { paddingHorizontal: 20, paddingVertical: 12 },
   rows: { flex: 1 },
-  waiting: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   nothing: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
   loader: { alignSelf: 'center' },
   inset: { paddingHorizontal: 20 },

@@ -64,6 +64,10 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     [list],
   );
 
+  const tellNowhere = () => {
+    setIsHereUnknown(true);
+    toast.show('notFoundMyLocation');
+  };
   const searchHere = async (isAsked: boolean) => {
     isHereWanted.current = true;
     if (isAsked) isWordLeft.current = true;
@@ -77,10 +81,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
         setIsLocating(false);
         if (!isHereWanted.current) return;
         const here = latitude && longitude && encryptedLocation({ la: latitude, lo: longitude });
-        if (!here) {
-          setIsHereUnknown(true);
-          return toast.show('notFoundMyLocation');
-        }
+        if (!here) return tellNowhere();
         setKeyword('');
         if (isWordLeft.current) setEmptied((count) => count + 1);
         asked.current = { keyword: '', isSearch: isAsked };
@@ -93,8 +94,9 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
       (error) => {
         setIsLocating(false);
         if (!isHereWanted.current) return;
+        if (error) return tellNowhere();
         setIsHereUnknown(true);
-        if (!error) setIsRefused(true);
+        setIsRefused(true);
       },
     );
   };
@@ -113,6 +115,7 @@ export function useAreaSearch({ isForCrews = false, onKeyword }: Options = {}) {
     isRefused,
     isHereUnknown,
     isLocating,
+    isWaiting: isLocating || list.waitsFor === 'first',
     closeRefusal: () => setIsRefused(false),
     searchHere,
     searchFor,

@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { AreaRow } from '@/components/area/AreaRow';
 import { HereButton } from '@/components/area/HereButton';
 import { useAreaSearch } from '@/components/area/useAreaSearch';
+import { WaitingForAreas } from '@/components/area/WaitingForAreas';
 import { SearchField } from '@/components/search/SearchField';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
@@ -83,6 +84,7 @@ export const LocationStep = observer(function LocationStep({
           <AreaRow area={item} isChosen={item.id === areaId} onPress={() => onChoose(item.id)} />
         )}
       />
+      {first && <WaitingForAreas search={search} />}
     </View>
   );
 });
