@@ -228,6 +228,49 @@ test('what the owner decides shows on all phones at once', async ({
   await expect(page.getByRole('button', { name })).toHaveCount(0);
 });
 
+test("a long name of a chat gets the room that there is, and leads to the crew's chats each time", async ({
+  app,
+  page,
+  service,
+}) => {
+  const chat = chatOf(service, OWN);
+  chat.title = '주말마다 북한산 둘레길을 천천히 걷는 사람들의 수다방';
+  const name = control(page, chat.title, 'link');
+  const chats = control(page, '크루채팅', 'tab');
+  await app.openAs(1, linkTo(`crew/${chat.crewId}`));
+  await expect(chats).toHaveAttribute('aria-selected', 'false');
+  const lead = async () => {
+    await app.link(`duzuvarirared://crew/${chat.crewId}/crewchat/${OWN}`);
+    await name.click();
+    await expect(chats).toHaveAttribute('aria-selected', 'true');
+  };
+  await lead();
+  await press(page, '정보', 'tab');
+  await lead();
+
+  await page.getByRole('link', { name: chat.title }).locator('visible=true').last().click();
+  await expect(control(page, '고정 메시지')).toBeVisible();
+  await app.picture('crew-chat-name');
+  for (const width of [390, 320]) {
+    await page.setViewportSize({ width, height: 640 });
+    await expect.poll(async () => (await name.boundingBox())?.width).toBe(width - 192);
+  }
+});
+
+test('what the drawer of a chat leads to can be typed at once', async ({ app, page, service }) => {
+  await app.openAs(1, linkOf(service, OWN));
+  await passHint(page);
+  for (const [entry, hint] of [
+    ['검색', '어떤 아웃도어 정보를 찾으시나요?'],
+    ['멤버 초대', '팔로잉, 팔로워를 검색해주세요'],
+  ] as const) {
+    await press(page, '더보기');
+    await press(page, entry);
+    await expect(field(page, hint)).toBeFocused();
+    await press(page, '뒤로');
+  }
+});
+
 test('a private chat fills with those who are invited', async ({ app, browser, page, service }) => {
   await app.openAs(1, linkOf(service, OWN));
   await passHint(page);

@@ -74,6 +74,7 @@ const pageIds: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) 
 
 /** What an open page is asked to show, too. Its other parameters stay. */
 const askedWithin: { [Name in RouteName]?: (params: NonNullable<RouteParams[Name]>) => object } = {
+  [SCREEN_CREW_DETAIL]: ({ tabIndex }) => ({ tabIndex }),
   [SCREEN_FEED_DETAIL]: ({ feedCommentId, feedCommentParentId }) => ({
     feedCommentId,
     feedCommentParentId,

@@ -40,6 +40,17 @@ describe('rows', () => {
     expect(told(startsDay)).toBe('100000100');
   });
 
+  it("begin a crew's chat with a notice, and the first date below it", () => {
+    const notice = { type: 'chat_system_message_crewchat_new' } as const;
+    const rows = rowsOf(
+      message('2026-03-01T10:00:00', notice),
+      message('2026-03-01T10:01:00'),
+      message('2026-03-01T10:02:00'),
+      message('2026-03-02T10:00:00'),
+    );
+    expect(tell(rows, startsDay)).toEqual([false, true, false, true]);
+  });
+
   it('never show more unread than a newer one that is unread', () => {
     const counts = [3, 2, 0, 4];
     const rows = rowsOf(...counts.map((unread_count) => message('2026-03-01', { unread_count })));

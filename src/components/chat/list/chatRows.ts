@@ -60,9 +60,13 @@ const isSameDay = (one: ChatEntry, other: ChatEntry) => dayOf(one) === dayOf(oth
 const isSameMinute = (one: ChatEntry, other?: ChatEntry) =>
   other !== undefined && minuteOf(one) === minuteOf(other);
 
+/** The notice that opens a crew's chat: the first date stands below it. */
+const isOpening = ({ type }: ChatEntry) => type === 'chat_system_message_crewchat_new';
+
 /** What isn't drawn may be the first of a day, too, on which something else was said. */
 export const startsDay = ({ message, kind, newer, older }: ChatRow) =>
-  (!older || !isSameDay(message, older)) &&
+  !isOpening(message) &&
+  (!older || isOpening(older) || !isSameDay(message, older)) &&
   (kind !== undefined || (newer !== undefined && isSameDay(message, newer)));
 
 const isBubble = (message?: ChatEntry) =>

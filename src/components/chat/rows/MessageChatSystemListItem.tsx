@@ -42,7 +42,7 @@ export function MessageChatSystemListItem({ row }: { row: ChatRow }) {
   );
   return (
     <>
-      {message.type !== 'chat_system_message_crewchat_new' && <DayDivider row={row} />}
+      <DayDivider row={row} />
       {isPin ? (
         <Pressable accessibilityRole="button" style={[styles.box, box]} onPress={openPinned}>
           {content}

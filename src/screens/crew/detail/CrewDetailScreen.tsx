@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { MemberMenu } from '@/components/crew/MemberMenu';
 import { inCrewForm } from '@/components/post/postMenuActions';
@@ -44,8 +44,7 @@ const RECORD = 1;
 export const CrewDetailScreen = observer(function CrewDetailScreen() {
   const page = useCrewPage();
   const { crew, crewId, state, isMember } = page;
-  const [{ tabIndex = 0 }] = useScreenParams(SCREEN_CREW_DETAIL);
-  const [tab, setTab] = useState(tabIndex);
+  const [tab, setTab] = useAskedTab();
   const [sheet, setSheet] = useState<Sheet>();
   const offset = useAnimatedValue(0);
   const room = useCreateButtonRoom();
@@ -130,6 +129,19 @@ export const CrewDetailScreen = observer(function CrewDetailScreen() {
     </View>
   );
 });
+
+/** The open tab. Whoever leads here may ask for one, also when the page is open already. */
+function useAskedTab() {
+  const [{ tabIndex }, setParams] = useScreenParams(SCREEN_CREW_DETAIL);
+  const [tab, setTab] = useState(tabIndex ?? 0);
+  useEffect(() => {
+    if (tabIndex === undefined) return;
+    setTab(tabIndex);
+    // The same one may be asked for again.
+    setParams({ tabIndex: undefined });
+  }, [tabIndex, setParams]);
+  return [tab, setTab] as const;
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.$white },

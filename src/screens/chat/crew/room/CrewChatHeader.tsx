@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import {
   SCREEN_CREW_DETAIL,
   SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED,
@@ -15,7 +15,7 @@ import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
-import { PageHeader } from '@/ui/page/PageHeader';
+import { HeaderBand } from '@/ui/page/HeaderBand';
 import type { CrewVisit } from './CrewVisit';
 
 type CrewChatHeaderProps = {
@@ -26,6 +26,9 @@ type CrewChatHeaderProps = {
 
 const CHATS_TAB = 3;
 
+/** The least that the buttons beside the name need. */
+const BESIDE = 192;
+
 /** Names the chat, which leads to its crew, and opens all that surrounds it. */
 export const CrewChatHeader = observer(function CrewChatHeader({
   visit,
@@ -34,68 +37,64 @@ export const CrewChatHeader = observer(function CrewChatHeader({
 }: CrewChatHeaderProps) {
   const { chat: crewChatData, crew } = visit;
   const { title = '', is_private, is_crewchat_member } = crewChatData ?? {};
+  const { width } = useWindowDimensions();
   return (
-    <PageHeader
-      left={
+    <HeaderBand>
+      <BackButton />
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={[title, is_private && strings.private_chatting]
+          .filter(Boolean)
+          .join(', ')}
+        hitSlop={{ top: 10, bottom: 10 }}
+        style={[styles.title, { maxWidth: width - BESIDE }]}
+        onPress={() =>
+          goTo({
+            screen: SCREEN_CREW_DETAIL,
+            navigateParams: { crewId: crew.id, tabIndex: CHATS_TAB },
+          })
+        }
+      >
+        {is_private && <Icon name="lock" size={20} />}
+        <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
+          {title}
+        </CustomText>
+      </Pressable>
+      <View style={styles.space} />
+      <IconButton name="chevronDown" size={24} label={strings.chat_list} onPress={openOthers} />
+      <View style={[styles.space, styles.middle]} />
+      {is_crewchat_member && (
         <>
-          <BackButton />
-          <Pressable
-            accessibilityRole="link"
-            accessibilityLabel={[title, is_private && strings.private_chatting]
-              .filter(Boolean)
-              .join(', ')}
-            hitSlop={10}
-            style={styles.title}
-            onPress={() =>
-              goTo({
-                screen: SCREEN_CREW_DETAIL,
-                navigateParams: { crewId: crew.id, tabIndex: CHATS_TAB },
-              })
-            }
-          >
-            {is_private && <Icon name="lock" size={20} />}
-            <CustomText fontWeight="bold" style={styles.name} props={{ numberOfLines: 1 }}>
-              {title}
-            </CustomText>
-          </Pressable>
-          <IconButton name="chevronDown" size={24} label={strings.chat_list} onPress={openOthers} />
-        </>
-      }
-      right={
-        <>
-          {is_crewchat_member && (
-            <>
-              <IconButton
-                name="pin"
-                size={32}
-                label={strings.pinned_message}
-                onPress={() =>
-                  openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData })
-                }
-              />
-              <IconButton
-                name="search"
-                size={32}
-                label={strings.search}
-                onPress={() =>
-                  openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH, { crewChatData })
-                }
-              />
-            </>
-          )}
           <IconButton
-            name={is_crewchat_member ? 'menu' : 'people'}
+            name="pin"
             size={32}
-            label={labels.more}
-            onPress={openDrawer}
+            label={strings.pinned_message}
+            onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_PINNED, { crewChatData })}
           />
+          <View style={styles.space} />
+          <IconButton
+            name="search"
+            size={32}
+            label={strings.search}
+            onPress={() => openOrReturn(SCREEN_MESSAGE_DETAIL_CREW_CHAT_SEARCH, { crewChatData })}
+          />
+          <View style={styles.space} />
         </>
-      }
-    />
+      )}
+      <IconButton
+        name={is_crewchat_member ? 'menu' : 'people'}
+        size={32}
+        label={labels.more}
+        onPress={openDrawer}
+      />
+    </HeaderBand>
   );
 });
 
 const styles = StyleSheet.create({
-  title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { ...typeScale.title, flexShrink: 1 },
+  // Room for fingers, which a long name takes.
+  space: { flexBasis: 12, flexShrink: 1 },
+  middle: { flexBasis: 16, flexGrow: 1 },
 });
