@@ -352,6 +352,8 @@ test('a pull without a network says so once, and works again with it', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await context.setOffline(false);
   const answer = page.waitForResponse(/v3\/boards/);
+  // Scrolling back often ends just below the top.
+  await page.locator('#posts').evaluate((posts) => posts.scrollTo(0, 2));
   await app.pull(page.locator('#posts'));
   expect((await answer).status()).toBe(200);
 });

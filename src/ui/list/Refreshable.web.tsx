@@ -6,12 +6,14 @@ import type { RefreshableProps } from './Refreshable.types';
 
 /** A pull of so many points lets go into a refresh. */
 const ENOUGH = 80;
+/** Scrolling back often ends a point or two below the top. */
+const NEAR_TOP = 2;
 
 /** Whether everything that scrolls between a touched element and the list's frame is at its top. */
 function isAtTop(touched: EventTarget | null, frame: HTMLElement): boolean {
   let element = touched instanceof Element ? touched : null;
   while (element && element !== frame) {
-    if (element.scrollTop > 0) return false;
+    if (element.scrollTop > NEAR_TOP) return false;
     element = element.parentElement;
   }
   return true;

@@ -15,8 +15,12 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
     const handleKey = ({ key }: KeyboardEvent) => {
       if (key === 'Escape' && isTopmost()) requestClose();
     };
+    // A screen that opens while the window still closes asks for the focus too early: it gets it then.
+    let refused: HTMLElement | undefined;
     const keepFocus = ({ target }: FocusEvent) => {
-      if (isTopmost() && !element.contains(target as Node)) element.focus();
+      if (target === element || !isTopmost()) return;
+      refused = element.contains(target as Node) ? undefined : (target as HTMLElement);
+      if (refused) element.focus();
     };
     document.addEventListener('keyup', handleKey);
     document.addEventListener('focusin', keepFocus);
@@ -30,6 +34,7 @@ export function SystemWindow({ children, transparent, onRequestClose }: ModalPro
       document.removeEventListener('focusin', keepFocus);
       element.close();
       element.remove();
+      refused?.focus();
     };
   }, [element]);
 
