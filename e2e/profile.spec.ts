@@ -339,7 +339,7 @@ test('what one gives back to somebody is among what they sell again', async ({
   await app.openAs(ME);
   await control(page, /안 읽은 메시지/, 'tab').waitFor();
   await app.link(`duzuvarirared://profile/${order.sellerId}?type=store`);
-  const selling = page.getByRole('tab', { name: /^진행중 \d/ });
+  const selling = page.getByRole('tablist').getByRole('tab', { name: /^진행중 \d/ });
   const count = Number((await selling.textContent())?.replace(/\D/g, ''));
   await app.link(`duzuvarirared://message/${room?.id}`);
   await said(page, '결제완료');

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BottomSheetSortingOption } from '@/components/filter/BottomSheetSortingOption';
-import { colors } from '@/foundation/colors';
 import { getComma } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { useStore } from '@/stores/root';
@@ -10,6 +9,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Icon } from '@/ui/basic/Icon';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { CategoryChip } from '@/ui/form/CategoryChip';
 import type { ProfileStore } from '../page/useProfileRows';
 
 /** Over somebody's products: all of them or those in progress, and their order. */
@@ -23,7 +23,7 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
     { text: strings.progressing, count: store.inProgress.total, isProgress: true },
   ];
   // The first one's number would push the second away if it came later.
-  const shown = total !== undefined || store.all.failure ? choices : [];
+  const isCounted = total !== undefined || store.all.failure !== undefined;
   return (
     <View style={styles.head}>
       <CustomText
@@ -34,26 +34,19 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
         {strings.sell_product}
       </CustomText>
       <View style={styles.row}>
-        {shown.map(({ text, count, isProgress }) => {
-          const isOn = isProgress === store.isInProgress;
-          return (
-            <Pressable
-              key={text}
-              accessibilityRole="tab"
-              aria-selected={isOn}
-              hitSlop={4}
-              style={[styles.choice, isOn && styles.chosen]}
-              onPress={() => store.setIsInProgress(isProgress)}
-            >
-              <CustomText
-                fontWeight={isOn ? 'bold' : 'medium'}
-                style={[typeScale.card, { color: isOn ? colors.$txt_primary_2 : colors.$gray50 }]}
-              >
-                {count === undefined ? text : `${text} ${getComma(count)}`}
-              </CustomText>
-            </Pressable>
-          );
-        })}
+        {isCounted && (
+          <View accessibilityRole="tablist" style={styles.choices}>
+            {choices.map(({ text, count, isProgress }) => (
+              <CategoryChip
+                key={text}
+                role="tab"
+                text={count === undefined ? text : `${text} ${getComma(count)}`}
+                isOn={isProgress === store.isInProgress}
+                onPress={() => store.setIsInProgress(isProgress)}
+              />
+            ))}
+          </View>
+        )}
         {order && (
           <Pressable
             accessibilityRole="button"
@@ -81,14 +74,6 @@ export const StoreHeader = observer(function StoreHeader({ store }: { store: Pro
 const styles = StyleSheet.create({
   head: { gap: 12, paddingTop: 20, paddingHorizontal: 20, paddingBottom: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
-  choice: {
-    minHeight: 36,
-    justifyContent: 'center',
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: colors.$gray30,
-  },
-  chosen: { borderColor: colors.$active, backgroundColor: colors.$active },
+  choices: { flexDirection: 'row', gap: 8 },
   order: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
 });
