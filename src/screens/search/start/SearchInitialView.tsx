@@ -64,7 +64,7 @@ export const SearchInitialView = observer(function SearchInitialView({
         onLayout={onLayout}
         contentContainerStyle={[styles.content, { paddingBottom: bottom + 32 }]}
       >
-        {filled.map(
+        {sections.map(
           ({ list, Section }) =>
             shown.includes(list) && (
               <View key={list} onLayout={(event) => keepTop(list, event)}>

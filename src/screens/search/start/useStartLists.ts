@@ -6,7 +6,7 @@ import { useNewsWhenSeen } from '@/ui/list/useNewsWhenSeen';
 
 const page_size = 10;
 
-/** So long a list holds up those below it, so that all come in their order. */
+/** Lists are drawn in their order; one that isn't answered holds up those below it for this long. */
 const PATIENCE = 1_500;
 
 /** How the loads of lists have ended: with an answer, without one, or not yet. */

@@ -26,7 +26,7 @@ type CrewChatHeaderProps = {
 
 const CHATS_TAB = 3;
 
-/** The least that the buttons beside the name need. */
+/** What the five buttons and the edges of the header take when there is no space between them. */
 const BESIDE = 192;
 
 /** Names the chat, which leads to its crew, and opens all that surrounds it. */
@@ -94,7 +94,7 @@ export const CrewChatHeader = observer(function CrewChatHeader({
 const styles = StyleSheet.create({
   title: { marginLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 4 },
   name: { ...typeScale.title, flexShrink: 1 },
-  // Room for fingers, which a long name takes.
+  // Between the buttons, so that a finger finds each: a long name takes it.
   space: { flexBasis: 12, flexShrink: 1 },
   middle: { flexBasis: 16, flexGrow: 1 },
 });
