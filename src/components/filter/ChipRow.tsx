@@ -9,7 +9,7 @@ import { labels } from '@/ui/basic/labels';
 import { Pressable } from '@/ui/basic/Pressable';
 import { SideScroll } from '@/ui/basic/SideScroll';
 import { typeScale } from '@/ui/basic/typeScale';
-import type { FilterChip } from './filterChips';
+import type { FilterChip } from './chipsOf';
 
 type ChipRowProps = {
   chips: readonly FilterChip[];

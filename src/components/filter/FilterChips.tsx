@@ -7,7 +7,7 @@ import { useScreenParams } from '@/navigation/screenParams';
 import { useStore } from '@/stores/root';
 import { BottomSheetSortingOption } from './BottomSheetSortingOption';
 import { ChipRow } from './ChipRow';
-import { filterChips } from './filterChips';
+import { chipsOf } from './chipsOf';
 import { filterKinds } from './filterKinds';
 import { FilteringOption } from './sheet/FilteringOption';
 
@@ -52,7 +52,7 @@ export const FilterChips = observer(function FilterChips({
     <>
       <ChipRow
         ref={scroller}
-        chips={filterChips(filter, DataStore, AuthStore.userInfo)}
+        chips={chipsOf(filter, DataStore, AuthStore.userInfo)}
         onPressChip={setTabIndex}
         sorting={
           canSort

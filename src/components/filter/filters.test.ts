@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { FilterResult, FilterScreen, FilterSheetProps } from '@/foundation/filterState';
-import { filterChips } from './filterChips';
+import { chipsOf } from './chipsOf';
 import { type FilterLists, filterKinds } from './filterKinds';
 import { filterReports } from './filterReports';
 import {
@@ -264,7 +264,7 @@ describe('reports of an applied filter', () => {
 });
 
 describe('the chips of the bar', () => {
-  it.each<[string, Parameters<typeof filterChips>[0], string[]]>([
+  it.each<[string, Parameters<typeof chipsOf>[0], string[]]>([
     [
       'the filter in short',
       { ...camping, locationIndex: 3, brandIdList: [2, 1], productGradeId: 1 },
@@ -286,6 +286,6 @@ describe('the chips of the bar', () => {
       ['전 지역', '기타', '참여상태'],
     ],
   ])('tell %s', (_, filter, texts) => {
-    expect(filterChips(filter, lists, user).map(({ text }) => text)).toEqual(texts);
+    expect(chipsOf(filter, lists, user).map(({ text }) => text)).toEqual(texts);
   });
 });

@@ -4,7 +4,8 @@
  */
 export function tabStorage(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> {
   try {
-    return sessionStorage;
+    // Through `window`, since Node has a `sessionStorage` too, and tests would share it.
+    return window.sessionStorage;
   } catch {
     return memory();
   }

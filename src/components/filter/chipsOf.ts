@@ -22,7 +22,7 @@ export type FilterChip = {
 };
 
 /** What a list shows, in a chip for each tab of its filter sheet. */
-export function filterChips(
+export function chipsOf(
   filter: FilterSheetProps & { locationIndex: number },
   lists: FilterLists,
   user?: Partial<UserInfo>,
