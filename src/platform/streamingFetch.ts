@@ -1,2 +1,5 @@
+import { fetch as expoFetch } from 'expo/fetch';
+
 /** React Native's own `fetch` can't stream a response: it always loads the whole body. */
-export { fetch as streamingFetch } from 'expo/fetch';
+export const streamingFetch: (address: string, options?: RequestInit) => Promise<Response> =
+  expoFetch;

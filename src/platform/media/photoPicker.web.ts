@@ -4,7 +4,7 @@ import { type ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-pic
  * Browsers let users choose any file, and the picker rejects the whole selection if one is neither
  * photo nor video. Such a file is passed on as a photo, and fails by itself when it is opened.
  */
-export function openPhotoPicker(options: ImagePickerOptions) {
+export function openPhotoPicker(options?: ImagePickerOptions) {
   document.addEventListener('change', nameKinds, true);
   return launchImageLibraryAsync(options);
 }

@@ -10,8 +10,8 @@ import {
 } from 'expo-notifications';
 import { Platform } from 'react-native';
 import { downloadFile } from '../media/fileDownload';
-import { toMessage } from './push';
 import type { PushMessage, Unsubscribe } from './push.types';
+import { toMessage } from './pushContent';
 
 const CHANNEL = 'default';
 

@@ -1,1 +1,14 @@
-export { Image as CachedImage } from 'expo-image';
+import { Image, type ImageProps } from 'expo-image';
+import type { JSXElementConstructor } from 'react';
+import type { PictureSize } from './Image';
+
+export type CachedImageProps = Pick<
+  ImageProps,
+  'accessibilityLabel' | 'contentFit' | 'onLayout' | 'onLoadStart' | 'recyclingKey' | 'style'
+> & {
+  source: string | number;
+  onLoad?: (event: { source: PictureSize }) => void;
+  onError?: () => void;
+};
+
+export const CachedImage: JSXElementConstructor<CachedImageProps> = Image;

@@ -1,14 +1,6 @@
-import type { ImageProps } from 'expo-image';
 import type { CSSProperties } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PictureSize } from './Image';
-
-type CachedImageProps = Pick<ImageProps, 'contentFit' | 'style' | 'onLayout'> & {
-  source: string;
-  accessibilityLabel?: string;
-  onLoad?: (event: { source: PictureSize }) => void;
-  onError?: () => void;
-};
+import type { CachedImageProps } from './CachedImage';
 
 /** Browsers keep pictures by themselves. The library's view for them draws each one several times. */
 export function CachedImage({
@@ -24,7 +16,8 @@ export function CachedImage({
     <img
       // The same element would show the last picture until the next one is there.
       key={source}
-      src={source}
+      // In browsers the app's own pictures have an address, too.
+      src={String(source)}
       alt={accessibilityLabel}
       loading="lazy"
       style={{ ...filling, objectFit: contentFit }}

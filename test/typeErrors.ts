@@ -1,0 +1,20 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+
+/** What the compiler says about files that stand nowhere else. */
+export function typeErrors(files: Record<string, string>): string {
+  const folder = `dist/types/${process.pid}`;
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const [name, text] of Object.entries(files)) writeFileSync(`${folder}/${name}`, text);
+  const config = {
+    extends: '../../../tsconfig.json',
+    include: ['.', '../../../src/**/*.d.ts'],
+    exclude: [],
+  };
+  writeFileSync(`${folder}/tsconfig.json`, JSON.stringify(config));
+  const compiler = ['node_modules/typescript/bin/tsc', '-p', folder];
+  const { stdout, stderr } = spawnSync(process.execPath, compiler, { encoding: 'utf8' });
+  rmSync(folder, { recursive: true });
+  return stdout + stderr;
+}
