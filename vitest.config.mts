@@ -17,6 +17,7 @@ export default defineConfig({
     restoreMocks: true,
     // Several requests in a row take their time on a busy machine.
     testTimeout: 60_000,
+    hookTimeout: 60_000,
     // Imports react-native, which has to become react-native-web in there too.
     server: { deps: { inline: [/@react-navigation/] } },
     // The log belongs to the tests that fail.

@@ -5,12 +5,12 @@ import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { type LogoShape, symbol, word } from '../src/assets/logo';
 import { colors } from '../src/foundation/colors';
-import { browserPath } from '../test/browserPath';
+import { findBrowser } from './lib/browser.mjs';
 import { layer, path, soft, still, timed } from './lib/lottie';
 
 const folder = join(import.meta.dirname, '..', 'src', 'assets');
 const browser = await chromium.launch({
-  executablePath: browserPath,
+  executablePath: findBrowser(),
 });
 
 async function png(width: number, height: number, content: string) {

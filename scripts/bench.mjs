@@ -1,10 +1,10 @@
 // Prints figures and never fails: each file in bench/ measures one thing.
 import { readdirSync } from 'node:fs';
-import { browser, buildWeb, installPackages } from './lib/prepare.mjs';
+import { buildWeb, installBrowser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
 await installPackages();
-const chromium = await browser();
+await installBrowser();
 await buildWeb();
 const wanted = process.argv[2] ?? '';
 for (const file of readdirSync(`${root}/bench`).sort()) {
@@ -12,6 +12,5 @@ for (const file of readdirSync(`${root}/bench`).sort()) {
   console.log(`\n# ${file.replace('.bench.ts', '')}`);
   await run('node', ['--expose-gc', '--import', 'tsx', `bench/${file}`], {
     show: true,
-    env: { BROWSER_PATH: chromium },
   });
 }

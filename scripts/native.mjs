@@ -21,8 +21,14 @@ symlinkSync(join(root, 'node_modules'), join(folder, 'node_modules'));
 
 await must(
   'Generating the native projects',
-  'npx',
-  ['expo', 'prebuild', '--no-install', '--template', join(root, 'node_modules/expo/template.tgz')],
+  'node',
+  [
+    'node_modules/expo/bin/cli',
+    'prebuild',
+    '--no-install',
+    '--template',
+    join(root, 'node_modules/expo/template.tgz'),
+  ],
   { cwd: folder, env: { CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_GIT_STATUS: '1' } },
 );
 

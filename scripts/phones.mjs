@@ -8,7 +8,11 @@ const systems = ['android', 'ios'];
 const folder = 'dist/phones';
 await bundle(systems, folder);
 
-const compilers = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc' };
+const compilers = {
+  linux: 'linux64-bin/hermesc',
+  darwin: 'osx-bin/hermesc',
+  win32: 'win64-bin/hermesc.exe',
+};
 const compiler = join(root, 'node_modules/hermes-compiler/hermesc', compilers[process.platform]);
 await Promise.all(
   systems.map((system) => {

@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { buildWeb, installPackages } from './lib/prepare.mjs';
 import { root } from './lib/shell.mjs';
 
+const parent = process.ppid;
 await installPackages();
 if (!process.argv.includes('--watch')) await buildWeb();
 // Not by npx, which would end without it.
@@ -12,4 +13,6 @@ const service = spawn(
   { cwd: root, stdio: 'inherit' },
 );
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => service.kill(signal));
+// Whoever ends npm ends the shell that it has started, but not what runs in there.
+setInterval(() => process.ppid === parent || service.kill(), 500).unref();
 service.on('close', (code) => process.exit(code ?? 0));

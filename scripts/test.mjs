@@ -1,21 +1,22 @@
 // Runs every check that a change has to pass; CI runs the same.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { browser, installPackages } from './lib/prepare.mjs';
+import { installBrowser, installPackages } from './lib/prepare.mjs';
 import { root, run } from './lib/shell.mjs';
 
 const reports = join(root, 'dist', 'reports');
 let passed = 0;
 let failed = 0;
+let repeated = [];
 
 function seconds(since) {
   return `${((Date.now() - since) / 1000).toFixed(0)} s`;
 }
 
 /** A check that passes or fails as a whole. */
-async function check(name, command, args, env) {
+async function check(name, args) {
   const start = Date.now();
-  const { code, output } = await run(command, args, { env });
+  const { code, output } = await run('node', args);
   if (code === 0) passed += 1;
   else failed += 1;
   console.log(`${code === 0 ? 'ok    ' : 'FAILED'} ${name} (${seconds(start)})`);
@@ -23,9 +24,9 @@ async function check(name, command, args, env) {
 }
 
 /** A runner that writes how many of its tests passed into a report. */
-async function tests(name, command, args, env, count) {
+async function tests(name, args, env, count) {
   const start = Date.now();
-  const { code, output } = await run(command, args, { env });
+  const { code, output } = await run('node', args, { env });
   let result = { passed: 0, failed: 0 };
   try {
     result = count();
@@ -43,22 +44,28 @@ async function tests(name, command, args, env, count) {
   if (result.failed > 0) console.log(output);
 }
 
+/** The journeys that failed first and then passed. */
+function flakyIn({ suites = [], specs }) {
+  const flaky = specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky'));
+  return [...flaky.map(({ file, title }) => `${file}: ${title}`), ...suites.flatMap(flakyIn)];
+}
+
 const report = (file) => JSON.parse(readFileSync(join(reports, file), 'utf8'));
 
 await installPackages();
-const chromium = await browser();
+await installBrowser();
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 
 await Promise.all([
-  check('format and lint', 'npx', ['biome', 'ci', '--colors=off', '.']),
-  check('types', 'npx', ['tsc', '--noEmit', '-p', '.']),
+  check('format and lint', ['node_modules/@biomejs/biome/bin/biome', 'ci', '--colors=off', '.']),
+  check('types', ['node_modules/typescript/bin/tsc', '-p', '.']),
+  check('types of phones', ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.phone.json']),
 ]);
 await tests(
   'unit tests',
-  'npx',
   [
-    'vitest',
+    'node_modules/vitest/vitest.mjs',
     'run',
     '--reporter=default',
     '--reporter=json',
@@ -72,25 +79,27 @@ await tests(
 );
 /** The app as phones get it. */
 async function phones() {
-  await check('bundles for phones', 'node', ['scripts/phones.mjs']);
-  await check('walk on made-up phones', 'npx', ['tsx', 'test/phone/walk.ts']);
-  await check('native projects', 'node', ['scripts/native.mjs']);
+  await check('bundles for phones', ['scripts/phones.mjs']);
+  await check('walk on made-up phones', ['--import', 'tsx', 'test/phone/walk.ts']);
+  await check('native projects', ['scripts/native.mjs']);
 }
 
 await Promise.all([
   phones(),
   tests(
     'journeys',
-    'npx',
-    ['playwright', 'test', '--reporter=list,json'],
-    { BROWSER_PATH: chromium, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
+    // A busy machine may be too slow once; a fault comes again.
+    ['node_modules/@playwright/test/cli.js', 'test', '--retries=2', '--reporter=list,json'],
+    { PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'journeys.json') },
     () => {
-      const { expected, unexpected, flaky } = report('journeys.json').stats;
-      if (flaky > 0) console.log(`${flaky} journeys passed only when they were repeated`);
+      const { stats, suites } = report('journeys.json');
+      const { expected, unexpected, flaky } = stats;
+      repeated = suites.flatMap(flakyIn);
       return { passed: expected + flaky, failed: unexpected };
     },
   ),
 ]);
 
+for (const name of repeated) console.log(`passed only when repeated: ${name}`);
 console.log(`tests: ${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -1,6 +1,6 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
+import { findBrowser } from '../../scripts/lib/browser.mjs';
 import { type Service, startService } from '../../service/testing';
-import { browserPath } from '../../test/browserPath';
 import { freePort } from '../../test/freePort';
 import { servePhotos } from './photos';
 
@@ -10,7 +10,7 @@ export type OnPhone = <Result>(run: (page: Page) => Promise<Result>) => Promise<
 /** A phone and a service for one file of figures; both end with it. */
 export async function measure(run: (onPhone: OnPhone, service: Service) => Promise<void>) {
   const browser = await chromium.launch({
-    executablePath: browserPath,
+    executablePath: findBrowser(),
     args: ['--enable-precise-memory-info', '--js-flags=--expose-gc'],
   });
   const service = await startService(`http://127.0.0.1:${await freePort()}`, (started) =>

@@ -18,8 +18,12 @@ export async function buildPlain(name: string): Promise<string> {
   };
   await must(
     `The plain app "${name}"`,
-    'npx',
-    ['expo', 'export:embed', ...Object.entries(options).flatMap(([key, to]) => [`--${key}`, to])],
+    'node',
+    [
+      'node_modules/expo/bin/cli',
+      'export:embed',
+      ...Object.entries(options).flatMap(([key, to]) => [`--${key}`, to]),
+    ],
     { env: { CI: '1', EXPO_NO_TELEMETRY: '1' } },
   );
   const page = readFileSync(join(build, 'index.html'), 'utf8');

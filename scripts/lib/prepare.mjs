@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { found, must, root, run } from './shell.mjs';
+import { findBrowser, found } from './browser.mjs';
+import { must, root, run } from './shell.mjs';
 
 const at = (...parts) => join(root, ...parts);
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
@@ -14,7 +15,8 @@ export async function installPackages() {
   const stamp = at('node_modules', '.installed');
   if (read(stamp) === lock) return;
   console.log('Installing packages …');
-  await must('Installing the packages', 'npm', ['ci', '--no-audit', '--no-fund']);
+  // Windows starts npm only through a shell.
+  await must('Installing the packages', 'npm ci --no-audit --no-fund', [], { shell: true });
   writeFileSync(stamp, lock);
 }
 
@@ -50,37 +52,31 @@ export async function buildWeb() {
 
 /** Bundles the app for some of "web", "android" and "ios". */
 export function bundle(systems, folder, env = {}) {
-  const args = ['expo', 'export', '--output-dir', folder];
+  const args = ['node_modules/expo/bin/cli', 'export', '--output-dir', folder];
   for (const system of systems) args.push('-p', system);
   // Phones' own builds turn a text into bytecode; whatever asks for the text shares what is compiled.
   if (!systems.includes('web')) args.push('--no-bytecode', '--no-minify');
   const options = { env: { CI: '1', EXPO_NO_TELEMETRY: '1', ...env } };
-  return must(`Bundling for ${systems.join(' and ')}`, 'npx', args, options);
+  return must(`Bundling for ${systems.join(' and ')}`, 'node', args, options);
 }
 
-/** The browser for the journeys: a setting, one on the PATH, or Debian's, which root can install. */
-export async function browser() {
-  const there =
-    process.env.BROWSER_PATH ||
-    found('chromium-headless-shell') ||
-    found('chromium') ||
-    found('google-chrome');
-  if (there && (process.env.BROWSER_PATH || (await run('fc-list', [':lang=ko'])).output))
-    return there;
-  if (!found('apt-get') || process.getuid?.() !== 0) {
-    if (there) return there;
-    console.error('No Chromium found: install it, or set BROWSER_PATH to a Chromium or Chrome.');
-    process.exit(1);
+/** Installs a browser where there is none: Debian's, or else Playwright's own. */
+export async function installBrowser() {
+  if (process.env.BROWSER_PATH) return;
+  const isRoot = process.getuid?.() === 0;
+  if (isRoot && found('apt-get')) {
+    const fonts = await run('fc-list', [':lang=ko']);
+    const hasFont = fonts.code === 0 && fonts.output !== '';
+    if (hasFont && findBrowser()) return;
+    console.log('Installing Chromium and a Korean font …');
+    await run('apt-get', ['update', '-q']);
+    const options = ['install', '-qy', '--no-install-recommends'];
+    await run('apt-get', [...options, 'fontconfig', 'fonts-noto-cjk']);
+    // Ubuntu has none.
+    if (!findBrowser()) await run('apt-get', [...options, 'chromium-headless-shell']);
   }
-  console.log('Installing Chromium and a Korean font …');
-  await must('Updating the package list', 'apt-get', ['update', '-q']);
-  await must('Installing Chromium', 'apt-get', [
-    'install',
-    '-qy',
-    '--no-install-recommends',
-    'chromium-headless-shell',
-    'fontconfig',
-    'fonts-noto-cjk',
-  ]);
-  return found('chromium-headless-shell');
+  if (findBrowser()) return;
+  const args = ['node_modules/@playwright/test/cli.js', 'install', 'chromium-headless-shell'];
+  if (isRoot) args.push('--with-deps');
+  await must('Installing a browser', 'node', args, { show: true });
 }

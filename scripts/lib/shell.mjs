@@ -1,14 +1,14 @@
-import { spawn, spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('../../', import.meta.url));
 
 /** Runs a command and answers its exit code and output; with `show`, prints it as it comes. */
-export function run(command, args, { show = false, env = {}, cwd = root } = {}) {
+export function run(command, args, { show = false, env = {}, cwd = root, shell } = {}) {
   return new Promise((resolve) => {
     // What is kept to be printed later is for reading, not for a terminal.
     const plain = show ? {} : { NO_COLOR: '1', FORCE_COLOR: undefined };
-    const child = spawn(command, args, { cwd, env: { ...process.env, ...plain, ...env } });
+    const child = spawn(command, args, { cwd, shell, env: { ...process.env, ...plain, ...env } });
     let output = '';
     for (const [stream, target] of [
       [child.stdout, process.stdout],
@@ -22,11 +22,6 @@ export function run(command, args, { show = false, env = {}, cwd = root } = {}) 
     child.on('error', (error) => resolve({ code: 1, output: `${output}${error.message}\n` }));
     child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
-}
-
-export function found(command) {
-  const { status, stdout } = spawnSync('sh', ['-c', `command -v ${command}`], { encoding: 'utf8' });
-  return status === 0 ? stdout.trim() : '';
 }
 
 export async function must(what, command, args, options) {

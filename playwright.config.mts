@@ -1,19 +1,18 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
-import { browserPath } from './test/browserPath';
+import { findBrowser } from './scripts/lib/browser.mjs';
 
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './e2e/lib/build.mjs',
   outputDir: 'dist/journeys',
   fullyParallel: true,
-  // Each waits for the app more than it works.
-  workers: '75%',
+  // Each waits for the app more than it works. A percentage would also count what a container may not use.
+  workers: Math.max(1, Math.floor(availableParallelism() * 0.75)),
   // Long enough for a slow machine: whoever waits for what comes goes on as soon as it is there.
   timeout: 180_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
-  // A busy machine may be too slow once; a fault comes again.
-  retries: process.env.CI ? 2 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
@@ -24,7 +23,7 @@ export default defineConfig({
     // `--trace on` keeps one to look at; it doubles the work.
     trace: 'off',
     launchOptions: {
-      executablePath: browserPath,
+      executablePath: findBrowser(),
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
     },
   },
