@@ -44,17 +44,20 @@ const routes: Routes = {
 };
 
 type ServiceOptions = {
-  /** As the app reaches it: "http://127.0.0.1:4100". */
+  /** The service's address for the app: "http://127.0.0.1:4100". */
   origin: string;
-  /** Where SMS codes are told. */
+  /** Receives SMS codes and errors. */
   log?: (line: string) => void;
-  /** Where Metro serves the app's sources; left out, the page is the last build. */
+  /** Address of Metro, which serves the app's sources; without it, the last build is served. */
   metro?: string;
-  /** Lets the other side of a trade answer in its chat, for whoever tries the app alone. */
+  /** Lets made-up members answer in chats and trades, for people who try the app alone. */
   hasPartners?: boolean;
 };
 
-/** The whole service in one process: REST, the live socket, pictures, pages and the browser build. */
+/**
+ * The whole service in one process: REST API, live socket, pictures, web pages and the browser
+ * build.
+ */
 export async function createService({
   origin,
   log = () => undefined,
@@ -90,7 +93,7 @@ export async function createService({
   const service = {
     app,
     origin,
-    /** What the service knows; a test may look at it and change it. */
+    /** All data of the service; tests can read and change it. */
     world,
     clock,
     sockets,
@@ -99,7 +102,7 @@ export async function createService({
     requests: control.requests,
     push: sockets.push,
 
-    /** Tokens as after a sign-in, and the member's record. */
+    /** Signs a member in: tokens and record. */
     signIn: (userId = 1) => {
       const member = world.member(userId);
       return {
@@ -109,15 +112,17 @@ export async function createService({
         user: createViews(world, member).user(member),
       };
     },
-    /** How many milliseconds new access tokens live; without a number as long as usual. */
+    /**
+     * Sets the lifetime of new access tokens in milliseconds; the usual one without an argument.
+     */
     setAccessLife: tokens.setAccessLife,
     /** The last code that was sent to a phone number. */
     code: (mobile: number) => world.codes.get(mobile)?.code,
-    /** Plays the bank and the operator: "paid", "settled", "cancel_timeout" … */
+    /** Moves an order as the bank or the operator would: "paid", "settled", "cancel_timeout" … */
     moveOrder: (orderNumber: string, status: Parameters<typeof moveOrder>[2]) => {
       moveOrder(world, orderNumbered(world, orderNumber), status);
     },
-    /** What the app is built with, from the next page load on. */
+    /** Changes build values, from the next page load on. */
     setValues: (changed: BuildValues) => {
       values = { ...values, ...changed };
     },
@@ -125,7 +130,7 @@ export async function createService({
       remote = { ...remote, ...changed };
     },
 
-    /** Everything as it was at the start. */
+    /** Restores the initial state. */
     reset: () => {
       control.clear();
       clock.reset();
@@ -155,7 +160,7 @@ export async function createService({
 export type Service = Awaited<ReturnType<typeof createService>>;
 
 function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
-  // Some clients announce JSON and send nothing.
+  // Some clients send the JSON content type without a body.
   app.removeContentTypeParser('application/json');
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (_, text, done) => {
     try {
@@ -166,7 +171,7 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
   });
   app.setErrorHandler((error: Error & { statusCode?: number }, _, reply) => {
     if (error instanceof Refusal) return reply.status(error.status).send(error.body);
-    // Routes take the form of a request for granted: one that makes them stumble has another form.
+    // Routes don't validate every field: an exception in one means that the request was malformed.
     if (!error.statusCode) log(`Failed: ${error.stack}`);
     const status = error.statusCode ?? 400;
     return reply.status(status).send({ code: status });
@@ -174,7 +179,7 @@ function answerErrors(app: FastifyInstance, log: (line: string) => void): void {
   app.setNotFoundHandler((_, reply) => reply.status(404).send({ code: 404 }));
 }
 
-/** Answered whether somebody is signed in or not. */
+/** Endpoints that need no sign-in. */
 const open = new Set([
   'GET /v3/app/config',
   'GET /v3/units',
@@ -219,7 +224,7 @@ function addSocket(
     try {
       const member = signedIn(world, request.query.token);
       if (member.id !== Number(request.params.userId)) refuse(403);
-      // A refusal of this address is told by the first frame.
+      // An injected refusal of the socket's address is sent as its first frame.
       const fault = control.faultFor({ method: 'GET', path: `/ws/users/${member.id}` });
       sockets.join(world, member.id, socket, fault?.status);
     } catch {
@@ -228,7 +233,7 @@ function addSocket(
   });
 }
 
-/** The same controls over HTTP: POST /__control/next with the list of its arguments. */
+/** The controls over HTTP: POST /__control/next with a list of arguments. */
 function addControls(app: FastifyInstance, controls: Record<string, unknown>): void {
   type Command = { Params: { name: string }; Body?: unknown };
   app.post<Command>('/__control/:name', async ({ params, body = [] }) => {

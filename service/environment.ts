@@ -1,6 +1,6 @@
 import type { BuildValues } from '../src/platform/env';
 
-/** The build values of an app that talks to the local service at `origin`. All of them are made up. */
+/** Build values for an app that uses the local service at `origin`. They are all made up. */
 export function localValues(origin: string): BuildValues {
   const page = (name: string) => `${origin}/pages/${name}`;
   const socketOrigin = origin.replace(/^http/, 'ws');

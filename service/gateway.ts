@@ -14,7 +14,7 @@ const looks = `<style>
   details { margin-top: 32px; font-size: 14px; color: #6b7280; }
 </style>`;
 
-/** What both pages know of an order, and how they pay it. An order that is paid is not paid again. */
+/** Shared by both pages: reads and pays an order. A paid order can't be paid again. */
 const orders = `
   const at = (order) => '/gateway/orders/' + encodeURIComponent(order);
   const reasons = { 25113: '이미 판매된 상품입니다', 25115: '상품의 가격이 변동되었습니다', 25117: '재고가 부족합니다' };
@@ -61,7 +61,7 @@ const script = `${orders}
 
   const app = document.querySelector('a');
   app.href = '/pages/payment-app#' + encodeURIComponent(JSON.stringify({ order, back: request.app_scheme }));
-  // Whatever was paid elsewhere, in the other app or at an earlier try, ends it here.
+  // Ends this page if the order was paid elsewhere, in the other app or at an earlier attempt.
   const look = async () => {
     const { isPaid } = await stateOf(order).catch(() => ({}));
     if (isPaid) succeed();
@@ -73,7 +73,10 @@ const script = `${orders}
   };
 `;
 
-/** Stands in for a gateway's pages: what is paid for comes behind the "#", how it ended goes to the app. */
+/**
+ * A stand-in for the payment gateway's page. The purchase comes after the "#" of its address, and
+ * the result is posted to the app.
+ */
 export const drawGateway = () =>
   page(
     '결제',
@@ -90,7 +93,7 @@ export const drawGateway = () =>
 <script>${script}</script>`,
   );
 
-/** The app of a bank, as far as a browser can be one: it pays and leads back. */
+/** A stand-in for a bank's app, as a web page: pays and returns to the app. */
 export const drawPaymentApp = () =>
   page(
     '결제 앱',

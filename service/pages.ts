@@ -17,7 +17,7 @@ const titles: Record<string, string> = {
   'store-android': '쿠아렐 내려받기 (Android)',
 };
 
-/** One of every kind that the app's web view tells apart. */
+/** One link of every kind that the app's web view handles differently. */
 const links = (origin: string): Link[] => [
   [`${APP_SCHEME}goods/30`, '앱에서 상품 보기'],
   [`${origin}/web/feed/12`, '게시글 보기'],
@@ -36,7 +36,9 @@ const links = (origin: string): Link[] => [
 
 export const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** `tell` hands a text to the app: to the web view on a phone, to the page around it in a browser. */
+/**
+ * `tell` passes a text to the app: to the web view on phones, to the surrounding page in browsers.
+ */
 export const page = (
   title: string,
   content: string,
@@ -50,7 +52,7 @@ export const page = (
 <meta property="og:description" content="쿠아렐, 아웃도어를 좋아하는 이웃들">
 <meta property="og:image" content="${image}">
 <style>
-  /* Not every machine has Korean letters. */
+  /* Not every machine has a Korean font. */
   @font-face { font-family: page; src: url(/fonts/Pretendard-Regular.subset.woff2); }
   @font-face { font-family: page; src: url(/fonts/Pretendard-Bold.subset.woff2); font-weight: bold; }
   body { margin: 0; padding: 24px 20px 48px; font: 16px/1.7 page, sans-serif; color: #222;
@@ -82,7 +84,7 @@ const walks = [
   ],
 ] as const;
 
-/** What the first banner of the home leads to. */
+/** The page behind the first banner of the home. */
 function drawEvent(): string {
   const shown = walks.map(
     ([name, time, text]) => `<h2>${name}</h2>\n<p><b>왕복 ${time}</b><br>${text}</p>`,
@@ -96,13 +98,13 @@ function drawEvent(): string {
   return page('이번 주말, 어디로 갈까요?', [start, ...shown, ...links].join('\n'));
 }
 
-/** What people read in place of a page that isn't there, or not any more. */
+/** Shown for missing or deleted pages. */
 export const missingPage = page(
   '존재하지 않는 게시물입니다',
   '<p>주소가 바뀌었거나 글이 지워졌을 수 있어요.</p>',
 );
 
-/** Texts of the operator, and the links with which the app's web view has to cope. */
+/** The operator's texts, with links that try out the app's web view. */
 export function drawPage(name: string, origin: string): string | undefined {
   if (name === 'event') return drawEvent();
   const title = titles[name];
@@ -113,7 +115,7 @@ export function drawPage(name: string, origin: string): string | undefined {
   return page(title, `<p>${sample}</p>\n${shown.join('\n')}`);
 }
 
-/** A notice, with its pictures. It hands the addresses that it names to the app. */
+/** A notice with pictures. It passes the addresses of its links to the app. */
 export function drawNotice(id: number, origin: string): string | undefined {
   const title = notices[id - 1];
   if (!title) return undefined;

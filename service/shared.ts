@@ -7,8 +7,8 @@ import type { World } from './world/world';
 type Shared = { title: string; text?: string; picture?: Picture };
 
 /**
- * The web page of whatever was shared: its name and picture, and the way into the app. A browser is
- * sent on to the app at once.
+ * The web page of a shared link: title, picture and a button that opens the app. Browsers are
+ * redirected to the app at once.
  */
 export function drawShared(world: World, path: string): string {
   const { title, text = '', picture } = findShared(world, path) ?? { title: '쿠아렐' };
@@ -50,7 +50,7 @@ function findShared(world: World, path: string): Shared | undefined {
   }
 }
 
-/** Nothing of what only the members of a crew may read. */
+/** Leaves out everything that only members of a crew can read. */
 const ofPost = (post?: Post): Shared | undefined =>
   post && !post.is_private
     ? {

@@ -6,8 +6,8 @@ export type { Service } from './createService';
 const builtFor = () => globalThis.__QUAREL_ENV__?.API_PATH_ORIGIN ?? 'http://127.0.0.1:4100';
 
 /**
- * Starts a service of its own for a test file, or for a worker of the journeys. `prepare` may change
- * how it answers.
+ * Starts a separate service for a test file, or for a worker of the journeys. `prepare` can change
+ * its responses.
  */
 export async function startService(
   origin = builtFor(),

@@ -8,7 +8,7 @@ import type { FastifyInstance } from 'fastify';
 
 const root = join(__dirname, '..');
 
-/** Starts Metro, which serves the sources as they are. Ends with this process. */
+/** Starts Metro, which serves the app's sources. It ends with this process. */
 export async function startMetro(port: number): Promise<string> {
   const metro = spawn(
     process.execPath,
@@ -27,13 +27,16 @@ export async function startMetro(port: number): Promise<string> {
   return origin;
 }
 
-/** Its page, with the whole app in one script: several would each bring what they share. */
+/**
+ * Metro's page, with the whole app in one script: several would each contain the modules that they
+ * share.
+ */
 export async function metroPage(metro: string): Promise<string> {
   const page = await (await fetch(metro)).text();
   return page.replace('lazy=true', 'lazy=false');
 }
 
-/** Hands on to Metro what the service doesn't know, and the socket that tells of changes. */
+/** Forwards requests that the service doesn't know to Metro, and the socket for live reload. */
 export function addMetro(app: FastifyInstance, metro: string): void {
   app.get('/*', async ({ url }, reply) => {
     const answer = await fetch(metro + url);

@@ -33,7 +33,7 @@ const tile = remember(500, (name) => {
   return isThere ? drawTile(zoom, column, row) : undefined;
 });
 
-/** Whatever a browser or a web view asks for: pages, pictures, and the browser version of the app. */
+/** Serves everything that browsers and web views request: pages, pictures and the browser build. */
 export async function addWeb(
   app: FastifyInstance,
   world: World,
@@ -79,7 +79,7 @@ export async function addWeb(
     await app.register(files, { root: build, index: false, decorateReply: false });
   } else return;
   app.get('/', async (_, reply) => {
-    // The build's values stand in the page, before its own script.
+    // Writes the build values into the page, before the app's own script.
     const script = `<script>globalThis.__QUAREL_ENV__=${JSON.stringify(values())}</script>`;
     const page = metro ? await metroPage(metro) : readFileSync(join(build, 'index.html'), 'utf8');
     return send(reply, page.replace('<head>', `<head>${script}`));

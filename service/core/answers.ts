@@ -1,10 +1,10 @@
 import type { ErrorBody } from '../../src/records';
 
-/** Says `null` for each field that is empty, as the real service does. */
+/** Serialises empty fields as `null`, as the real service does. */
 export const toText = (body: unknown): string =>
   JSON.stringify(body, (_, field) => (field === undefined ? null : field));
 
-/** An answer with a status of its own; whatever else a route returns is answered with 200. */
+/** A response with a status of its own; all other return values of a route are sent with 200. */
 export class Answer {
   constructor(
     readonly status: number,
@@ -24,7 +24,9 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends a route with this status. The code tells the app why; the status stands in for none. */
+/**
+ * Ends the route with this status. The error code, by default the status, tells the app the reason.
+ */
 export function refuse(status: number, code = status): never {
   throw new Refusal(status, { code });
 }

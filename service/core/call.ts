@@ -7,18 +7,18 @@ import { refuse } from './answers';
 import { pageOf } from './paging';
 import { decrypt } from './positions';
 
-/** What a route is given of a request. */
+/** The request, as routes see it. */
 export type Call = {
   world: World;
   params: Record<string, string>;
   query: Record<string, string | undefined>;
-  /** Whoever is signed in. Refuses when nobody is. */
+  /** The signed-in member. Refuses requests without one. */
   readonly me: Member;
-  /** How that member sees things. */
+  /** Converts records into what that member sees. */
   readonly see: Views;
-  /** The body. Refuses when it lacks one of the fields. */
+  /** The body. Refuses it if one of these fields is missing. */
   sent<Body>(...needed: (keyof Body)[]): Body;
-  /** Reads an encrypted value of the query. */
+  /** Decrypts a value of the query. */
   secret(name: string): unknown;
   page<Item extends { id: number }, Shown = Item>(
     items: readonly Item[],
@@ -26,13 +26,13 @@ export type Call = {
   ): CursorPage<Shown>;
 };
 
-/** What a route returns is the answer's body. */
+/** Returns the response's body. */
 export type Route = (call: Call) => unknown;
 
 /** By method and address: "GET /v3/boards/:boardId". */
 export type Routes = Record<string, Route>;
 
-/** The one place that says who is signed in. */
+/** The member whose access token it is. All authentication goes through here. */
 export function signedIn(world: World, authorization = ''): Member {
   const id = world.tokens.read('access', authorization.replace('Bearer ', ''));
   const member = world.members.find((each) => each.id === id) ?? refuse(401);

@@ -1,9 +1,9 @@
-/** The service's own time, which a test can move. */
+/** The service's clock, which tests can move. */
 export type Clock = {
   now: () => number;
   /** Milliseconds. */
   move: (by: number) => void;
-  /** Does something as if it were that time. */
+  /** Runs `act` as if it were that time. */
   at: (time: number, act: () => void) => void;
   reset: () => void;
 };
@@ -29,11 +29,11 @@ export function createClock(onMove: () => void): Clock {
 }
 
 const DAY = 24 * 3_600;
-/** The start of the world asks for fifty thousand times within a year. */
+/** Cached, since creating the world formats fifty thousand times within a year. */
 const days = new Map<number, string>();
 const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
-/** "2024-03-01T09:30:00+09:00". Such texts sort as their times do. */
+/** "2024-03-01T09:30:00+09:00". Such texts sort chronologically. */
 export function koreanTime(time: number): string {
   const seconds = Math.floor(time / 1_000) + 9 * 3_600;
   const day = Math.floor(seconds / DAY);

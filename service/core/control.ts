@@ -1,19 +1,19 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-/** What happens to the next answers of an address. */
+/** A fault that tests inject into the next responses of an address. */
 export type Fault = {
-  /** Refuses with this status, and nothing is done. Every other fault lets the request be done. */
+  /** Refuses with this status without handling the request. All other faults still handle it. */
   status?: number;
   body?: unknown;
-  /** It is done all the same: the status is that of a proxy which has waited in vain. */
+  /** Handles the request and then responds with `status`, as a proxy does after a timeout. */
   isDone?: boolean;
-  /** Milliseconds that the answer comes late. */
+  /** Delays the response by so many milliseconds. */
   delay?: number;
-  /** The answer waits until `release` is called. */
+  /** Holds the response back until `release` is called. */
   hold?: boolean;
-  /** The answer is lost: the connection ends in its place. */
+  /** Closes the connection instead of responding. */
   drop?: boolean;
-  /** How many answers are meant; 1 if left out. */
+  /** The number of responses affected, 1 by default. */
   times?: number;
 };
 
@@ -22,9 +22,9 @@ export type Received = {
   path: string;
   query: Record<string, string>;
   headers: IncomingHttpHeaders;
-  /** An upload's body tells its files: their field, name, type and size. */
+  /** For uploads, the field, name, type and size of each file. */
   body?: unknown;
-  /** Missing until it was answered. */
+  /** Missing until there is a response. */
   status?: number;
   isCancelled?: boolean;
 };
@@ -46,8 +46,8 @@ function matcher(pattern: string) {
 }
 
 /**
- * Lets a test disturb answers and see what was asked. The others come late by up to `lateness`
- * milliseconds, and so in any order, as on a phone's network.
+ * Injects faults and records requests, for tests. `lateness` delays all other responses by random
+ * times up to so many milliseconds, and so reorders them, as a mobile network does.
  */
 export function createControl(lateness = 0) {
   let faults: { fault: Fault; isMeant: ReturnType<typeof matcher>; left: number }[] = [];
@@ -55,7 +55,7 @@ export function createControl(lateness = 0) {
   let held: { go: () => void; isSent: Promise<unknown> }[] = [];
 
   const release = async (order: 'first' | 'last' = 'first') => {
-    // What was to wait and is still on its way here has nobody who would let it go.
+    // Responses that would be held after this could never be released.
     faults = faults.filter(({ fault }) => !fault.hold);
     const waiting = order === 'first' ? held : held.reverse();
     held = [];
@@ -68,7 +68,7 @@ export function createControl(lateness = 0) {
     next: (pattern: string, fault: Fault) => {
       faults.push({ fault, isMeant: matcher(pattern), left: fault.times ?? 1 });
     },
-    /** Lets the held answers go, one after the other; with "last" they overtake each other. */
+    /** Releases the held responses in order, or in reverse with "last". */
     release,
     requests: (pattern = '*') => received.filter(matcher(pattern)),
     clear: () => {

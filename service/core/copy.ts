@@ -1,4 +1,7 @@
-/** Records, lists, sets and maps of their own. What two of them share, the copies share, too. */
+/**
+ * Deep copies records, lists, sets and maps. Objects that are shared within the original are shared
+ * within the copy.
+ */
 export function copyOf<Value>(original: Value): Value {
   const known = new Map<unknown, unknown>();
   const keep = <Copy>(value: unknown, copy: Copy) => {

@@ -3,10 +3,10 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { Control, Fault, Received } from './control';
 
-/** What belongs to the page and to tests is neither noted nor disturbed. */
+/** Requests of the page itself and of tests are neither recorded nor disturbed. */
 const isOurs = (url: string) => !/^\/(__control|_expo|assets|pictures|tiles|ws)\//.test(url);
 
-/** Notes every request, and does to its answer what a test has asked for. */
+/** Records every request and applies the faults that a test has injected. */
 export function disturb(app: FastifyInstance, control: Control) {
   const notes = new WeakMap<FastifyRequest, { received: Received; fault?: Fault }>();
 
@@ -28,7 +28,7 @@ export function disturb(app: FastifyInstance, control: Control) {
     if (received) received.body = request.body;
     if (fault?.status && !fault.isDone) return reply.status(fault.status).send(fault.body ?? {});
   });
-  // The request has been dealt with by now: only its answer is late, or lost.
+  // At this point the request has been handled: only its response is delayed or lost.
   app.addHook('onSend', async (request, reply, payload) => {
     const { fault } = notes.get(request) ?? {};
     if (fault?.delay) await wait(fault.delay);
@@ -40,7 +40,7 @@ export function disturb(app: FastifyInstance, control: Control) {
   });
 
   return {
-    /** For bodies that the service reads by itself. */
+    /** For bodies that routes read by themselves. */
     note: (request: FastifyRequest, body: unknown) => {
       const { received } = notes.get(request) ?? {};
       if (received) received.body = body;

@@ -1,11 +1,11 @@
 import type { CursorPage } from '../../src/records';
 
-/** Enough to find the place again when some of the rows that were given last have gone. */
+/** Enough ids to find the position again when some of those rows have been deleted. */
 const REMEMBERED = 10;
 
 /**
- * One page of a list. `next` names the rows that were given last and goes on behind them, so that
- * nothing is shown twice or left out when rows come or go in between.
+ * One page of a list. Its `next` contains the last ids of the page, and the next page starts after
+ * them, so that rows added or removed in between cause neither duplicates nor gaps.
  */
 export function pageOf<Item extends { id: number }, Shown>(
   items: readonly Item[],

@@ -2,8 +2,8 @@ import { createDecipheriv } from 'node:crypto';
 import { refuse } from './answers';
 
 /**
- * Reads a position or the box of a map. Both arrive encrypted: Base64 of a vector of 16 letters and
- * the Base64 cipher text behind it. Anything in the clear is refused.
+ * Decrypts a position or map bounds: Base64 of a 16-letter initialisation vector followed by the
+ * Base64 ciphertext. Unencrypted values are refused.
  */
 export function decrypt(value: string, key: string): unknown {
   try {
@@ -18,14 +18,14 @@ export function decrypt(value: string, key: string): unknown {
 
 export type Point = { latitude: number; longitude: number };
 
-/** Kilometres, near enough within one country. */
+/** An approximate distance in kilometres, good enough within one country. */
 function distance(one: Point, other: Point): number {
   const degree = 111.2;
   const east = (one.longitude - other.longitude) * Math.cos((one.latitude * Math.PI) / 180);
   return degree * Math.hypot(one.latitude - other.latitude, east);
 }
 
-/** Whatever lies within some kilometres, the nearest first. */
+/** Items within a number of kilometres, nearest first. */
 export function nearest<Item extends Point>(items: readonly Item[], from: Point, within: number) {
   return items
     .filter((item) => distance(item, from) <= within)

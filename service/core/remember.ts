@@ -1,4 +1,4 @@
-/** Works out what belongs to a name once. Of more than so many the oldest is forgotten. */
+/** Memoises a function. Beyond `most` entries, the oldest is dropped. */
 export function remember<Known>(most: number, find: (name: string) => Known): typeof find {
   const known = new Map<string, Known>();
   return (name) => {

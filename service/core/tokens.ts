@@ -11,10 +11,7 @@ type Claims = { kind: Kind; user_id: number; nickname: string; email?: string; e
 
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/**
- * Tokens in the form of the real ones. They carry no signature, since nothing here is worth one;
- * so they outlive a restart of the service.
- */
+/** Tokens in the real service's format, but unsigned, so they stay valid after a restart. */
 export function createTokens(clock: Clock) {
   let accessLife = lives.access;
 
@@ -27,18 +24,18 @@ export function createTokens(clock: Clock) {
   return {
     access: (holder: Holder) => write('access', holder),
     refresh: (holder: Holder) => write('refresh', holder),
-    /** Whose token it is. Refuses one that has expired or is none. */
+    /** The id of a token's member. Refuses expired and invalid tokens. */
     read: (kind: Kind, token = ''): number => {
       try {
         const payload = Buffer.from(token.split('.')[1] ?? '', 'base64url').toString();
         const claims: Claims = JSON.parse(payload);
         if (claims.kind === kind && claims.exp * 1000 > clock.now()) return claims.user_id;
       } catch {
-        // No token.
+        // Not a token.
       }
       return refuse(401);
     },
-    /** How many milliseconds the access tokens live that are issued from now on. */
+    /** Sets the lifetime in milliseconds of access tokens issued from now on. */
     setAccessLife: (life = lives.access) => {
       accessLife = life;
     },

@@ -20,13 +20,13 @@ import type { World } from '../world/world';
 import { owner } from './people';
 
 const CODE_LIFE = 300_000;
-/** Who has left comes back as somebody new, after that. */
+/** A phone number can sign up again this long after its account was deleted. */
 const SIGNUP_LOCK = 7 * 24 * 3_600_000;
 const NICKNAME_LOCK = 14 * 24 * 3_600_000;
 const MAX_KEYWORDS = 30;
 const MAX_KEYWORD_LENGTH = 30;
 
-/** Tokens for a member who may come in; somebody unknown has to sign up first. */
+/** Issues tokens to a member; an unknown one has to sign up first. */
 function welcome(world: World, member: Member | undefined): { data: Tokens } {
   if (!member) return refuse(404);
   if (member.withdrawnAt || member.blockCode) refuse(403, member.blockCode);
@@ -44,7 +44,7 @@ const byMobile = (world: World, mobile: unknown) =>
   findAccount(world, ({ info }) => Number(info.mobile) === Number(mobile));
 const bySnsId = (world: World, id?: string) => findAccount(world, ({ snsid }) => snsid === id);
 
-/** Refuses a code that is wrong, or was sent too long ago. */
+/** Refuses a wrong or expired code. */
 function checkCode({ codes, clock }: World, mobile: number, code: string): void {
   const sent = codes.get(mobile);
   const isFresh = sent && clock.now() - sent.sentAt <= CODE_LIFE;
@@ -56,7 +56,7 @@ const setPush =
   (field: PushField): Route =>
   ({ me, sent, world }) => {
     const { value } = sent<{ value: boolean }>('value');
-    // Whoever wants to be told of offers consents to it, from that day on.
+    // Turning on marketing messages counts as consent, dated today.
     const consent = field === 'allow_marketing_push' && {
       marketing_consent: value,
       marketing_consent_agreed_at: value ? world.now() : undefined,
@@ -73,7 +73,7 @@ const setNotification =
     return { notification: me.info.notification };
   };
 
-/** Refuses a nickname that sounds official, or that somebody else has. */
+/** Refuses nicknames that look official or are taken. */
 function checkNickname({ members }: World, me: Member, nickname: string): void {
   if (/쿠아렐|운영자|admin/.test(nickname)) refuse(401);
   const isTaken = ({ id, info, withdrawnAt }: Member) =>
@@ -86,7 +86,7 @@ const areaSent = ({ sent }: Call) => {
   return { id, address, dong };
 };
 
-/** Adds an area to a list of the record, or takes it out. */
+/** Adds an area to a list in the member's record, or removes it. */
 const changeAreas =
   (field: 'interest_area' | 'crew_interest_areas', isAdded: boolean): Route =>
   (call) => {
@@ -97,12 +97,12 @@ const changeAreas =
     return {};
   };
 
-/** Whoever talks with a member sees at once how that one is called, and whether they are there. */
+/** Updates the rooms of everybody who chats with the member, after a rename or withdrawal. */
 function showToPartners(world: World, { id }: Member): void {
   for (const room of world.rooms) if (room.members.has(id)) showRoom(world, room);
 }
 
-/** Posts and comments, together with the answers to them. */
+/** Removes a member's posts and comments, with all replies to them. */
 function removeWritings(world: World, { id: writer }: Member): void {
   world.posts = world.posts.filter(({ writerId }) => writerId !== writer);
   for (const post of world.posts) {
@@ -114,7 +114,10 @@ function removeWritings(world: World, { id: writer }: Member): void {
   }
 }
 
-/** Their likes are gone, nobody follows them, and no crew has them. What they led goes on with who joined next. */
+/**
+ * Removes a member's likes, follows and memberships. The next member in line takes over their
+ * crews.
+ */
 function removeTies(world: World, { id, follows }: Member): void {
   const comments = world.posts.flatMap((post) => post.comments);
   for (const { likes } of [...world.posts, ...comments, ...world.products]) likes.delete(id);
@@ -129,7 +132,7 @@ function removeTies(world: World, { id, follows }: Member): void {
   }
 }
 
-/** Nothing is kept for them, nor by them. */
+/** Cancels all reservations by and for the member. */
 function endAgreements(world: World, { id }: Member): void {
   const isTheirs = ({ order_status, buyerId, sellerId }: StoredOrder) =>
     order_status === 'reserved' && [buyerId, sellerId].includes(id);
@@ -231,7 +234,7 @@ export const accounts: Routes = {
   },
   'POST /accounts/users/check-nickname': ({ world, me, sent }) => {
     checkNickname(world, me, sent<{ nickname: string }>('nickname').nickname);
-    // A free one is "not found".
+    // "Not found" means that the nickname is available.
     return refuse(404);
   },
   'POST /accounts/users/set-nickname': ({ world, me, sent }) => {

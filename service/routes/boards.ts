@@ -13,7 +13,7 @@ import type { Post, PostComment } from '../world/types';
 import { tookPart } from '../world/views/people';
 import { numbers } from './products';
 
-/** What a map asks for: all in its box, or what stands at one marker. */
+/** A filter for map requests: everything within the bounds, or the posts at one marker. */
 export function onMap({ query, secret }: Call): (place?: Point) => boolean {
   if (query.bounding_box) {
     const box = String(secret('bounding_box')).split(',').map(Number);
@@ -52,7 +52,7 @@ export function findPosts(call: Call): Post[] {
   return found.reverse();
 }
 
-/** The fields of a post as its form sends them. */
+/** Reads the fields of a post form. */
 function written({ world, me, sent }: Call, held?: Post) {
   const { category_id, medias, area_id, location, activity_stats, ...plain } = sent<PostBody>(
     'category_id',
@@ -68,7 +68,7 @@ function written({ world, me, sent }: Call, held?: Post) {
   };
 }
 
-/** Adds a post to the community, or to a crew as well. */
+/** Adds a post to the community, and to a crew if given. */
 export function writePost(call: Call, inCrew: Partial<Post> = {}): Post {
   const { world, me } = call;
   const post: Post = {
@@ -98,8 +98,9 @@ export function editPost(call: Call, post: Post): Post {
 type Find = (call: Call) => Post;
 
 /**
- * Likes, bookmarks and comments of a post, wherever it stands. `done` is how both answer. Marks can be
- * taken back from any post, also from one that is closed to the member by now.
+ * Likes, bookmarks and comments, shared by posts of the community and of crews. `done` is the
+ * response to both marks. `findAny` also finds posts that the member can no longer open, so that
+ * marks on them can be taken back.
  */
 export function postRoutes(path: string, find: Find, done: Done, findAny = find): Routes {
   const commentOf = ({ comments }: Post, commentId: number): PostComment =>
@@ -141,7 +142,7 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
       return call.page(likers.reverse().map(call.world.member), call.see.person);
     },
 
-    /** Comments the latest first; with `parent_id` its replies. */
+    /** Comments, newest first; with `parent_id` the replies to one. */
     [`GET ${path}/comments`]: (call) => {
       const { query, see, page } = call;
       const post = find(call);
@@ -187,7 +188,7 @@ export function postRoutes(path: string, find: Find, done: Done, findAny = find)
   };
 }
 
-/** A report says what it is about and why. */
+/** Accepts reports that name a subject and a reason. */
 const report =
   (find: (call: Call) => unknown): Route =>
   (call) => {

@@ -10,12 +10,12 @@ import { isFor } from '../world/sight';
 import { isInRoom, leaveRoom, say, showRoom } from '../world/talk';
 import type { Message, Room } from '../world/types';
 
-/** A room of the member who asks. */
+/** A room that the requesting member is in. */
 function roomOf({ world, params, me }: Call): Room {
   const room = byId(world.rooms, params.roomId);
   return isInRoom(room, me.id) ? room : refuse(403);
 }
-/** Whoever may go into a crew's chat may read it before. */
+/** A crew's chat can be read by everybody who may join it. */
 function readableRoom(call: Call): Room {
   const { world, params, me } = call;
   const chat = world.crewChats.find(({ roomId }) => roomId === Number(params.roomId));
@@ -28,7 +28,7 @@ const show = (call: Call) => {
   return (message: Message) => call.see.message(room, message);
 };
 
-/** The rooms that were written in last come first. */
+/** The member's rooms, last message first. */
 function roomsOf({ world, me }: Call): Room[] {
   const lastSaid = ({ messages }: Room) => messages.at(-1)?.created_at ?? '';
   return world.rooms
@@ -36,19 +36,19 @@ function roomsOf({ world, me }: Call): Room[] {
     .sort((one, other) => lastSaid(other).localeCompare(lastSaid(one)));
 }
 
-/** In a crew only the owner of a chat pins. */
+/** In a crew's chat, only its owner can pin messages. */
 function setPinned(call: Call, isPinned: boolean): void {
   const chat = call.world.crewChats.find(({ roomId }) => roomId === roomOf(call).id);
   if (chat && chat.ownerId !== call.me.id) refuse(403);
   messageOf(call).is_pinned = isPinned;
 }
 
-/** Numbers that the look-up among reported frauds knows. */
+/** Numbers that the fraud look-up reports as known frauds. */
 const isReported = (digits: string) => digits.endsWith('0000');
 
 const MAX_LOOK_UPS = 10;
 
-/** What members look up by themselves is counted for a day; chats go on being watched. */
+/** Limits a member's own look-ups per day; the automatic ones in chats don't count. */
 function countLookUp({ world, me }: Call): void {
   const now = world.clock.now();
   const { lookUps = [] } = me;
@@ -65,7 +65,10 @@ export const chats: Routes = {
     return {};
   },
 
-  /** Newest first; with `sort` 1 oldest first. Either way from `message_id` on, that one included. */
+  /**
+   * Newest first, or oldest first with `sort` 1. With `message_id`, the page starts at that
+   * message.
+   */
   'GET /chats/chatrooms/:roomId/messages': (call) => {
     const messages = readableRoom(call).messages.filter(isFor(call.me.id));
     const { message_id, sort } = call.query;
@@ -130,7 +133,7 @@ export const chats: Routes = {
     return call.page(found.reverse(), show(call));
   },
 
-  /** Whoever is sent a reported number in a chat is warned, and nobody else. */
+  /** Warns the member who receives a reported number in a chat. */
   'POST /v3/fraud/search': (call) => {
     const { world, me, sent } = call;
     const search = sent<FraudSearch>('keyword');

@@ -10,7 +10,7 @@ import { crewOf, invite, memberPage, outside, own, setQuiet } from './crews';
 
 const MAX_CHATS = 3;
 
-/** A chat that the member may see. */
+/** A chat that the member can see. */
 function chatOf({ world, params, me }: Call): CrewChat {
   const chat = byId(world.crewChats, params.crewChatId);
   return mayEnter(world, chat, me.id) ? chat : refuse(403);
@@ -39,7 +39,9 @@ function openChat(call: Call): CrewChat {
   return chat;
 }
 
-/** Goes into a chat, and by that into its crew. Private ones are for members and the invited. */
+/**
+ * Joins a chat, and its crew with it. Private chats are open to members and invited people only.
+ */
 function enterChat(call: Call): CrewChat {
   const { world, me } = call;
   const chat = chatOf(call);
@@ -57,7 +59,7 @@ function enterChat(call: Call): CrewChat {
   });
   if (chat.welcome_message) {
     const { welcome_message: message, ownerId: writerId } = chat;
-    // It greets in the owner's name, who may be far away.
+    // The welcome message is sent in the owner's name.
     say(world, room, { type: 'chat_welcome_message', message, writerId, by: me.id });
   }
   return chat;

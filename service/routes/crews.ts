@@ -16,7 +16,7 @@ const DAY = 24 * 3_600_000;
 
 export const crewOf = ({ world, params }: Call): Crew => byId(world.crews, params.crewId);
 
-/** What only the owner may do. */
+/** Refuses everybody but the owner. */
 export function own<Owned extends { ownerId: number }>(owned: Owned, { me }: Call): Owned {
   return owned.ownerId === me.id ? owned : refuse(403);
 }
@@ -38,7 +38,7 @@ export function findCrews(call: Call): Crew[] {
     : found.sort((one, other) => other.created_at.localeCompare(one.created_at));
 }
 
-/** Members or candidates; `invited` tells who was asked, and when. */
+/** A page of members or candidates; `invited` holds who was invited when. */
 export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, invited?: Done) {
   const { world, query, see, page } = call;
   const found = [...ids]
@@ -57,7 +57,10 @@ export function memberPage(call: Call, ids: Iterable<number>, ownerId?: number, 
   });
 }
 
-/** Whom somebody may invite: their own people and the crew's, unless they are there or blocked. */
+/**
+ * People who can be invited: the member's followers and followings and the crew's members, unless
+ * they are in already or blocked.
+ */
 export function outside(call: Call, inside: Set<number>): number[] {
   const { blocked, members } = crewOf(call);
   return call.world.members
@@ -66,7 +69,10 @@ export function outside(call: Call, inside: Set<number>): number[] {
     .map(({ id }) => id);
 }
 
-/** Invites those named, or with `is_all` everybody but those excluded. Nobody twice a day. */
+/**
+ * Invites the given people, or with `is_all` everybody but the excluded. Each one gets at most one
+ * invitation a day.
+ */
 export function invite(call: Call, candidates: number[], invited: Done): number[] {
   const { world, query, sent } = call;
   const { user_ids, exclude_user_ids = [] } = sent<MembersBody>('user_ids');
@@ -91,7 +97,7 @@ const sendAway =
     return {};
   };
 
-/** The switch of a crew's or a chat's notifications. */
+/** Turns the notifications of a crew or chat on or off. */
 export const setQuiet =
   (of: (call: Call) => { quiet: Set<number> }, isQuiet: boolean): Route =>
   (call) => {
@@ -107,7 +113,7 @@ const anyPostOf = ({ world, params }: Call): Post =>
       crewId === Number(params.crewId) && crew_board_id === Number(params.boardId),
   ) ?? refuse(404, 20401);
 
-/** A post of the crew, if the member may see it. */
+/** A post of the crew that the member can see. */
 function postOf(call: Call): Post {
   const post = anyPostOf(call);
   return maySee(call.world, post, call.me) ? post : refuse(403);
@@ -235,7 +241,7 @@ export const crews: Routes = {
     const { id, members } = crew;
     if (!members.has(call.me.id)) refuse(403);
     crew.latest_content_created_at = call.world.now();
-    // Crew posts have numbers of their own.
+    // Posts are numbered separately within each crew.
     const inCrew = { type: 2, crewId: id, crew_board_id: call.world.newId() };
     return created(call.see.crewPost(writePost(call, inCrew)));
   },

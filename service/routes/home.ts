@@ -3,7 +3,7 @@ import type { Product } from '../world/types';
 import { findPosts } from './boards';
 import { findProducts } from './products';
 
-/** What the member has looked at, the latest first. */
+/** The member's recently viewed products, latest first. */
 function viewed(call: Call): Product[] {
   const shown = findProducts(call);
   return call.me.viewed.flatMap((id) => shown.find((product) => product.id === id) ?? []);

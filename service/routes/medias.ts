@@ -9,7 +9,7 @@ type Kind = 'image' | 'video';
 type Sent = { kind: Kind; picture: Picture };
 type File = { data: Buffer; type: string };
 
-/** Takes photos and videos, keeps them in memory and gives them out again. */
+/** Accepts uploads of photos and videos, keeps them in memory and serves them. */
 export function addMedias(
   app: FastifyInstance,
   world: World,
@@ -26,7 +26,7 @@ export function addMedias(
     return { kind, picture };
   };
 
-  /** Files come in any number, each followed by its size in pixels. */
+  /** Any number of files, each followed by its size in pixels. */
   const take = async (request: FastifyRequest): Promise<Sent[]> => {
     signedIn(world, request.headers.authorization);
     const sent: Sent[] = [];
@@ -63,12 +63,12 @@ export function addMedias(
     return reply.status(201).send({ images: idsOf(sent, 'image'), videos: idsOf(sent, 'video') });
   });
 
-  /** A resized copy is the same file: the app made it small before it sent it. */
+  /** Resized copies are the same file, which the app has already made small. */
   app.get<{ Params: { name: string } }>('/uploads/:name', (request, reply) => {
     const file = files.get(request.params.name.replace(/_\d+(?=\.\w+$)/, ''));
     if (!file) return refuse(404);
     reply.type(file.type).header('accept-ranges', 'bytes');
-    // Whoever moves a film on asks for the rest of it.
+    // Seeking in a video requests a byte range.
     const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
     const { length } = file.data;
     if (from === undefined || Number(from) >= length) return reply.send(file.data);

@@ -38,13 +38,13 @@ export const orderNumbered = (world: World, number?: string): StoredOrder =>
   [...world.orders, ...world.drafts].find(({ order_number }) => order_number === number) ??
   refuse(404, 25103);
 
-/** An order of the member who asks. */
+/** An order in which the requesting member is buyer or seller. */
 function orderOf({ world, params, me }: Call): StoredOrder {
   const order = orderNumbered(world, params.orderNumber);
   return [order.buyerId, order.sellerId].includes(me.id) ? order : refuse(403, 25101);
 }
 
-/** The same where money is moved: whoever asks names the payment. */
+/** The same for requests that move money, which also name the payment. */
 function paymentOf(call: Call): StoredOrder {
   const order = orderOf(call);
   const { payment_id } = call.sent<{ payment_id: string }>('payment_id');
@@ -54,7 +54,7 @@ function paymentOf(call: Call): StoredOrder {
 const parcelFee = ({ delivery_fee = 0, delivery_fee_type }: Product, quantity: number) =>
   delivery_fee_type === 'individual' ? delivery_fee * quantity : delivery_fee;
 
-/** What a purchase comes to: the chosen options, or so many of the product. */
+/** The amount of a purchase: the chosen options, or a quantity of the product. */
 function bill({ world, sent }: Call) {
   const { products, delivery_method } = sent<{
     products: PurchaseLine[];
@@ -80,7 +80,7 @@ function bill({ world, sent }: Call) {
 const withId = ({ options = [] }: Product) =>
   options.flatMap((option) => (option.id === undefined ? [] : [{ ...option, id: option.id }]));
 
-/** One of the two parties, in the right state, brings the order on. */
+/** A transition of an order that one of its parties may make from certain states. */
 const step =
   (party: 'buyerId' | 'sellerId', from: string, to: 'approved' | 'confirmed'): Route =>
   (call) => {
@@ -92,7 +92,7 @@ const step =
     return {};
   };
 
-/** Whoever did not ask for the cancellation answers it. */
+/** Only the other party can answer a request for cancellation. */
 function cancellation(call: Call): StoredOrder {
   const order = paymentOf(call);
   const isAnswerable =
@@ -100,14 +100,14 @@ function cancellation(call: Call): StoredOrder {
   return isAnswerable ? order : refuse(403, 25503);
 }
 
-/** The order keeps the address as it is now, whatever becomes of it in the list. */
+/** Copies the address into the order, so that later changes to the address don't affect it. */
 function addressFor({ me }: Call, id: number | undefined) {
   const chosen = byId(me.addresses, id);
   for (const address of me.addresses) address.is_used = address === chosen;
   return { ...chosen };
 }
 
-/** One account alone is the default: the chosen one, else the last default, else the first. */
+/** Keeps exactly one default account: the chosen one, else the last default, else the first. */
 function keepDefault(
   accounts: BankAccountRecord[],
   chosen = accounts.find(({ is_default }) => is_default) ?? accounts[0],
@@ -187,7 +187,7 @@ export const payments: Routes = {
       service_charge: { secure_payment: buyerFee(sums) },
     };
   },
-  /** Paid through the gateway's pages, or into a virtual account within a day. */
+  /** Places an order, to be paid through the gateway or by a transfer within a day. */
   'POST /v3/payments/orders': (call) => {
     const { world, me, sent, see } = call;
     const body = sent<OrderRequest>('order_number', 'payment_method_code', 'purchase_amount');
@@ -196,14 +196,14 @@ export const payments: Routes = {
     if (order.buyerId !== me.id) refuse(403, 25101);
     if (order.order_status !== 'pending') refuse(403, 25113);
     checkGoods(world, order);
-    // The seller may have changed it meanwhile.
+    // The seller may have changed the product meanwhile.
     const product = byId(world.products, order.productId);
     const total_delivery_fee = delivery_method === 0 ? 0 : parcelFee(product, order.total_quantity);
     const amounts = amountsOf({ ...order, total_delivery_fee });
     if (body.purchase_amount !== amounts.purchase_amount) refuse(400, 25115);
     const changed = { payment_method_code, delivery_method, total_delivery_fee, ...amounts };
     Object.assign(order, changed);
-    // Whoever came back from the gateway may have chosen the other way.
+    // The delivery method may differ from that of an earlier, unfinished attempt.
     order.delivery_address =
       delivery_method === 0 ? undefined : addressFor(call, delivery_address_id);
     if (payment_method_code === 'vbank') {
@@ -225,7 +225,8 @@ export const payments: Routes = {
   },
   'POST /gateway/orders/:orderNumber/paid': ({ world, params }) => {
     const order = orderNumbered(world, params.orderNumber);
-    // The gateway tells it again until it is answered, and the order has gone on by then.
+    // The gateway repeats its notification until it gets a response, so the order may have moved
+    // on.
     if (order.paidAt !== undefined) return {};
     if (order.order_status === 'pending') checkGoods(world, order);
     else if (order.order_status !== 'ready') refuse(403, 25110);
@@ -275,7 +276,7 @@ export const payments: Routes = {
       (review) => review.orderNumber === orderNumber && review.reviewerId === me.id,
     );
     if (written) return see.review(written);
-    // A trade that was taken back has nothing to review any more.
+    // A trade that was taken back can't be reviewed.
     const isKnown = world.orders.some(({ order_number }) => order_number === orderNumber);
     return isKnown ? refuse(404) : refuse(403, 15101);
   },

@@ -10,21 +10,21 @@ import type { Crew, Done, Member, Post, Room, StoredOrder, StoredReview } from '
 import { tookPart } from '../world/views/people';
 import { numbers, sorted } from './products';
 
-/** Whose list or page it is. Whoever has left the service has none. */
+/** The member whose page or list is requested. Refuses those who have left the service. */
 export function owner({ world, params }: Call): Member {
   const member = world.member(params.userId);
   return member.withdrawnAt ? refuse(404) : member;
 }
 const ownerId = ({ params }: Call) => Number(params.userId);
 
-/** Both learn at once whether they can still write to each other. */
+/** After a block or unblock, updates the rooms of both members. */
 function showTheirRooms(call: Call): void {
   const isTheirs = ({ crewChatId, members }: Room) =>
     crewChatId === undefined && members.has(call.me.id) && members.has(ownerId(call));
   for (const room of call.world.rooms.filter(isTheirs)) showRoom(call.world, room);
 }
 
-/** Those of them that a list shows, by their names if it looks for one. */
+/** Filters people by nickname if the request has a keyword, without blocked ones. */
 export const findPeople = ({ me, query }: Call, among: Member[]): Member[] =>
   among.filter(
     ({ id, info, withdrawnAt }) =>
@@ -36,13 +36,16 @@ const people =
   (call) =>
     call.page(findPeople(call, among(call)), call.see.person);
 
-/** What a member has marked, the latest first. */
+/** What a member has liked or bookmarked, latest first. */
 function marked<Item>(call: Call, items: Item[], done: (item: Item) => Done): Item[] {
   const when = (item: Item) => done(item).get(ownerId(call)) ?? '';
   return items.filter(when).sort((one, other) => when(other).localeCompare(when(one)));
 }
 
-/** One's own lists hold all that their numbers count, those of others only what may be read. */
+/**
+ * The member's own lists contain everything that their counters count; others see only what they
+ * may read.
+ */
 const isListed = (call: Call) => (post: Post) =>
   !call.me.hiddenPosts.has(post.id) &&
   (ownerId(call) === call.me.id || maySee(call.world, post, call.me));
@@ -85,7 +88,7 @@ const dayOf = (text: string) => {
   return Date.UTC(year, month - 1, day) - 9 * 3_600_000;
 };
 
-/** A member's activity records, of the chosen sport and days. */
+/** A member's activity records, filtered by sport and dates. */
 function records(call: Call): Post[] {
   const { sport_type_id, category_ids, start_date, end_date } = call.query;
   const categories = numbers(category_ids);
@@ -214,7 +217,7 @@ export const peopleRoutes: Routes = {
     ),
   'GET /v3/accounts/users/:userId/activity-stats/total': (call) => {
     const stats = records(call).flatMap(({ activity_stats }) => activity_stats ?? []);
-    // A record keeps what was entered for another sport, but doesn't show it.
+    // Records keep values that their sport doesn't show.
     const sum = (field: 'distance' | 'moving_time' | 'elevation') =>
       stats
         .filter(({ sport_type_id: sport = 0 }) => sports[sport - 1]?.metrics.includes(field))
@@ -238,11 +241,11 @@ export const peopleRoutes: Routes = {
     ({ ownerId: id }, memberId) => id === memberId,
   ),
 
-  /** `status`: 1 as the seller, 2 as the buyer. */
+  /** `status`: 1 received as seller, 2 as buyer. */
   'GET /accounts/users/:userId/received-reviews': (call) => {
     const { world, query, see } = call;
     const received = world.reviews.filter(({ revieweeId }) => revieweeId === ownerId(call));
-    // The product may be gone, or the order one of the time before there were any.
+    // Older reviews have no order, and the product may have been deleted.
     const wasSeller = ({ productId, orderNumber }: StoredReview) =>
       (
         world.orders.find(({ order_number }) => order_number === orderNumber) ??

@@ -31,7 +31,7 @@ export const numbers = (text = '') => text.split(',').filter(Boolean).map(Number
 const latest = (one: Product, other: Product) =>
   other.registered_at.localeCompare(one.registered_at);
 
-/** Any other word means the latest first. */
+/** Unknown values sort by date, latest first. */
 const sortings: Record<string, (one: Product, other: Product) => number> = {
   popular: (one, other) => other.likes.size - one.likes.size,
   recommendation: (one, other) => other.view_count - one.view_count,
@@ -42,11 +42,11 @@ const sortings: Record<string, (one: Product, other: Product) => number> = {
 export const sorted = (products: Product[], sort = ''): Product[] =>
   products.sort(sortings[sort] ?? latest);
 
-/** A search for boots finds those that are called by their model alone. */
+/** Matches the category as well, since many titles contain only the model's name. */
 const isLookedFor = ({ title, categories = [], activity }: Product, keyword?: string) =>
   holds([title, ...categories.map(({ name }) => name), activity?.name].join(' '), keyword);
 
-/** The products that a list asks for, without those that the member doesn't want to see. */
+/** The products that match a list's filters, without hidden ones. */
 export function findProducts({ world, me, query }: Call): Product[] {
   const categories = numbers(query.category_ids);
   const brands = numbers(query.brand_ids);
@@ -74,7 +74,7 @@ function own(call: Call): Product {
 const choiceOf = ({ unit }: ProductOption) =>
   [unit?.id, ...(unit?.options ?? []).map(({ id }) => id)].join();
 
-/** The fields of a product as its form sends them; what is left out becomes empty. */
+/** Reads the fields of a product form; missing ones are emptied. */
 function written({ world, me, sent }: Call, held?: Product) {
   const form = sent<ProductUploadRequest>('title', 'price', 'activity_id', 'category_ids');
   const { image_ids, content_image_ids, area_id, activity_id, category_ids, ...fields } = form;
@@ -82,7 +82,7 @@ function written({ world, me, sent }: Call, held?: Product) {
   return {
     ...plain,
     location,
-    // Somebody may be buying one: what stays keeps its number.
+    // Options keep their ids, since somebody may be buying one.
     options: options.map((option) => ({
       price: form.price,
       id: held?.options?.find((each) => choiceOf(each) === choiceOf(option))?.id ?? world.newId(),
@@ -100,12 +100,12 @@ function written({ world, me, sent }: Call, held?: Product) {
 
 type Goods = Pick<Product, 'stock' | 'options'>;
 
-/** By product: what was left of it when its seller last looked. */
+/** The stock that the seller saw when the form was opened, by product. */
 const lastShown = new WeakMap<Product, Goods>();
 const noteShown = (product: Product) =>
   lastShown.set(product, structuredClone({ stock: product.stock, options: product.options }));
 
-/** Somebody may have bought since the seller began to edit: that goes off what the form says. */
+/** Subtracts what was sold since the seller opened the form from the stock that the form sends. */
 function leftOf(product: Product, form: Goods): Goods {
   const shown = lastShown.get(product) ?? product;
   const soldOf = (id?: number) => {
@@ -122,7 +122,7 @@ function leftOf(product: Product, form: Goods): Goods {
   };
 }
 
-/** A product for another price, or for the same one. Whoever likes it hears when it costs less. */
+/** Changes a price. Members who like the product are notified if it drops. */
 function setPrice({ world, me }: Call, product: Product, price: number): void {
   const { price: last } = product;
   if (price === last) return;
@@ -131,7 +131,10 @@ function setPrice({ world, me }: Call, product: Product, price: number): void {
   if (price < last) notifyOfLowerPrice(world, me, product);
 }
 
-/** The room in which a visitor asks the seller. Reserved products are for those who reserved. */
+/**
+ * The room between a visitor and the seller. Reserved products can only be asked about by whom they
+ * are reserved for.
+ */
 function roomOf({ world, me, see }: Call, product: Product) {
   const { under_reservations } = see.product(product);
   const isChosen = under_reservations?.some(({ id }) => id === me.id);
@@ -236,7 +239,7 @@ export const products: Routes = {
     );
     return page(sorted(alike, 'popular'), see.productRow);
   },
-  /** What crews write who do what it is for. */
+  /** Posts of crews with the same activity. */
   'GET /v3/stores/products/:productId/related-boards': (call) => {
     const { world, me, see, page } = call;
     const { activity } = find(call);
@@ -255,19 +258,19 @@ export const products: Routes = {
       ({ productId, isOver }) => productId === product.id && !isOver,
     );
     const theirs = placed.findLast((order) => order.buyerId === user_id && isStanding(order));
-    // Of several, it is the buyer's own that comes back.
+    // When several were sold, the one of the named buyer is returned.
     const last = (status === 0 ? theirs : undefined) ?? placed.at(-1);
     const isAgreed = last !== undefined && isByHand(last) && product.status > 0;
-    // Those that nobody pays for go on being traded by hand.
+    // Products without a running payment can be traded by hand.
     const isFree = isAgreed || (status > 0 && product.stock > 0);
     const isPaying = theirs && isRunning(theirs);
     if (isPaying || (placed.some(isRunning) && !isFree)) refuse(403, 20202);
 
     const isSame = status > 0 && last?.order_status === 'reserved' && last.buyerId === user_id;
-    // What was sold stays so while the seller offers the rest of several.
+    // The earlier sale stands if the seller offers the remaining stock.
     const hasRest = status === 0 && last && isComplete(last) && product.stock > 0;
     if (isAgreed && !isSame && !hasRest) takeBack(world, last);
-    // It came back from its buyer, or the seller has another one.
+    // The buyer has returned it, or the seller has another one.
     else if (last && isComplete(last) && status === 0) {
       last.isOver = true;
       product.stock = Math.max(1, product.stock);
@@ -292,7 +295,7 @@ export const products: Routes = {
     showRoomsAbout(world, product);
     return see.product(product);
   },
-  /** Whoever has asked about the product. */
+  /** Everybody who has asked about the product. */
   'GET /v3/stores/products/:productId/reservation-users': (call) => {
     const { world, see, page } = call;
     const product = own(call);
@@ -323,7 +326,7 @@ export const products: Routes = {
     Object.assign(product, {
       registered_at: world.now(),
       total_pull_up_count: total_pull_up_count + 1,
-      // What costs the same as the product goes on doing so.
+      // Options that cost as much as the product follow its price.
       options: product.options?.map((option) =>
         option.price === product.price ? { ...option, price } : option,
       ),
@@ -366,7 +369,10 @@ export const products: Routes = {
     return {};
   },
 
-  /** Categories of products whose title shares a word. One that stands in many titles tells little. */
+  /**
+   * Suggests categories by words shared with other titles. Words that many titles contain count
+   * little.
+   */
   'POST /v3/recommendations/categories': ({ world, sent }) => {
     const words = sent<{ title: string }>('title').title.split(' ');
     const found = new Map<number | undefined, { category: object; fit: number }>();

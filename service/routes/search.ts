@@ -32,7 +32,7 @@ export const search: Routes = {
   'GET /v3/searches/users': (call) =>
     call.page(findPeople(call, call.world.members), call.see.person),
 
-  /** What titles say without their maker. */
+  /** Suggests titles without their brand. */
   'GET /v3/searches/autocomplete': ({ world, query }) => {
     const { keyword = '', page_size } = query;
     const names = world.products.map(({ title }) => title.split(' ').slice(1, 3).join(' '));

@@ -2,10 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Views } from './views/createViews';
 
-// Records that lack whatever their types let them lack, so that a test can see what the app makes of
-// the barest answers.
+// Strips optional fields from responses, so that tests can show that the app copes without them.
 
-/** "values" leaves the records within a record, which lack their own values in turn. */
+/** "values" keeps embedded records, but strips those in turn. */
 export type Lack = 'values' | 'everything';
 
 const typeOfView: { readonly [Name in keyof Views]?: string } = {
@@ -31,7 +30,10 @@ const typeOfView: { readonly [Name in keyof Views]?: string } = {
 
 let source = '';
 
-/** Read from the source of the types: "UserSummary & {" brings the fields of the other one, too. */
+/**
+ * Reads the optional fields from the source of the types, including those of extended types
+ * ("UserSummary & {").
+ */
 function optionalFields(type: string): string[] {
   const folder = join(__dirname, '../../src/records');
   source ||= readdirSync(folder)

@@ -6,7 +6,7 @@ import type { World } from './world';
 
 const DAY = 24 * 3_600_000;
 
-/** Tells the two that the purchase will be confirmed within a day. */
+/** Tells both parties that the purchase will be confirmed automatically within a day. */
 function announce(world: World, order: StoredOrder): void {
   order.announcedAt = world.now();
   const product = productOf(world, order);
@@ -21,9 +21,9 @@ function announce(world: World, order: StoredOrder): void {
 type Due = { time: number; act: () => void };
 
 /**
- * What becomes of an order by itself. Nobody waits longer than a day for a buyer's deposit, nor than
- * three for an answer to whoever wants to cancel; and a purchase is confirmed seven days after the
- * seller's approval, if the buyer hasn't done so.
+ * Automatic transitions of an order: an unpaid transfer expires after a day, an unanswered
+ * cancellation request after three, and a purchase is confirmed seven days after the seller's
+ * approval.
  */
 function ahead(world: World, order: StoredOrder): Due[] {
   const { order_status, before, purchase, cancelledAt, approvedAt = '', announcedAt = '' } = order;
@@ -45,7 +45,7 @@ function ahead(world: World, order: StoredOrder): Due[] {
     : [{ time: after(6), act: () => announce(world, order) }, confirmation];
 }
 
-/** Does what has fallen due by now, each thing as if at its own moment. */
+/** Makes all transitions that are due, each dated at its own time. */
 export function doWhatIsDue(world: World): void {
   const now = world.clock.now();
   const due = world.orders

@@ -4,7 +4,7 @@ import type { World } from './world';
 
 type Reference = { id: number };
 
-/** What an id of a form stands for: an upload, or something that the edited record holds already. */
+/** Resolves a media id from a form: a new upload, or a file of the edited record. */
 const finder =
   (world: World, held: readonly Picture[]) =>
   ({ id }: Reference): Picture =>

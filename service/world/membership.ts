@@ -3,7 +3,10 @@ import { leaveRoom, showRoom } from './talk';
 import type { Crew, CrewChat } from './types';
 import type { World } from './world';
 
-/** Private chats are for those inside and the invited, the others for all but those whom the crew blocks. */
+/**
+ * Private chats are open to members and invited people, others to everybody whom the crew hasn't
+ * blocked.
+ */
 export function mayEnter(world: World, chat: CrewChat, memberId: number): boolean {
   const isInside = byId(world.rooms, chat.roomId).members.has(memberId);
   const isWelcome = !chat.is_private || chat.invited.has(memberId);
@@ -14,24 +17,24 @@ export function mayEnter(world: World, chat: CrewChat, memberId: number): boolea
 const chatsOf = ({ crewChats }: World, { id }: Crew): CrewChat[] =>
   crewChats.filter(({ crewId }) => crewId === id);
 
-/** The chats of a crew show what it is called, and its picture. */
+/** Updates the crew's title and picture in its chats. */
 export function showRoomsOf(world: World, crew: Crew): void {
   for (const { roomId } of chatsOf(world, crew)) showRoom(world, byId(world.rooms, roomId));
 }
 
-/** Whoever is sent away comes back to a private chat only when they are invited anew. */
+/** Removes a member from a chat. To return to a private one, they need a new invitation. */
 export function shutOut(world: World, chat: CrewChat, memberId: number): void {
   chat.invited.delete(memberId);
   leaveRoom(world, byId(world.rooms, chat.roomId), memberId);
 }
 
-/** Somebody leaves a crew, and with it all its chats. */
+/** Removes a member from a crew and all its chats. */
 export function leaveCrew(world: World, crew: Crew, memberId: number): void {
   crew.members.delete(memberId);
   for (const chat of chatsOf(world, crew)) shutOut(world, chat, memberId);
 }
 
-/** Somebody else leads a crew from now on, and its chats. */
+/** Makes another member the owner of a crew and its chats. */
 export function handOver(world: World, crew: Crew, memberId: number): void {
   crew.ownerId = memberId;
   for (const chat of chatsOf(world, crew)) {

@@ -8,18 +8,18 @@ type News = NonNullable<Notification['notification']> & { type: NotificationType
 
 type Told = Notification['notification'];
 
-/** What somebody tells of: the record that is named closest. */
+/** The record that a notification is about: the most specific one that it names. */
 const subjectOf = ({ board, crew_board, crew_board_comment, crew, product }: NonNullable<Told>) =>
   (crew_board_comment ?? board?.comment ?? crew_board ?? board ?? product ?? crew)?.id;
 
 const isSame = (news: News, by: Member, told: Told = {}) =>
   told.message === news.message && told.user?.id === by.id && subjectOf(told) === subjectOf(news);
 
-/** Adds an entry to a member's notifications, unless it is the doing of the member or of somebody blocked. */
+/** Adds a notification, unless the member caused it or has blocked the one who did. */
 export function notify(world: World, userId: number, by: Member, news: News): void {
   const reader = world.member(userId);
   if (reader === by || reader.blocks.has(by.id)) return;
-  // Whoever takes a like back and gives it again has said one thing.
+  // A repeated like replaces the earlier notification.
   reader.notifications = reader.notifications.filter(
     (last) => !isSame(news, by, last.notification),
   );
@@ -31,7 +31,7 @@ export function notify(world: World, userId: number, by: Member, news: News): vo
   });
 }
 
-/** An entry, with the pictures that its people and posts have by now. */
+/** The notification with the current pictures of its people and posts. */
 export function asOfNow(world: World, me: Member, entry: Notification): Notification {
   const { user, board, crew_board, ...told } = entry.notification ?? {};
   const isMeant = (post: Post) =>
@@ -78,7 +78,7 @@ const messages: Record<PostEvent, string> = {
   mentioned: '댓글에서 회원님을 언급했어요',
 };
 
-/** Tells somebody what happened to a post, or to a comment below it. */
+/** Notifies a member of what happened to their post or comment. */
 export function notifyOfPost(
   world: World,
   userIds: Iterable<number>,
@@ -103,7 +103,7 @@ export function notifyOfPost(
   for (const id of new Set(userIds)) notify(world, id, by, { message, ...about });
 }
 
-/** A new post is told to the crew that it stands in, else to those who follow its writer. */
+/** Notifies the crew of a new post, or the writer's followers if it is a community post. */
 export function notifyOfNewPost(world: World, by: Member, post: Post): void {
   const crew = world.crews.find(({ id }) => id === post.crewId);
   const readers = crew
@@ -112,7 +112,7 @@ export function notifyOfNewPost(world: World, by: Member, post: Post): void {
   notifyOfPost(world, readers, by, 'created', post);
 }
 
-/** Whoever waits for its keyword hears of a new product, and whoever follows its seller. */
+/** Notifies members with a matching keyword alert, and the seller's followers. */
 export function notifyOfNewProduct(world: World, by: Member, item: Product): void {
   const product = createViews(world, by).productRow(item);
   const followers = new Set(followersOf(world, by.id));

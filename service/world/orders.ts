@@ -10,17 +10,17 @@ import { byId } from './records';
 import type { Member, StoredOrder } from './types';
 
 type Step = {
-  /** What it makes of the product, unless its seller has more of them. */
+  /** The product's trade status in this state, unless the seller has more in stock. */
   product?: TradeStatus;
-  /** What the two are told in their chat. */
+  /** The message that both parties get in their chat. */
   message?: SystemMessageType;
-  /** In the service's own words. The app writes the other messages itself. */
+  /** The message's text; the app words all others itself. */
   text?: string;
-  /** It is about the seller's money. */
+  /** Visible to the seller only, since it is about their money. */
   isForSeller?: boolean;
 };
 
-/** What each state of an order brings with it. */
+/** What follows from each state of an order. */
 export const steps: Record<OrderStatus, Step> = {
   pending: {},
   ready: { product: 1, message: 'chat_system_message_order_ready' },
@@ -56,7 +56,7 @@ export const steps: Record<OrderStatus, Step> = {
   },
 };
 
-/** Where each state may lead. */
+/** The allowed transitions. */
 const ways: Record<OrderStatus, readonly OrderStatus[]> = {
   pending: ['ready', 'paid', 'reserved', 'completed'],
   ready: ['paid', 'cancel_requested', 'cancel_unpaid', 'cancel_timeout'],
@@ -77,39 +77,41 @@ const ways: Record<OrderStatus, readonly OrderStatus[]> = {
 };
 export const mayFollow = (status: OrderStatus, next: OrderStatus) => ways[status].includes(next);
 
-/** Where money for a member goes. */
+/** The bank account to which a member's money is paid. */
 export const accountOf = ({ accounts }: Member) => accounts.find(({ is_default }) => is_default);
 
-/** Other ways of paying take the money back by themselves. */
+/**
+ * Paid by bank transfer: the refund needs an account. Other payments are refunded automatically.
+ */
 export const isByTransfer = ({ payment_method_code }: Pick<StoredOrder, 'payment_method_code'>) =>
   payment_method_code === 'vbank';
 
-/** The seller has said so: nobody has paid. */
+/** Marked by the seller, without a payment. */
 export const isByHand = ({ order_status }: Ordered) =>
   ['reserved', 'completed'].includes(order_status);
 
-/** Agreed on, and not cancelled. */
+/** Agreed on and not cancelled. */
 export const isStanding = ({ order_status }: Ordered) => Boolean(steps[order_status].product);
 
-/** The buyer waits for the money. */
+/** The refund is pending. */
 export const isRefunding = ({ order_status }: Ordered) => order_status === 'refund_pending';
 
-/** The goods are the buyer's, or kept for them. What is reserved by hand is still there. */
+/** Whether the order takes goods out of the stock. A reservation by hand doesn't. */
 export const keepsGoods = (order: Ordered) =>
   isStanding(order) && order.order_status !== 'reserved';
 
 type Ordered = { order_status: OrderStatus };
 
-/** Both sides can write a review. */
+/** Whether both parties can write a review. */
 export const isComplete = ({ order_status }: Ordered) => steps[order_status].product === 2;
 
-/** The product can't be sold to anybody else meanwhile. */
+/** Whether the order keeps the product from being sold to others. */
 export const isRunning = ({ order_status }: Ordered) =>
   ['ready', 'paid', 'approved', 'cancel_requested'].includes(order_status);
 
 type Sums = { total_price: Won; total_delivery_fee: Won };
 
-/** Percent of the price. */
+/** A fee in percent of the price. */
 const fee =
   (rate: number) =>
   ({ total_price }: Pick<Sums, 'total_price'>): SecurePaymentFee => ({
@@ -119,13 +121,13 @@ const fee =
 export const buyerFee = fee(1.5);
 export const sellerFee = fee(2);
 
-/** What the buyer pays and the seller gets. */
+/** What the buyer pays and the seller receives. */
 export const amountsOf = (sums: Sums) => ({
   purchase_amount: sums.total_price + sums.total_delivery_fee + buyerFee(sums).amount,
   settlement_amount: sums.total_price + sums.total_delivery_fee - sellerFee(sums).amount,
 });
 
-/** The trade as it stands now: the message keeps it. */
+/** The trade's current state, which the message keeps. */
 export function argsOf(members: Member[], order: StoredOrder): TradeMessageArgs {
   const party = (id: number) => ({ id, nickname: byId(members, id).info.nickname });
   const { order_number, total_price, total_quantity, total_delivery_fee } = order;

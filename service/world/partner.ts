@@ -17,11 +17,11 @@ const answers: [asked: RegExp, answer: string][] = [
   [/\?|까요|나요/, '잠시만요, 확인해 볼게요.'],
 ];
 
-/** Reads and answers for the other side of a trade. */
+/** Answers as the other party of a trade, for people who try the app alone. */
 export function answerFor(world: World, room: Room, writerId: number): void {
   const partnerId = [...room.members].find((id) => id !== writerId);
   if (partnerId === undefined || room.crewChatId !== undefined || world.hasPhone(partnerId)) return;
-  // What the service tells them in between is no answer.
+  // System messages don't count as answers.
   const lastSaid = () => room.messages.findLast((said) => said.writerId !== undefined);
   const { id: asked = 0, message = '' } = lastSaid() ?? {};
   setTimeout(() => {
@@ -30,7 +30,7 @@ export function answerFor(world: World, room: Room, writerId: number): void {
     world.push(writerId, { type: 'user_entered', ...seen, user_id: partnerId });
   }, READING_TIME);
   setTimeout(() => {
-    // Only the last of several messages in a row is answered.
+    // Answers only the last of several messages in a row.
     if (lastSaid()?.id !== asked) return;
     const [, answer = '네, 좋아요!'] = answers.find(([words]) => words.test(message)) ?? [];
     say(world, room, { type: 'chat_message', message: answer, writerId: partnerId });
@@ -40,7 +40,7 @@ export function answerFor(world: World, room: Room, writerId: number): void {
 const DEPOSIT_TIME = 20_000;
 const AGREEING_TIME = 6_000;
 
-/** Goes on with an order after a while, unless something else has happened to it by then. */
+/** Continues an order after a delay, unless it has changed meanwhile. */
 function goOn(order: StoredOrder, time: number, act: () => void): void {
   const { order_status } = order;
   setTimeout(() => {
@@ -48,7 +48,7 @@ function goOn(order: StoredOrder, time: number, act: () => void): void {
   }, time);
 }
 
-/** The seller agrees to a sale and sends the goods off. */
+/** Approves the sale and ships the goods, as the seller would. */
 export function deliverFor(world: World, order: StoredOrder): void {
   if (world.hasPhone(order.sellerId)) return;
   goOn(order, AGREEING_TIME, () => {
@@ -64,7 +64,7 @@ export function deliverFor(world: World, order: StoredOrder): void {
   });
 }
 
-/** The buyer has been to the bank. */
+/** Pays by transfer, as the buyer would. */
 export function depositFor(world: World, order: StoredOrder): void {
   goOn(order, DEPOSIT_TIME, () => {
     moveOrder(world, order, 'paid');
@@ -72,7 +72,7 @@ export function depositFor(world: World, order: StoredOrder): void {
   });
 }
 
-/** The other side lets the order go. */
+/** Accepts a cancellation, as the other party would. */
 export function cancelFor(world: World, order: StoredOrder): void {
   const { sellerId, buyerId, cancel } = order;
   const partnerId = cancel?.cancel_user_id === sellerId ? buyerId : sellerId;

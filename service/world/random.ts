@@ -1,4 +1,4 @@
-/** The same numbers in every run, so that the world is always the same one. */
+/** A seeded generator: the made-up world is the same in every run. */
 export function createRandom(seed: number) {
   let state = seed;
   const next = () => {
@@ -12,7 +12,7 @@ export function createRandom(seed: number) {
     whole,
     chance: (share: number) => next() < share,
     one: <Item>(items: readonly Item[]): Item => items[whole(0, items.length - 1)] as Item,
-    /** So many of them, none twice. */
+    /** A random selection without duplicates. */
     some: <Item>(items: readonly Item[], count: number): Item[] => {
       const rest = [...items];
       return Array.from({ length: Math.min(count, items.length) }, () => {

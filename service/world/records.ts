@@ -1,7 +1,7 @@
 import { refuse } from '../core/answers';
 import type { Done, Member } from './types';
 
-/** The record with this id; a path without one leads nowhere. */
+/** The record with this id; responds with 404 if there is none. */
 export function byId<Item extends { id: number }>(items: readonly Item[], id: unknown): Item {
   return items.find((item) => item.id === Number(id)) ?? refuse(404);
 }
@@ -11,12 +11,12 @@ export function remove<Item>(items: Item[], item: Item): void {
   if (place >= 0) items.splice(place, 1);
 }
 
-/** Notes a like, a bookmark or a follow, or takes it back. */
+/** Sets or removes a like, bookmark or follow. */
 export function mark(done: Done, id: number, isDone: boolean, now: string): void {
   if (!isDone) done.delete(id);
   else if (!done.has(id)) done.set(id, now);
 }
 
-/** One of them follows the other. */
+/** Whether one of them follows the other. */
 export const areRelated = (one: Member, other: Member): boolean =>
   one.follows.has(other.id) || other.follows.has(one.id);

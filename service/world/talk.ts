@@ -5,13 +5,16 @@ import type { World } from './world';
 
 type Words = Omit<Message, 'id' | 'created_at'>;
 
-/** Puts a message into a room. Everybody in it hears of it at once, and it is news to all but one. */
+/**
+ * Adds a message to a room and sends it to everybody in it. It is unread for all but its writer.
+ */
 export function say(world: World, room: Room, words: Words): Message {
   const message: Message = { ...words, id: world.newId(), created_at: world.now() };
   room.messages.push(message);
   room.away.clear();
   for (const id of room.present) room.read.set(id, message.id);
-  // Who writes has read what was said before, unless it is said in their name.
+  // Writing implies having read all earlier messages, unless the message is sent in the member's
+  // name.
   if (words.by === undefined && words.writerId !== undefined) {
     room.read.set(words.writerId, message.id);
   }
@@ -26,7 +29,7 @@ export function say(world: World, room: Room, words: Words): Message {
 export const isInRoom = ({ members, away }: Room, id: number): boolean =>
   members.has(id) && !away.has(id);
 
-/** Tells members how a room stands now. */
+/** Sends the room's current state to its members. */
 export function showRoom(world: World, room: Room, members: Iterable<number> = room.members): void {
   for (const id of members) {
     if (room.away.has(id)) continue;
@@ -35,7 +38,7 @@ export function showRoom(world: World, room: Room, members: Iterable<number> = r
   }
 }
 
-/** Tells whoever talks about a product how it is offered now. */
+/** Updates all rooms about a product after it has changed. */
 export function showRoomsAbout(world: World, { id }: Product): void {
   for (const room of world.rooms) if (room.productId === id) showRoom(world, room);
 }
@@ -54,7 +57,7 @@ export function openRoom(world: World, about: Partial<Room>, members: Iterable<n
   return room;
 }
 
-/** Where somebody asks the seller about a product. */
+/** The room between a product's seller and an interested buyer, created if needed. */
 export function roomAbout(world: World, product: Product, buyerId: number): Room {
   const known = world.rooms.find(
     ({ productId, members }) => productId === product.id && members.has(buyerId),
@@ -68,7 +71,7 @@ export function roomAbout(world: World, product: Product, buyerId: number): Room
 }
 
 export function leaveRoom(world: World, room: Room, memberId: number): void {
-  // A trade's partner is still shown to the other one.
+  // In a trade's room, the other party still sees who has left.
   if (room.productId === undefined) room.members.delete(memberId);
   else room.away.add(memberId);
   room.present.delete(memberId);

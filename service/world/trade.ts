@@ -68,11 +68,11 @@ export function draftOrder(
   };
 }
 
-/** One piece, agreed on by hand: no payment protects either of the two. */
+/** An order for one piece, agreed on without a payment. */
 export const draftByHand = (world: World, product: Product, buyerId: number): StoredOrder =>
   draftOrder(world, product, buyerId, onePiece(product), false);
 
-/** Whom a product is reserved for pays no more than others. */
+/** A buyer with a reservation pays the current price too. */
 export function priceReserved(world: World, product: Product): void {
   for (const order of world.orders) {
     if (order.productId !== product.id || order.order_status !== 'reserved') continue;
@@ -82,7 +82,7 @@ export function priceReserved(world: World, product: Product): void {
   }
 }
 
-/** The last piece was ordered or sold, and its seller has found more. */
+/** Puts a sold-out product back on sale after its seller has raised the stock. */
 export function offerLeft({ orders }: World, product: Product): void {
   const placed = orders.filter(({ productId }) => productId === product.id);
   const isKept = product.status === 1 && placed.some(isByHand);
@@ -92,10 +92,10 @@ export function offerLeft({ orders }: World, product: Product): void {
   Object.assign(product, { status: 0, under_reservations: [] });
 }
 
-/** Money can only go to somebody who has an account. */
+/** Payouts and refunds need a bank account. */
 export const hasAccount = ({ accounts }: Member) => accounts.length > 0;
 
-/** What is reserved can still be bought by whoever it is kept for. */
+/** A reserved product can still be bought by the member it is reserved for. */
 function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   const { status, sellerId, under_reservations = [] } = product;
   const [seller, buyer] = [world.member(sellerId), world.member(buyerId)];
@@ -105,14 +105,14 @@ function isForSaleTo(world: World, product: Product, buyerId: number): boolean {
   return !seller.withdrawnAt && !areApart(seller, buyer) && (status === 0 || isKept);
 }
 
-/** Refuses what has been sold meanwhile, and what costs something else now. */
+/** Refuses an order whose goods were sold or changed their price meanwhile. */
 export function checkGoods(world: World, order: StoredOrder): void {
   const product = byId(world.products, order.productId);
   const [ordered] = order.products;
   if (!isForSaleTo(world, product, order.buyerId)) refuse(403, 25113);
   if (ordered?.price !== product.price) refuse(400, 25115);
   for (const { id, quantity, price } of ordered.options ?? []) {
-    // A size that is no longer offered has none left.
+    // An option that is no longer offered counts as sold out.
     const option = product.options?.find((each) => each.id === id) ?? refuse(400, 25117);
     if (price !== option.price) refuse(400, 25115);
     if (option.is_stock_managed && quantity > (option.stock ?? 0)) refuse(400, 25117);
@@ -120,7 +120,7 @@ export function checkGoods(world: World, order: StoredOrder): void {
   if (order.total_quantity > product.stock) refuse(400, 25117);
 }
 
-/** What was traded. Its seller may have tidied it away, but the two go on talking about it. */
+/** The order's product, also after its seller has deleted it, since the chat still shows it. */
 export const productOf = ({ products, rooms }: World, { productId, buyerId }: StoredOrder) =>
   products.find(({ id }) => id === productId) ??
   rooms.find(({ deleted, members }) => deleted?.id === productId && members.has(buyerId))?.deleted;
@@ -134,31 +134,31 @@ function takeGoods(world: World, order: StoredOrder, count: number): void {
     const option = product.options?.find((each) => each.id === id);
     if (option?.is_stock_managed) option.stock = (option.stock ?? 0) - Math.sign(count) * quantity;
   }
-  // A size that is no longer offered doesn't come back.
+  // Options that are no longer offered aren't put back.
   const sizes = product.options?.filter(({ is_stock_managed }) => is_stock_managed) ?? [];
   if (sizes.length > 0) product.stock = sizes.reduce((sum, { stock = 0 }) => sum + stock, 0);
 }
 
-/** How many are the buyer's, or kept for them. */
+/** The quantity that the order takes out of the stock. */
 const keptBy = (order: StoredOrder) => (keepsGoods(order) ? order.total_quantity : 0);
 
-/** What the seller had agreed on by hand holds no more, and neither side is to find it. */
+/** Removes an agreement by hand that the seller takes back; neither party sees it any more. */
 export function takeBack(world: World, order: StoredOrder): void {
   takeGoods(world, order, -keptBy(order));
   world.orders = world.orders.filter((other) => other !== order);
 }
 
-/** What was reserved by hand is paid for by now, or no longer offered. */
+/** Ends reservations by hand after a payment, or when the product is no longer offered. */
 export function endReservations(world: World, productId: number): void {
   world.orders = world.orders.filter(
     (order) => order.productId !== productId || order.order_status !== 'reserved',
   );
 }
 
-/** Asks the buyer for an account to which the money can go back. */
+/** Message that asks the buyer for a refund account. */
 const ACCOUNT_WANTED = 'chat_system_message_order_refund_bank_account_register_request';
 
-/** Nothing comes back that wasn't paid. */
+/** Cancels the order, with a refund if it was paid. */
 export function acceptCancellation(world: World, order: StoredOrder, by?: number): void {
   if (order.before === 'ready') {
     moveOrder(world, order, 'cancel_unpaid', { by });
@@ -169,7 +169,10 @@ export function acceptCancellation(world: World, order: StoredOrder, by?: number
   moveOrder(world, order, 'refund_pending', { by, message });
 }
 
-/** Brings an order to a state, with all that follows from it. It is no news to `by`, who did it. */
+/**
+ * Moves an order to another state, with everything that follows from it. `by` made the change and
+ * needs no notification.
+ */
 export function moveOrder(
   world: World,
   order: StoredOrder,
@@ -183,22 +186,22 @@ export function moveOrder(
   const payee = world.member(status === 'settled' ? order.sellerId : order.buyerId);
   if (isPayout && !hasAccount(payee)) refuse(404, 25304);
   const kept = keptBy(order);
-  // Until now it was a draft: whoever leaves the gateway without paying keeps nobody from the goods.
+  // Until now it was a draft, so that an unfinished payment doesn't block the product.
   if (!world.orders.includes(order)) world.orders.push(order);
   const isBought = before === 'pending' && isRunning({ order_status: status });
   if (isBought) endReservations(world, order.productId);
   order.before = before;
   order.order_status = status;
-  // Who wanted to cancel was refused: the trade goes on as it was.
+  // The cancellation was refused: the order returns to its earlier state.
   const goesOn = before === 'cancel_requested';
   takeGoods(world, order, keptBy(order) - kept);
   if (isPayout) order.paidTo = accountOf(payee);
   if (status === 'ready' || status === 'paid') order.payment_status = status;
   if (tradeStatus === 0) order.payment_status = 'cancelled';
   if ((status === 'paid' && !goesOn) || status === 'completed') order.paidAt = world.now();
-  // A refused cancellation leaves the buyer as much time to confirm as the approval did.
+  // After a refused cancellation, the time to confirm the purchase starts anew.
   if (status === 'approved') order.approvedAt = world.now();
-  // What both agreed on counts from the day on which one of them asked for it.
+  // An accepted cancellation is dated at its request.
   const isGivenUp = tradeStatus === 0 && steps[before].product !== 0 && !goesOn;
   if (status === 'cancel_requested' || isGivenUp) order.cancelledAt = world.now();
   if (status === 'confirmed') order.confirmedAt = world.now();
@@ -207,16 +210,16 @@ export function moveOrder(
   const product = productOf(world, order);
   if (!product) return order;
   const isOneOfMany = world.member(order.sellerId).info.vendor;
-  // Where only money moves, somebody else may have the product by now.
+  // If only money moves, the product may belong to another order by now.
   const hasMoved = isByHand(order) || steps[before].product !== tradeStatus;
-  // The one that is left may be reserved for somebody else.
+  // The remaining one may be reserved for another buyer.
   const isReserved = world.orders.some(
     (other) =>
       other !== order && other.productId === product.id && other.order_status === 'reserved',
   );
   const isItsOwn = !isOneOfMany && !order.isOver && !isReserved;
   if (tradeStatus !== undefined && hasMoved && isItsOwn) {
-    // What is left of several stays on sale, unless the seller says otherwise.
+    // Remaining stock stays on sale, unless the seller says otherwise.
     const reservation_status = product.stock > 0 && !isByHand(order) ? 0 : tradeStatus;
     const { id, nickname, image } = world.member(order.buyerId).info;
     product.status = reservation_status;
@@ -241,7 +244,7 @@ export function moveOrder(
   if (status === 'approved' && order.delivery_address && !goesOn) {
     tell('chat_system_message_order_delivery_address');
   }
-  // Others who have asked about it see that it is taken, or for sale again.
+  // Updates the product's status for others who have asked about it.
   showRoomsAbout(world, product);
   return order;
 }

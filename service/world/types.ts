@@ -15,37 +15,37 @@ import type {
   UserInfo,
 } from '../../src/records';
 
-// What the service keeps. What a member is shown of it is worked out in views/.
+// The service's own records. `views/` turns them into what a member sees.
 
-/** Records with some of their optional fields always there. */
+/** Makes some optional fields required. */
 type Sure<Data, Key extends keyof Data> = Data & { [Name in Key]-?: NonNullable<Data[Name]> };
 
-/** By member: when it was done. The latest comes last. */
+/** Times by member id, latest last. */
 export type Done = Map<number, string>;
 
 export type Member = {
   id: number;
-  /** The member's own record, without what is counted. */
+  /** The member's record, without its counters. */
   info: UserInfo;
-  /** Whom the member follows. */
+  /** Followed members. */
   follows: Done;
   blocks: Set<number>;
-  /** Products, the latest first. */
+  /** Recently viewed products, latest first. */
   viewed: number[];
   hiddenProducts: Set<number>;
   hiddenPosts: Set<number>;
   keywords: Keyword[];
-  /** The latest first. */
+  /** Latest first. */
   notifications: Notification[];
   addresses: DeliveryAddressRecord[];
   accounts: BankAccountRecord[];
   pulledUpAt?: string;
-  /** When the member has looked for frauds, within the last day. */
+  /** Times of fraud look-ups within the last day. */
   lookUps?: number[];
-  /** How an Apple account is known. */
+  /** The id of an Apple account. */
   snsid?: string;
   withdrawnAt?: number;
-  /** Every request of this member is refused with it. */
+  /** Error code with which all requests of a blocked member are refused. */
   blockCode?: number;
 };
 
@@ -54,7 +54,7 @@ export type Product = Sure<
   'title' | 'price' | 'status' | 'stock' | 'registered_at' | 'images' | 'view_count' | 'room_count'
 > & { sellerId: number; likes: Done };
 
-/** `id` is the post's number in the community, `crew_board_id` the one in its crew. */
+/** `id` is the post's number in the community, `crew_board_id` that within its crew. */
 export type Post = Sure<
   Omit<FeedData, 'writer' | 'crew' | 'is_like' | 'like_count' | 'is_interest' | 'comment_count'>,
   'category' | 'content' | 'medias' | 'created_at' | 'view_count'
@@ -63,7 +63,7 @@ export type Post = Sure<
   crewId?: number;
   likes: Done;
   saves: Done;
-  /** Oldest first, replies among them. */
+  /** Oldest first, including replies. */
   comments: PostComment[];
 };
 
@@ -81,12 +81,12 @@ export type Crew = Sure<
   members: Set<number>;
   blocked: Set<number>;
   invited: Done;
-  /** Members who want no notifications. */
+  /** Members who have turned notifications off. */
   quiet: Set<number>;
   place: Place;
 };
 
-/** The crew's side of a chat room; its messages are in the room. */
+/** A crew's chat; its messages are in the room. */
 export type CrewChat = Pick<
   Sure<CrewChatRoom, 'title'>,
   'id' | 'title' | 'welcome_message' | 'is_owner_only' | 'is_private'
@@ -94,17 +94,17 @@ export type CrewChat = Pick<
 
 export type Room = {
   id: number;
-  /** A trade is about a product, anything else belongs to a crew. */
+  /** Set for a trade's room; the others belong to crews. */
   productId?: number;
-  /** That product as it was, once its seller has deleted it. */
+  /** A copy of the product after its seller has deleted it. */
   deleted?: Product;
   crewChatId?: number;
   members: Set<number>;
-  /** Who has left a trade's chat. The next word there brings them back. */
+  /** Members who have left a trade's room. The next message brings them back. */
   away: Set<number>;
-  /** Who has the room open. */
+  /** Members who have the room open. */
   present: Set<number>;
-  /** By member: the last message that was read. */
+  /** The last message that each member has read. */
   read: Map<number, number>;
   /** Oldest first. */
   messages: Message[];
@@ -113,9 +113,9 @@ export type Room = {
 export type Message = Omit<ChatMessage, 'user' | 'parent_message' | 'unread_count'> & {
   writerId?: number;
   parentId?: number;
-  /** Whose doing it tells of: no news to them. */
+  /** The member who caused the message, for whom it isn't unread. */
   by?: number;
-  /** The other one doesn't get it. */
+  /** Visible to this member only. */
   onlyFor?: number;
 };
 
@@ -130,16 +130,16 @@ export type StoredOrder = Omit<
   buyerId: number;
   paidAt?: string;
   approvedAt?: string;
-  /** When the two were told that it will soon be confirmed by itself. */
+  /** When both parties were told about the automatic confirmation. */
   announcedAt?: string;
   cancelledAt?: string;
   confirmedAt?: string;
   settledAt?: string;
-  /** Where the money has gone in the end. */
+  /** The account that the money was paid to. */
   paidTo?: BankAccountRecord;
-  /** What a refused cancellation goes back to. */
+  /** The state to return to if a cancellation is refused. */
   before?: Order['order_status'];
-  /** The product has been for sale again since. */
+  /** The product has been on sale again since. */
   isOver?: boolean;
 };
 

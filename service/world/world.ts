@@ -7,40 +7,43 @@ import { byId } from './records';
 import { seedWorld } from './seed/seed';
 import type { Member, StoredOrder } from './types';
 
-/** What the world needs from the process it lives in. */
+/** What the world needs from the running service. */
 export type Surroundings = {
-  /** As the app reaches the service: "http://127.0.0.1:4100". */
+  /** The service's address for the app: "http://127.0.0.1:4100". */
   origin: string;
   clock: Clock;
   tokens: TokenOffice;
   /** Sends a frame to every socket of a member. */
   push: (userId: number, frame: ServerFrame) => void;
   log: (line: string) => void;
-  /** Whoever is written to answers by itself, but for members who have a phone. */
+  /** Lets made-up members answer automatically, unless somebody plays them. */
   hasPartners: boolean;
-  /** Whether somebody has been here as this member. */
+  /** Whether somebody has signed in as this member. */
   hasPhone: (userId: number) => boolean;
 };
 
-/** Above all ids that the world starts with. */
+/** Higher than all ids of the initial world. */
 const FIRST_NEW_ID = 100_000;
-/** Tests begin anew several times a second: so long they get copies, whose dates are as much too old. */
+/**
+ * Tests reset the world several times a second. For so many milliseconds they get copies, whose
+ * dates are up to that much too old.
+ */
 const COPIED_FOR = 30_000;
 
-/** Everything that the service knows, in memory. */
+/** All data of the service, in memory. */
 export function createWorld(surroundings: Surroundings) {
   const { clock, origin } = surroundings;
   let lastId = FIRST_NEW_ID;
   let seed = { madeAt: 0, world: {} as ReturnType<typeof seedWorld> };
   const begin = () => ({
     ...seeded(),
-    /** Orders that nobody has paid for yet. */
+    /** Orders that aren't paid yet. */
     drafts: [] as StoredOrder[],
-    /** Photos and videos that were sent, by id. */
+    /** Uploaded photos and videos, by id. */
     uploads: new Map<number, Picture>(),
-    /** By phone number: the last code that was sent. */
+    /** The last SMS code sent to each phone number. */
     codes: new Map<number, { code: string; sentAt: number }>(),
-    /** What all records lack, if they lack something. */
+    /** Set by tests to strip optional fields from all responses. */
     lack: undefined as Lack | undefined,
   });
 
@@ -53,7 +56,7 @@ export function createWorld(surroundings: Surroundings) {
   const world = {
     ...surroundings,
     ...begin(),
-    /** As at the start, with its dates counted back from now. */
+    /** Restores the initial world, with its dates relative to now. */
     reset: (): void => {
       Object.assign(world, begin());
     },

@@ -50,7 +50,7 @@ export function chatViews(
           ...summary(id),
           is_withdrawal: Boolean(world.member(id).withdrawnAt),
         })),
-        // What its seller is as a business only the product itself tells.
+        // The business level isn't part of a trade, only of the product itself.
         product: trade && { ...trade, user: summary(product.sellerId) },
         crewchat: chat && others.crewChat(chat),
         last_chat: last && views.message(room, last),

@@ -8,7 +8,7 @@ import { peopleViews } from './people';
 import { postViews } from './posts';
 import { productViews } from './products';
 
-/** How one member sees what the service keeps. */
+/** Converts the service's records into what one member sees. */
 export function createViews(world: World, me: Member) {
   const { lack } = world;
   const made = <Some extends object>(views: Some) => (lack ? bare(views, lack) : views);

@@ -29,7 +29,7 @@ export function orderViews(
         ...shown,
         reviewer: { ...summary(reviewerId), area: reviewer.info.area },
         reviewee: summary(revieweeId),
-        // What was bought of it, not what else there is.
+        // Only the options that were bought.
         product: product && {
           ...productRow(product),
           options: order?.products[0]?.options,
@@ -67,7 +67,7 @@ export function orderViews(
         seller: party(sellerId),
         buyer: party(buyerId),
         service_charge: { secure_payment: (sellerId === me.id ? sellerFee : buyerFee)(order) },
-        // Nothing is charged for what isn't paid here.
+        // No fees without a payment.
         ...(isByHand(order) && {
           purchase_amount: order.total_price + order.total_delivery_fee,
           service_charge: undefined,

@@ -10,7 +10,7 @@ import { maySee, showsProduct } from '../sight';
 import type { Member, Post, StoredOrder } from '../types';
 import type { World } from '../world';
 
-/** The tabs of a member's sales and purchases. */
+/** The order states behind each tab of a member's sales and purchases. */
 const tabs = {
   running: 'paid,approved,reserved,cancel_requested',
   complete: 'confirmed,settled,settle_pending,settle_error,completed',
@@ -18,7 +18,7 @@ const tabs = {
 };
 const isAmong = (states: string, status: OrderStatus) => states.split(',').includes(status);
 
-/** Members, with what is counted of them. */
+/** Members with their counters. */
 export function peopleViews(world: World, me: Member) {
   const summary = (id: number): UserSummary => {
     const { info } = world.member(id);
@@ -26,7 +26,7 @@ export function peopleViews(world: World, me: Member) {
   };
   const followStatus = (other: Member): FollowStatus =>
     ((me.follows.has(other.id) ? 1 : 0) + (other.follows.has(me.id) ? 2 : 0)) as FollowStatus;
-  // What is counted is what the lists show.
+  // Counts only followers that the list shows.
   const followerCount = (followed: number) =>
     world.members.filter(({ id, follows }) => follows.has(followed) && !me.blocks.has(id)).length;
   const productCount = (seller: number) =>
@@ -47,7 +47,7 @@ export function peopleViews(world: World, me: Member) {
       follow_status: followStatus(member),
     }),
 
-    /** A member's record with its counts; what is private only to the member. */
+    /** A member's record with counters; private fields are included for the member only. */
     user: (member: Member): UserInfo => {
       const { id } = member;
       const sold = world.orders.filter(({ sellerId }) => sellerId === id);

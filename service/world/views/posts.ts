@@ -4,13 +4,16 @@ import type { World } from '../world';
 import type { PeopleViews } from './people';
 
 const HOUR = 3_600_000;
-/** Weeks begin on Monday, Korean time, as in the sums on a profile. */
+/** Weeks start on Monday in Korean time, as in the statistics of a profile. */
 const weekOf = ({ created_at }: Post) =>
   Math.floor((Date.parse(created_at) + 9 * HOUR + 3 * 24 * HOUR) / (7 * 24 * HOUR));
 
 export function postViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
-    /** What is said to a post, but for whom the reader has blocked and the answers to them. */
+    /**
+     * A post's comments, without those of members whom the reader has blocked and the replies to
+     * them.
+     */
     comments: ({ comments }: Post): PostComment[] => {
       const unheard = new Set(
         comments.filter(({ writerId }) => me.blocks.has(writerId)).map(({ id }) => id),
@@ -19,7 +22,7 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
         ({ id, parent_id }) => !unheard.has(id) && !(parent_id && unheard.has(parent_id)),
       );
     },
-    /** As the community lists a post. */
+    /** A post in the form of community lists. */
     post: (held: Post): FeedData => {
       const { writerId, crewId, likes, saves, comments, ...post } = held;
       const crew = world.crews.find(({ id }) => id === crewId);
@@ -35,12 +38,12 @@ export function postViews(world: World, me: Member, { summary }: PeopleViews) {
         comment_count: views.comments(held).length,
       };
     },
-    /** As its crew shows a post: known by its number there. */
+    /** A post in the form of its crew's lists, with its number there as `id`. */
     crewPost: (post: Post): FeedData => {
       const { type, crew_board_id, ...shown } = views.post(post);
       return { ...shown, id: crew_board_id ?? post.id };
     },
-    /** A post on its own page, with how often its writer was out in that week. */
+    /** A post for its own page, with the number of its writer's records in that week. */
     postPage: (shown: FeedData, post: Post): FeedData => {
       const records = world.posts.filter(
         (other) =>

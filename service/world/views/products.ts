@@ -7,7 +7,7 @@ import type { PeopleViews } from './people';
 
 export function productViews(world: World, me: Member, { summary }: PeopleViews) {
   const views = {
-    /** Several may have bought one: `buyerId` says whose trade it is about. */
+    /** `buyerId` selects the trade to show when several members have bought one. */
     product: ({ sellerId, likes, ...product }: Product, buyerId = me.id): ProductData => {
       const seller = world.member(sellerId);
       const orders = world.orders.filter(
@@ -17,7 +17,7 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
       const bought = theirs.findLast(isStanding);
       const last = bought ?? theirs.findLast(isRefunding) ?? orders.at(-1);
       const isTrading = last !== undefined && [last.buyerId, sellerId].includes(buyerId);
-      // On sale, it is nobody's by word, and what others have paid for says nothing about it.
+      // A product on sale shows no agreement by hand, and no order of other members.
       const isFree = product.status === 0 && (!isTrading || isByHand(last));
       const order = isFree ? undefined : last;
       const holder = bought && {
@@ -26,7 +26,7 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
       };
       return {
         ...product,
-        // Of two who have one each, both are told that it is theirs.
+        // When two members have bought one each, both see their own trade.
         under_reservations: holder && product.status > 0 ? [holder] : product.under_reservations,
         is_like: likes.has(me.id),
         like_count: likes.size,
@@ -34,13 +34,13 @@ export function productViews(world: World, me: Member, { summary }: PeopleViews)
         is_daily_pull_up_available: !pulledUpToday(seller, world.clock.now()),
         user: { ...summary(sellerId), vendor: seller.info.vendor },
         order: order && {
-          // The number belongs to the two who trade.
+          // Only buyer and seller see the order number.
           order_number: isTrading ? order.order_number : '',
           order_status: order.order_status,
         },
       };
     },
-    /** Lists leave out what only the product's own page shows. */
+    /** Without the fields that only the product's page shows. */
     productRow: (product: Product): ProductData => {
       const { images, content, content_images, options, location, ...row } = views.product(product);
       return { ...row, image: images?.[0] && { url: images[0].url } };
