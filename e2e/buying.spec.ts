@@ -2,53 +2,25 @@ import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import { roomAbout } from '../service/world/talk';
 import type { Product, StoredOrder } from '../service/world/types';
+import {
+  agree,
+  chooseCard,
+  isPrivate,
+  ME,
+  onSale,
+  openCheckout,
+  openGateway,
+  pageOf,
+  payPage,
+} from './lib/buying';
 import { expect, test } from './lib/fixtures';
 import { control, linkTo, press, said, selectedText, unsaid } from './lib/screen';
-
-const ME = 1;
-
-const isPrivate = ({ world }: Service, { sellerId }: Product) =>
-  sellerId !== ME && !world.member(sellerId).info.vendor;
-/** A single thing of a private person that nobody has ordered yet, dear enough for instalments. */
-const onSale = (service: Service) =>
-  service.world.products.find(
-    (product) =>
-      isPrivate(service, product) &&
-      product.status === 0 &&
-      product.stock === 1 &&
-      product.price > 100_000 &&
-      product.price < 1_000_000 &&
-      !service.world.orders.some(({ productId }) => productId === product.id),
-  ) as Product;
-const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
-const payPage = (page: Page) => page.frameLocator('iframe');
 
 const ordersOf = ({ world }: Service, { id }: Product) =>
   world.orders.filter(({ productId, buyerId }) => productId === id && buyerId === ME);
 /** How often the gateway took money. */
 const payments = (service: Service) =>
   service.requests('POST /gateway/orders/*/paid').filter(({ status }) => status === 200).length;
-
-async function openCheckout(page: Page) {
-  await press(page, '결제하기');
-  await said(page, '거래방법 선택하기');
-  await press(page, '다음');
-  await said(page, '결제수단');
-}
-
-async function chooseCard(page: Page) {
-  await press(page, /카드$/, 'radio');
-  await press(page, '카드사를 선택해주세요');
-  await press(page, '가나카드');
-}
-const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니다', 'checkbox');
-
-async function openGateway(page: Page) {
-  await press(page, '결제하기');
-  await expect(payPage(page).getByText('결제금액')).toBeVisible();
-  // The window slides in and is covered until all of it is there, which nothing in its page shows.
-  await page.locator('iframe').hover();
-}
 
 async function approveIn(bank: Page) {
   await bank.getByRole('button', { name: '승인하기' }).click();

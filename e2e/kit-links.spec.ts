@@ -97,9 +97,17 @@ test('a form is lost only after a yes, whichever way leads out of it', async ({ 
   await press(page, '취소');
   await expect(text).toHaveCount(0);
 
+  // A link to the page below opens a second one above the form.
+  await write();
+  await press(page, '상품 5');
+  await expect(text).toBeHidden();
+  await press(page, '이 화면 닫기');
+  await expect(text).toHaveValue('강가에서');
+  await press(page, '취소');
+  await press(page, '네, 삭제할게요');
+
   for (const [way, to] of [
     ['취소', 'ProductDetail {"productId":5}'],
-    ['상품 5', 'ProductDetail {"productId":5}'],
     ['스토어', 'Product {"activityId":1}'],
   ] as const) {
     await write();

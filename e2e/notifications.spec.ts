@@ -1,45 +1,9 @@
-import type { Page } from '@playwright/test';
 import type { Service } from '../service/testing';
 import type { PushDevice } from '../src/records';
 import { expect, test } from './lib/fixtures';
+import { allowNotifications, arrive, shown, tapShown } from './lib/notifications';
 import { control, home, linkTo, press, said, turnApp } from './lib/screen';
 import { phoneOf, signIn } from './lib/signIn';
-
-type Shown = { title: string; onclick?: () => void };
-declare global {
-  interface Window {
-    /** What the phone shows above the app. */
-    shown: Shown[];
-  }
-}
-
-/** A phone that allows notifications, and remembers them. */
-async function allowNotifications(page: Page) {
-  await page.addInitScript(() => {
-    window.shown = [];
-    class PhoneNotification {
-      static permission = 'granted';
-      static requestPermission = async () => 'granted';
-      onclick?: () => void;
-      constructor(readonly title: string) {
-        window.shown.push(this);
-      }
-      close() {
-        window.shown = window.shown.filter((each) => each !== this);
-      }
-    }
-    Object.assign(window, { Notification: PhoneNotification });
-  });
-}
-
-const arrive = (page: Page, id: string, title: string, data: Record<string, string>) =>
-  page.evaluate(
-    (detail) => {
-      window.dispatchEvent(new CustomEvent('push', { detail }));
-    },
-    { id, title, body: title, data },
-  );
-const shown = (page: Page) => page.evaluate(() => window.shown.map(({ title }) => title));
 
 /** A trade's room of the first member, and who sits at its other end. */
 const roomsOf = ({ world }: Service) =>
@@ -69,7 +33,7 @@ test('a message for the open room stays silent, and one for another room leads t
   await arrive(page, 'a', '열린 방', { type, room_id: open.id });
   await arrive(page, 'b', '다른 방', { type, room_id: other.id });
   await expect.poll(() => shown(page)).toEqual(['다른 방']);
-  await page.evaluate(() => window.shown[0]?.onclick?.());
+  await tapShown(page);
   await expect(heading(other.partner)).toBeVisible();
   await press(page, '뒤로');
   await expect(heading(open.partner)).toBeVisible();
@@ -95,7 +59,7 @@ test('a tapped message shows its comment, though the post is open already', asyn
     await turnApp(page, 'hidden');
     await arrive(page, title, title, data);
     await expect.poll(() => shown(page)).toEqual([title]);
-    await page.evaluate(() => window.shown[0]?.onclick?.());
+    await tapShown(page);
     await turnApp(page, 'visible');
   };
   const marked = page.getByTestId('mark').locator('visible=true').locator('..');

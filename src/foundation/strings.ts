@@ -909,6 +909,7 @@ const table = {
   send_review_description: 'OOOO님,\nXXXX님에게 후기가 전달됐어요',
   send_review_success: '후기가 전달됐습니다',
   sent: '전송됨',
+  service_closed: '지금은 서비스를 이용할 수 없습니다\n잠시 후 다시 이용해주세요',
   service_info: '서비스 정보',
   service_unreachable: '서비스에 연결할 수 없습니다\n다시 연결하고 있어요',
   set_activity_area_message: '활동 지역을 설정해주세요',

@@ -23,6 +23,7 @@ import {
 } from '@/foundation/routes';
 import { sameId } from '@/stores/merge';
 import { type NavigationHandle, navigationRef, stateOf } from './handle';
+import { hasUnsavedInput } from './interruptions';
 import { returnTo, tabRoutes } from './moves';
 
 // Where a link, a push message or a notification leads, and how the app gets there from where it is.
@@ -40,13 +41,10 @@ export type DeepLinkRoute = {
   };
 }[RouteName];
 
-type Route = { name: string; params?: object };
+type Route = { key?: string; name: string; params?: object };
 type RouteList = { routes: readonly Route[]; index: number };
 
 export type Move = 'stay' | 'return' | 'push' | { pop: number };
-
-/** These are gone back to wherever they are, and get the new parameters. */
-const returnedTo = [...tabRoutes, SCREEN_SEARCH];
 
 const productId = ({ productData }: { productData?: { id?: number } }): Id => productData?.id ?? '';
 const chatId = ({ crewChatData }: { crewChatData?: { id?: number } }): Id => crewChatData?.id ?? '';
@@ -103,14 +101,25 @@ function findScreenIndex(
   );
 }
 
+/**
+ * How to get to a page. An open one is gone back to, unless unsaved input lies above it: then a second
+ * one opens. Only of the tabs there can't be two.
+ */
 export function moveTo(route: DeepLinkRoute, { routes, index }: RouteList): Move {
   const { screen, staysWhen } = route;
   if (staysWhen === 'open' && routes.some(({ name }) => name === screen)) return 'stay';
   if (staysWhen === 'onTop' && routes[index]?.name === screen) return 'stay';
-  if (returnedTo.includes(screen)) return 'return';
+  if (tabRoutes.includes(screen)) return 'return';
+  const isCovered = (place: number) =>
+    routes.slice(place + 1).some(({ key }) => hasUnsavedInput(key));
+  if (screen === SCREEN_SEARCH) {
+    // The open one gets the new word.
+    const search = routes.findLastIndex(({ name }) => name === screen);
+    return search > 0 && !isCovered(search) ? 'return' : 'push';
+  }
   const found = findScreenIndex(route, routes);
   if (found === index) return 'stay';
-  return found > 0 ? { pop: index - found } : 'push';
+  return found > 0 && !isCovered(found) ? { pop: index - found } : 'push';
 }
 
 /** The page is what the user looks at. */
@@ -129,7 +138,7 @@ export function goTo(route: DeepLinkRoute, handle: NavigationHandle = navigation
   else if (move !== 'stay') handle.dispatch(StackActions.pop(move.pop));
   const open = state?.routes[findScreenIndex(route, state.routes)];
   const ask = askedWithin[screen] as ((params?: object) => object) | undefined;
-  if (open && ask) {
+  if (open && ask && move !== 'push') {
     handle.dispatch({ ...CommonActions.setParams(ask(navigateParams)), source: open.key });
   }
   return move;

@@ -122,6 +122,13 @@ export const DataStore = types
     /** Pages of a brand list that is still loading. */
     tempBrandList: listOf<Brand>(),
   })
+  .views((self) => ({
+    /** The service is switched off, or this build can't be used any more. */
+    get isClosed() {
+      const { isServiceOn, isForceUpdate, isBlockVersion } = self;
+      return self.isRemoteConfigOn && (!isServiceOn || isForceUpdate || isBlockVersion);
+    },
+  }))
   .actions((self) => ({
     setAppStateVisible(state: string) {
       log('setAppStateVisible', state);

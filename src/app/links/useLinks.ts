@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useEvent } from '@/foundation/useEvent';
+import { whenPaid } from '@/navigation/interruptions';
 import { openDeepLink } from '@/navigation/openDeepLink';
-import { whenFree } from '@/navigation/staying';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { useDeepLinkURL, useDynamicLinkURL } from './sources';
@@ -15,7 +15,7 @@ export function useLinks(): void {
   const { deferredDeeplink } = DataStore;
 
   const handleDeepLink = useEvent(async (link: string) => {
-    await whenFree();
+    await whenPaid();
     await AuthStore.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
     const failure = await openDeepLink(link);
     if (failure) toast.show(failure);

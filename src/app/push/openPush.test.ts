@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import * as tracking from '@/foundation/tracking/tracking';
-import * as staying from '@/navigation/staying';
+import * as interruptions from '@/navigation/interruptions';
 import { type Screen, stack } from '../../../test/screenStack';
 import { openPush } from './openPush';
 
@@ -30,9 +30,9 @@ it('opens messages in the order of their taps, though the first one waits for a 
 
 it('leaves a payment alone until it is over, and whoever has signed out meanwhile', async () => {
   let end = () => {};
-  vi.spyOn(staying, 'whenFree').mockImplementation(
+  vi.spyOn(interruptions, 'whenPaid').mockImplementation(
     () =>
-      new Promise((resolve) => {
+      new Promise<void>((resolve) => {
         end = resolve;
       }),
   );

@@ -1,8 +1,8 @@
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { goTo } from '@/navigation/deepLinkRoute';
 import { type NavigationHandle, navigationRef } from '@/navigation/handle';
+import { whenPaid } from '@/navigation/interruptions';
 import { type PushData, pushTarget } from '@/navigation/pushTable';
-import { whenFree } from '@/navigation/staying';
 import type { RootStore } from '@/stores/root';
 
 type Auth = Pick<RootStore['AuthStore'], 'isSignIn' | 'postAuthenticationsTokenRefreshAsync'>;
@@ -13,16 +13,21 @@ let last: Promise<void> = Promise.resolve();
  * Opens what a tapped message is about, and tells which kind brought the user here. Of several that
  * are tapped quickly, the last one ends up on top.
  */
-export function openPush(data: PushData, auth: Auth, handle = navigationRef as NavigationHandle) {
+export async function openPush(
+  data: PushData,
+  auth: Auth,
+  handle = navigationRef as NavigationHandle,
+): Promise<void> {
+  // Outside the queue: a message that waits for a payment must not hold up those tapped after it.
+  await whenPaid();
   last = last.then(() => open(data, auth, handle)).catch(() => undefined);
-  return last;
+  await last;
 }
 
 async function open(data: PushData, auth: Auth, handle: NavigationHandle): Promise<void> {
   const target = pushTarget(data);
   if (!target) return;
   await auth.postAuthenticationsTokenRefreshAsync().catch(() => undefined);
-  await whenFree();
   if (!auth.isSignIn || goTo(target.route, handle) === 'stay') return;
   trackEvent('app_launch', { system: target.system });
 }

@@ -1,4 +1,4 @@
-import { autorun } from 'mobx';
+import { autorun, reaction } from 'mobx';
 import { useEffect } from 'react';
 import { useStore } from '@/stores/root';
 import { useToast } from '@/ui/toast/ToastMessage';
@@ -14,10 +14,10 @@ const NONE = -1;
 
 /**
  * Tells a user once why the account was blocked, also when that has just ended the session. It may
- * have ended while the app was starting. Draws nothing.
+ * have ended while the app was starting. A service that is switched off ends it, too. Draws nothing.
  */
 export function BlockNotice() {
-  const { AuthStore } = useStore();
+  const { AuthStore, DataStore } = useStore();
   const toast = useToast();
   useEffect(
     () =>
@@ -30,6 +30,18 @@ export function BlockNotice() {
         toast.show(notice);
       }),
     [AuthStore, toast],
+  );
+  useEffect(
+    () =>
+      reaction(
+        () => AuthStore.isSignIn,
+        (isSignIn) => {
+          if (!isSignIn && DataStore.isClosed && !DataStore.isForceUpdate) {
+            toast.show('serviceClosed');
+          }
+        },
+      ),
+    [AuthStore, DataStore, toast],
   );
   return null;
 }

@@ -1,4 +1,5 @@
 import { PG_PORTONE_PG_CODE_TOSS } from '@/foundation/config';
+import { whenAllIsSaved } from '@/navigation/interruptions';
 import { logError } from '@/platform/log';
 import { fetchRemoteConfig } from '@/platform/services/remoteConfig';
 import type { RemoteValues } from '@/stores/data/remote';
@@ -17,9 +18,10 @@ export async function getRemoteConfig(
 ): Promise<RemoteValues | undefined> {
   try {
     await fetchRemoteConfig(REMOTE_CONFIG_INTERVAL);
+    // They may close the app, with whatever is typed in it.
+    await whenAllIsSaved();
     const values = DataStore.setRemoteConfig();
-    const isClosed = !values.isServiceOn || values.isForceUpdate || values.isBlockVersion;
-    if (!values.isRemoteConfigOn || !isClosed) return values;
+    if (!DataStore.isClosed) return values;
     if (AuthStore.isSignIn) AuthStore.initializeAuthStore();
     if (values.isForceUpdate) onForcedUpdate();
   } catch (error) {

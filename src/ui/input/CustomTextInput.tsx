@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { colors } from '@/foundation/colors';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { type FontWeight, fontStyle, wholeWords } from '../basic/fonts';
 import { IconButton } from '../basic/IconButton';
 import { labels } from '../basic/labels';
@@ -51,12 +52,20 @@ export function CustomTextInput({
   handleBtnClear,
 }: CustomTextInputProps) {
   const [space, setSpace] = useState(0);
+  /** The text before anything was typed. */
+  const [original, setOriginal] = useState<string>();
+  const isSearch = props.returnKeyType === 'search';
+  useUnsavedInput(!isSearch && original !== undefined && props.value !== original);
   return (
     <>
       <TextInput
         {...defaults}
         {...props}
         {...submitKey(props.submitBehavior)}
+        onChangeText={(text) => {
+          setOriginal((last) => last ?? props.value ?? '');
+          props.onChangeText?.(text);
+        }}
         selectionColor={colors.$sunrise_orange_60}
         style={[
           styles.input,

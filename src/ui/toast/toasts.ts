@@ -89,6 +89,7 @@ export const toasts = {
   feedEditCompleteMessage: { text: 'feed_edit_complete_message' },
   blockAccountFraudHistory: { text: 'block_account_fraud_history' },
   blockAccountByAdmin: { text: 'block_account_by_admin' },
+  serviceClosed: { text: 'service_closed' },
   blockAccountFromService: { text: 'block_account_from_service' },
   notFoundOriginalMessage: { text: 'not_found_original_message' },
   deliveryFeeRequiredInputGuide: { text: 'delivery_fee_required_input_guide' },

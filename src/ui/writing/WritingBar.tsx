@@ -3,6 +3,7 @@ import { Platform, StyleSheet, type TextStyle, View } from 'react-native';
 import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_MESSAGE_CHAT } from '@/foundation/config';
 import { useEvent } from '@/foundation/useEvent';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import type { MediaPick } from '@/platform/media/pick.types';
 import { IconButton } from '../basic/IconButton';
 import { Loader } from '../basic/Loader';
@@ -57,6 +58,7 @@ export function WritingBar({
   const [height, setHeight] = useState(0);
   /** Of what goes along with the text. */
   const [above, setAbove] = useState(0);
+  useUnsavedInput(picks.length > 0);
   const edge = useFootEdge();
   useBarBelowToasts(height - edge, true);
   const attach = useEvent(() => onAttach?.());

@@ -5,7 +5,7 @@ import { type Service, startService } from '../../../../service/testing';
 import { say } from '../../../../service/world/talk';
 import type { Room } from '../../../../service/world/types';
 import { signedInStore } from '../../../../test/signedInStore';
-import { RoomReader } from './RoomReader';
+import { openReader, RoomReader, startReading } from './RoomReader';
 
 const ROOM = 1;
 const MESSAGES = 'GET /chats/chatrooms/:roomId/messages';
@@ -142,4 +142,17 @@ it('tells a failure, can be asked again, and does not wait for another room', as
   expect(shown()).toEqual(said().slice(0, 30));
   reader.end();
   expect(Object.keys(store.messageDetailChatList)).toEqual(['2']);
+});
+
+it('is shared by two pages of one room, and keeps the messages for the one that stays', async () => {
+  const closeBelow = startReading(reader);
+  await reader.readNewest();
+  await reader.jumpTo(said().at(-1) ?? -1);
+  expect(openReader(String(ROOM))).toBe(reader);
+  const closeAbove = startReading(reader);
+  await vi.waitFor(() => expect(shown()[0]).toBe(said()[0]));
+  closeAbove();
+  expect(shown()).not.toEqual([]);
+  closeBelow();
+  expect([shown(), openReader(ROOM)]).toEqual([[], undefined]);
 });

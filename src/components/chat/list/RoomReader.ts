@@ -6,6 +6,7 @@ import {
 import type { Id } from '@/api/endpoint';
 import { errorStatus, isCanceled, isForbiddenOrMissing } from '@/api/errors';
 import { PAGE_SIZE } from '@/api/paging';
+import { sameId } from '@/foundation/sameId';
 import type { ChatMessage, CursorPage } from '@/records';
 import { resultsOf } from '@/stores/paged';
 import type { RootStore } from '@/stores/root';
@@ -18,6 +19,24 @@ type Load = 'newest' | 'past' | 'recent' | 'jump';
 
 /** Of a page, of what lies around a message, or of that message itself. */
 export type Failure = { error: unknown; of: 'page' | 'jump' | 'message' };
+
+/** The readers of all open chats; twice the same when two pages show one room. */
+const open: RoomReader[] = [];
+
+/** A chat that has opened above unsaved input may lie below that, too: both pages share their reader. */
+export const openReader = (roomId: Id): RoomReader | undefined =>
+  open.find((reader) => sameId(reader.roomId, roomId));
+
+/** A page shows the room from now on, until it calls the returned function. */
+export function startReading(reader: RoomReader): () => void {
+  open.push(reader);
+  // The page below may stand among old messages.
+  if (reader.recent) reader.readNewest();
+  return () => {
+    open.splice(open.indexOf(reader), 1);
+    if (!open.includes(reader)) reader.end();
+  };
+}
 
 /**
  * Reads the messages of one room: the newest, further ones both ways, and those around an old one.

@@ -9,7 +9,7 @@ import { failureToast } from '@/ui/toast/failureToast';
 import { useToast } from '@/ui/toast/ToastMessage';
 import { type ChatRow, chatRows, indexOf, isSending } from './chatRows';
 import type { MessageListHandle, ReadingPlace } from './MessageList.types';
-import { type Failure, RoomReader } from './RoomReader';
+import { type Failure, openReader, RoomReader, startReading } from './RoomReader';
 
 /** From so many messages away on, a jump reads what lies around its target anew. */
 const NEAR = PAGE_SIZE / 2;
@@ -54,8 +54,10 @@ export function useReading(roomId: Id, { isInRoom, isNewcomer, onRefused }: Read
     if (onRefused && of === 'page' && isForbiddenOrMissing(error)) onRefused(error);
     else failureToast(toast, error, texts);
   });
-  const [reader] = useState(() => new RoomReader(MessageStore, roomId, tellFailure));
-  useEffect(() => reader.end, [reader]);
+  const [reader] = useState(
+    () => openReader(roomId) ?? new RoomReader(MessageStore, roomId, tellFailure),
+  );
+  useEffect(() => startReading(reader), [reader]);
 
   const isOpen = MessageStore.webSocketReadyState === 1;
   useEffect(() => {

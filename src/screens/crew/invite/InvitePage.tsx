@@ -5,6 +5,7 @@ import type { ApiResponse, RequestConfig } from '@/api/client';
 import { SearchField } from '@/components/search/SearchField';
 import { strings } from '@/foundation/strings';
 import { useEvent } from '@/foundation/useEvent';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import type { CrewMember, CursorPage, MembersBody } from '@/records';
 import { mergeById } from '@/stores/merge';
 import type { Send } from '@/stores/requests';
@@ -19,6 +20,7 @@ import {
   areChosen,
   isChosen,
   isEverybody,
+  isSameSelection,
   nobody,
   type Selection,
   settled,
@@ -79,6 +81,7 @@ export const InvitePage = observer(function InvitePage({
     keyword ? { keyword } : {},
   );
   const selection = settled(chosen, keyword ? [] : people.items, total);
+  useUnsavedInput(choosing !== undefined && !isSameSelection(selection, choosing.opened));
   const found = () => people.items.map(({ id }) => id);
   // Later pages of a search may hold somebody who isn't chosen, unless everybody is.
   const areAllChosen =

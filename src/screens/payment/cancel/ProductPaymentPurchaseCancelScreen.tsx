@@ -8,6 +8,7 @@ import { MAX_LENGTH_PAYMENT_CANCEL_REASON } from '@/foundation/config';
 import { SCREEN_PRODUCT_PAYMENT_PURCHASE_CANCEL } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { removeSpace, replaceDoubleLineBreak } from '@/foundation/text';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { leave } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
@@ -39,6 +40,7 @@ export const ProductPaymentPurchaseCancelScreen = observer(
     const [isChoosing, setIsChoosing] = useState(false);
     const [isAsking, setIsAsking] = useState(false);
     const [isTyping, setIsTyping] = useState(false);
+    useUnsavedInput(index > -1);
     const isComplete = index > -1 && removeSpace(message) !== '';
     const other = isSeller ? orderData.buyer : orderData.seller;
     const reason = reasons[index];

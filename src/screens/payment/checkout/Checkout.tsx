@@ -5,6 +5,7 @@ import { ProductBanner } from '@/components/trade/ProductBanner';
 import { colors } from '@/foundation/colors';
 import type { RouteParams, SCREEN_PRODUCT_PAYMENT_SAFE_PURCHASE } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { AlertType } from '@/ui/alert/Alert';
 import { Notice } from '@/ui/alert/Question';
@@ -45,6 +46,7 @@ export const Checkout = observer(function Checkout({ given, onPay }: CheckoutPro
   const { address, isLoading } = useDeliveryAddress(isParcel);
   const [way, setWay] = useState<PayWay>({ months: 1 });
   const [consents, setConsents] = useState(noConsent);
+  useUnsavedInput(way.method !== undefined || consents.includes(true));
   const [notice, setNotice] = useState<AlertType>();
   // Nothing may hide the button that it speaks of.
   useBarBelowToasts(PAY_BUTTON);

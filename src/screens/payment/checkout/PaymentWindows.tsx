@@ -56,18 +56,10 @@ export function PaymentWindows({ payment, product = {} }: PaymentWindowsProps) {
         />
       </FullScreenModal>
       {step.is === 'paid' && (
-        <ModalPaymentSuccess
-          productData={product}
-          orderNumber={step.orderNumber}
-          onRequestClose={reset}
-        />
+        <ModalPaymentSuccess productData={product} orderNumber={step.orderNumber} />
       )}
       {step.is === 'deposit' && (
-        <ModalPaymentSendMoneyInfo
-          productData={product}
-          orderData={step.order}
-          onRequestClose={reset}
-        />
+        <ModalPaymentSendMoneyInfo productData={product} orderData={step.order} />
       )}
       {step.is === 'refused' && <Notice alertType="customAlert" props={step} onClose={reset} />}
     </>

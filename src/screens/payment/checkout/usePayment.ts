@@ -9,8 +9,8 @@ import {
   isRealPayment,
   type PaymentParams,
 } from '@/foundation/trade/paymentRequest';
+import { usePaying } from '@/navigation/interruptions';
 import { push, replace } from '@/navigation/moves';
-import { useStaying } from '@/navigation/staying';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { PaymentResult } from '@/platform/payment/paymentGateway.types';
 import type { PlacedOrder, ProductData } from '@/records';
@@ -55,7 +55,7 @@ export function usePayment(product?: Partial<ProductData>) {
     now.current = next;
     setStep(next);
   };
-  useStaying(step.is !== 'idle' && step.is !== 'refused');
+  usePaying(step.is === 'busy' || step.is === 'paying');
 
   /** Tells how it has ended; by the order's own page if that was bought before, or the buyer has left. */
   const end = (ended: Ended, isEarlier = false) => {

@@ -1,10 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/foundation/colors';
-import { useScreenBlur } from '@/navigation/handle';
 import { leave } from '@/navigation/moves';
-import { useYielding } from '@/navigation/staying';
 import { IconButton } from '@/ui/basic/IconButton';
 import { labels } from '@/ui/basic/labels';
 import { FullScreenModal } from '@/ui/modal/FullScreenModal';
@@ -19,26 +18,26 @@ type CloseAnd = (go: () => void) => void;
 type CompletionWindowProps = {
   body: (closeAnd: CloseAnd) => ReactNode;
   foot: (closeAnd: CloseAnd) => ReactNode;
-  /** The window has gone, and the purchase stays open. Whoever opened it removes it then. */
-  onRequestClose: () => void;
 };
 
-/** Lies over the checkout when all is done. Closing it leaves the purchase. */
-export function CompletionWindow({ body, foot, onRequestClose }: CompletionWindowProps) {
-  const [isVisible, setIsVisible] = useState(true);
+/**
+ * Lies over the checkout when all is done. Closing it leaves the purchase; below another page it waits
+ * until the user is back.
+ */
+export function CompletionWindow({ body, foot }: CompletionWindowProps) {
+  const isSeen = useIsFocused();
+  const [isOpen, setIsOpen] = useState(true);
   const next = useRef<() => void>(undefined);
   const closeAnd: CloseAnd = (go) => {
     next.current ??= go;
-    setIsVisible(false);
+    setIsOpen(false);
   };
   const close = () => closeAnd(() => leave(PURCHASE_SCREENS));
-  useScreenBlur(() => setIsVisible(false));
-  useYielding(close);
   return (
     <FullScreenModal
-      isVisible={isVisible}
+      isVisible={isOpen && isSeen}
       onRequestClose={close}
-      onHidden={() => (next.current ?? onRequestClose)()}
+      onHidden={() => next.current?.()}
     >
       <Page foot={foot(closeAnd)} onClose={close}>
         {body(closeAnd)}

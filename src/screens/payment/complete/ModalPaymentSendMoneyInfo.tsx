@@ -15,19 +15,16 @@ import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
 type ModalPaymentSendMoneyInfoProps = {
   productData: Partial<ProductData>;
   orderData: PlacedOrder;
-  onRequestClose: () => void;
 };
 
 /** The order stands, and the account into which its money has to go. */
 export function ModalPaymentSendMoneyInfo({
   productData,
   orderData,
-  onRequestClose,
 }: ModalPaymentSendMoneyInfoProps) {
   const { order_number: orderNumber, purchase, purchase_amount } = orderData;
   return (
     <CompletionWindow
-      onRequestClose={onRequestClose}
       body={() => (
         <>
           <CustomText fontWeight="bold" style={styles.title}>

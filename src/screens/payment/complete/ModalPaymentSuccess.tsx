@@ -19,20 +19,14 @@ import { CompletionWindow, PURCHASE_SCREENS } from './CompletionWindow';
 type ModalPaymentSuccessProps = {
   productData: Partial<ProductData>;
   orderNumber: string;
-  onRequestClose: () => void;
 };
 
 /** The money has moved: on to the order, or to another product. */
-export function ModalPaymentSuccess({
-  productData,
-  orderNumber,
-  onRequestClose,
-}: ModalPaymentSuccessProps) {
+export function ModalPaymentSuccess({ productData, orderNumber }: ModalPaymentSuccessProps) {
   const products = useRecommended(productData.id);
   const popToStep = PURCHASE_SCREENS;
   return (
     <CompletionWindow
-      onRequestClose={onRequestClose}
       body={(closeAnd) => (
         <>
           <View style={styles.message}>

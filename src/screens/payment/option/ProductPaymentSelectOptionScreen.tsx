@@ -15,6 +15,7 @@ import {
 import { strings } from '@/foundation/strings';
 import { trackEvent } from '@/foundation/tracking/tracking';
 import { isVendor as isBusiness } from '@/foundation/trade/vendor';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { push } from '@/navigation/moves';
 import { useScreenParams } from '@/navigation/screenParams';
 import { useRequest } from '@/stores/useRequest';
@@ -23,6 +24,7 @@ import { CustomText } from '@/ui/basic/CustomText';
 import { Heading } from '@/ui/basic/Heading';
 import { Pressable } from '@/ui/basic/Pressable';
 import { typeScale } from '@/ui/basic/typeScale';
+import { hasChanges } from '@/ui/form/hasChanges';
 import { ScrolledContent } from '@/ui/page/ScrolledContent';
 import { ScrolledPage } from '@/ui/page/ScrolledPage';
 import { failureToast } from '@/ui/toast/failureToast';
@@ -35,6 +37,8 @@ import { QuantityField } from './QuantityField';
 import { TradeMethods } from './TradeMethods';
 import { useChosenProduct } from './useChosenProduct';
 
+const unchosen: Choice = { tradeMethod: 'parcel', quantity: '1', options: [] };
+
 /** The first step of a purchase: what of the product, how many, and how it gets to the buyer. */
 export const ProductPaymentSelectOptionScreen = observer(
   function ProductPaymentSelectOptionScreen() {
@@ -46,11 +50,8 @@ export const ProductPaymentSelectOptionScreen = observer(
     const [product, loadProduct] = useChosenProduct(given.productData);
     // A chat may not have known it yet.
     const isVendor = given.isVendor || isBusiness(product?.user);
-    const [choice, setChoice] = useState<Choice>({
-      tradeMethod: 'parcel',
-      quantity: '1',
-      options: [],
-    });
+    const [choice, setChoice] = useState(unchosen);
+    useUnsavedInput(hasChanges(choice, unchosen));
 
     const [isGuideOpen, setIsGuideOpen] = useState(false);
     useAddressOfPurchase();

@@ -6,6 +6,7 @@ import { MAX_LENGTH_PROFILE_DESCRIPTION, MAX_LENGTH_PROFILE_LINK } from '@/found
 import { SCREEN_MODAL_LOCATION_SEARCH, SCREEN_MODAL_NICKNAME_EDIT } from '@/foundation/routes';
 import { strings } from '@/foundation/strings';
 import { removeLineBreak } from '@/foundation/text';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { openOrReturn } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { MediaPick } from '@/platform/media/pick.types';
@@ -31,6 +32,7 @@ export const ModalProfileEditScreen = observer(function ModalProfileEditScreen()
   const toast = useToast();
   const leaveThis = useLeaveThis();
   const isReady = picture !== undefined || hasChanged(form, userInfo);
+  useUnsavedInput(isReady);
 
   const save = async () => {
     const isSaved = await sending.send((steps) => saveProfile(steps, AuthStore, form, picture));

@@ -14,6 +14,7 @@ import { removeNonNumeric } from '@/foundation/format/number';
 import { strings } from '@/foundation/strings';
 import { removeEmoji, removeLineBreak } from '@/foundation/text';
 import { trackEvent } from '@/foundation/tracking/tracking';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { leave } from '@/navigation/moves';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import type { BankAccountBody, BankAccountRecord } from '@/records';
@@ -70,6 +71,7 @@ export const BankAccount = observer(function BankAccount({ original, onAdded }: 
   // The first account is the default in any case.
   const first = heldCount === 0 && { isDefault: true };
   const form: AccountForm = { ...startAccount(original), ...first, ...entered };
+  useUnsavedInput(Object.keys(entered).length > 0);
   const [isChoosing, setIsChoosing] = useState(false);
   const [alert, setAlert] = useState<AlertType>();
   const change = (fields: Partial<AccountForm>) => setEntered((now) => ({ ...now, ...fields }));

@@ -6,6 +6,7 @@ import { colors } from '@/foundation/colors';
 import { MAX_LENGTH_DEACTIVATE_REASON } from '@/foundation/config';
 import { strings } from '@/foundation/strings';
 import { fillText } from '@/foundation/text';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import type { WithdrawalReason } from '@/records';
 import { useStore } from '@/stores/root';
 import { Question } from '@/ui/alert/Question';
@@ -29,6 +30,7 @@ export const SettingDeactivateScreen = observer(function SettingDeactivateScreen
   const toast = useToast();
   // The list of reasons may be replaced meanwhile: what was chosen stays.
   const [reason, setReason] = useState<WithdrawalReason>();
+  useUnsavedInput(reason !== undefined);
   const [text, setText] = useState('');
   const [open, setOpen] = useState<'reasons' | 'question'>();
   const [isTyping, setIsTyping] = useState(false);

@@ -1,5 +1,6 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
+import { useUnsavedInput } from '@/navigation/interruptions';
 import { useLeaveThis } from '@/navigation/useLeaveThis';
 import { Alert, type AlertType } from '../../alert/Alert';
 import type { Sending } from './useSending';
@@ -34,6 +35,7 @@ export function useLeaveQuestion({
   const [stopped, setStopped] = useState<NavigationAction>();
   const [go, setGo] = useState<() => void>();
   const leaveBy = (action: NavigationAction) => setGo(() => () => navigation.dispatch(action));
+  useUnsavedInput(isAsked);
   usePreventRemove(isAsked && !go, ({ data }) => {
     if (onward) return leaveFreely(onward);
     sending?.pause();

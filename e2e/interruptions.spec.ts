@@ -1,0 +1,196 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../service/testing';
+import { roomAbout } from '../service/world/talk';
+import type { Product } from '../service/world/types';
+import {
+  agree,
+  chooseCard,
+  ME,
+  onSale,
+  openCheckout,
+  openGateway,
+  pageOf,
+  payPage,
+} from './lib/buying';
+import { bubble, input, write } from './lib/chats';
+import { expect, test } from './lib/fixtures';
+import { allowNotifications, arrive, shown, tapShown } from './lib/notifications';
+import { control, field, linkTo, openForm, press, said } from './lib/screen';
+
+// Push messages, links and the service's own switches come while somebody is in the middle of something.
+
+const chatOf = ({ world }: Service, product: Product) => String(roomAbout(world, product, ME).id);
+const seenInput = (page: Page) => input(page).locator('visible=true');
+
+/** A message of a trade's chat comes, and is tapped. */
+let count = 0;
+async function tapMessage(page: Page, roomId: string) {
+  count += 1;
+  await arrive(page, String(count), '새 메시지', {
+    type: 'chat_message_product',
+    room_id: roomId,
+  });
+  await expect.poll(() => shown(page)).toEqual(['새 메시지']);
+  await tapShown(page);
+}
+
+test('a message of the chat below opens above a checkout, and both stay as they were', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  const roomId = chatOf(service, product);
+  await allowNotifications(page);
+  await app.openAs(ME, linkTo(`message/${roomId}`));
+  await write(page, '오늘 결제할게요');
+  await openCheckout(page);
+  await chooseCard(page);
+  await press(page, '일시불');
+  await press(page, '3개월', 'radio');
+  await agree(page);
+
+  await tapMessage(page, roomId);
+  await expect(seenInput(page)).toBeEditable();
+  await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
+  await app.picture('interrupted-checkout-chat');
+  await press(page, '뒤로');
+  await said(page, '가나카드');
+  await said(page, '3개월');
+  await expect(control(page, '아래 내용에 모두 동의합니다', 'checkbox')).toBeChecked();
+  await app.picture('interrupted-checkout');
+  await press(page, '뒤로');
+  await press(page, '뒤로');
+  await expect(bubble(page, '오늘 결제할게요').locator('visible=true')).toBeVisible();
+});
+
+test('a reason that is being typed stays when a message of the chat below is tapped', async ({
+  app,
+  page,
+  service,
+}) => {
+  const order = service.world.orders.find(
+    ({ buyerId, order_status }) => buyerId === ME && order_status === 'paid',
+  );
+  const room = service.world.rooms.find(
+    ({ productId, members }) => productId === order?.productId && members.has(ME),
+  );
+  const roomId = String(room?.id);
+  await allowNotifications(page);
+  await app.openAs(ME, linkTo(`message/${roomId}`));
+  await press(page, '주문내역보기');
+  await press(page, '거래취소');
+  const reason = field(page, '메시지를 남겨주세요');
+  await reason.fill('날짜가 안 맞아요');
+  await tapMessage(page, roomId);
+  await expect(seenInput(page)).toBeEditable();
+  await press(page, '뒤로');
+  await expect(reason).toHaveValue('날짜가 안 맞아요');
+  // Emptied, the page holds nothing, and is closed for the chat.
+  await reason.fill('');
+  await tapMessage(page, roomId);
+  await expect(seenInput(page)).toBeEditable();
+  await expect(reason).toHaveCount(0);
+});
+
+test('a message that is tapped during a payment waits until the order was looked at', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, pageOf(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  await openGateway(page);
+  await tapMessage(page, chatOf(service, product));
+  await payPage(page).getByRole('button', { name: '결제 취소' }).click();
+  await press(page, '확인');
+
+  await openGateway(page);
+  await payPage(page).getByRole('button', { name: '결제하기' }).click();
+  await said(page, '결제가 완료되었습니다');
+  await press(page, '주문상세내역 확인하기');
+  await said(page, '주문번호');
+  await app.picture('interrupted-payment');
+  await press(page, '뒤로');
+  await expect(seenInput(page)).toBeEditable();
+  await press(page, '뒤로');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
+test('the account for a transfer is there again after a message was looked at', async ({
+  app,
+  context,
+  page,
+  service,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const product = onSale(service);
+  await allowNotifications(page);
+  await app.openAs(ME, pageOf(product));
+  await openCheckout(page);
+  await press(page, '가상계좌', 'radio');
+  await press(page, '은행을 선택해주세요');
+  await press(page, /국민/);
+  await agree(page);
+  await press(page, '결제하기');
+  await said(page, /입금 계좌가/);
+
+  await tapMessage(page, chatOf(service, product));
+  await expect(seenInput(page)).toBeEditable();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, '뒤로');
+  await press(page, '계좌 복사하기');
+  await said(page, '계좌가 복사되었습니다');
+  await app.picture('interrupted-account');
+  await press(page, '닫기');
+  await expect(control(page, product.title, 'heading')).toBeVisible();
+});
+
+/** The app reads the service's switches every ten minutes. */
+async function turnSwitches(page: Page, service: Service, remote: Record<string, unknown>) {
+  service.setRemote(remote);
+  const read = page.waitForResponse(/remote-config/);
+  await page.clock.fastForward('10:00');
+  await read;
+}
+const start = (page: Page) => page.getByRole('button', { name: '전화번호로 시작하기' });
+
+test('a service that is switched off lets a payment end, and says why it signs out', async ({
+  app,
+  page,
+  service,
+}) => {
+  const product = onSale(service);
+  await page.clock.install();
+  await app.openAs(ME, pageOf(product));
+  await openCheckout(page);
+  await press(page, '카카오페이', 'radio');
+  await agree(page);
+  await openGateway(page);
+  await turnSwitches(page, service, { isServiceOn: false });
+  await payPage(page).getByRole('button', { name: '결제하기' }).click();
+  await said(page, '결제가 완료되었습니다');
+  await press(page, '주문상세내역 확인하기');
+  await said(page, '주문번호');
+  await press(page, '뒤로');
+  await said(page, /지금은 서비스를 이용할 수 없습니다/);
+  await expect(start(page)).toBeVisible();
+  await app.picture('interrupted-service');
+});
+
+test('a version that has become too old lets a post be written', async ({ app, page, service }) => {
+  await page.clock.install();
+  await app.openAs(ME);
+  await openForm(page, /^게시글 등록하기/);
+  await page.getByRole('textbox', { name: '게시글 내용' }).fill('비 오는 날의 캠핑');
+  const minimumAppVersion = JSON.stringify({ version: '99.0.0', build: 9_900 });
+  await turnSwitches(page, service, { minimumAppVersion });
+  await press(page, '닫기');
+  await press(page, '네, 삭제할게요');
+  await said(page, /새로운 버전이 출시되었습니다/);
+  await expect(start(page)).toBeVisible();
+});

@@ -1,0 +1,47 @@
+import type { Page } from '@playwright/test';
+import type { Service } from '../../service/testing';
+import type { Product } from '../../service/world/types';
+import { expect } from './fixtures';
+import { linkTo, press, said } from './screen';
+
+// The way from a product to its payment, for all journeys.
+
+/** The buyer. */
+export const ME = 1;
+
+export const isPrivate = ({ world }: Service, { sellerId }: Product) =>
+  sellerId !== ME && !world.member(sellerId).info.vendor;
+/** A single thing of a private person that nobody has ordered yet, dear enough for instalments. */
+export const onSale = (service: Service) =>
+  service.world.products.find(
+    (product) =>
+      isPrivate(service, product) &&
+      product.status === 0 &&
+      product.stock === 1 &&
+      product.price > 100_000 &&
+      product.price < 1_000_000 &&
+      !service.world.orders.some(({ productId }) => productId === product.id),
+  ) as Product;
+export const pageOf = ({ id }: Product) => linkTo(`goods/${id}`);
+export const payPage = (page: Page) => page.frameLocator('iframe');
+
+export async function openCheckout(page: Page) {
+  await press(page, '결제하기');
+  await said(page, '거래방법 선택하기');
+  await press(page, '다음');
+  await said(page, '결제수단');
+}
+
+export async function chooseCard(page: Page) {
+  await press(page, /카드$/, 'radio');
+  await press(page, '카드사를 선택해주세요');
+  await press(page, '가나카드');
+}
+export const agree = (page: Page) => press(page, '아래 내용에 모두 동의합니다', 'checkbox');
+
+export async function openGateway(page: Page) {
+  await press(page, '결제하기');
+  await expect(payPage(page).getByText('결제금액')).toBeVisible();
+  // The window slides in and is covered until all of it is there, which nothing in its page shows.
+  await page.locator('iframe').hover();
+}
